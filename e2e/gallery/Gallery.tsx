@@ -1,0 +1,29 @@
+import {type ComponentType, useEffect, useState} from 'react';
+import {ScrollView, View} from 'react-native';
+import {Text} from '../../src/tessara/Text';
+
+/** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
+const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
+  Text: () => import('./TextShown'),
+};
+
+export const Gallery = () => {
+  const name = new URLSearchParams(window.location.search).get('show') ?? '';
+  const [Shown, setShown] = useState<ComponentType>();
+  useEffect(() => {
+    pages[name]?.().then((page) => setShown(() => page.Shown));
+  }, [name]);
+  return Shown ? (
+    <View style={{flex: 1, backgroundColor: '#fff'}}>
+      <Shown />
+    </View>
+  ) : (
+    <ScrollView>
+      {Object.keys(pages).map((page) => (
+        <Text key={page} onPress={() => window.location.assign(`/gallery?show=${page}`)} style={{padding: 12}}>
+          {page}
+        </Text>
+      ))}
+    </ScrollView>
+  );
+};

@@ -1,0 +1,19 @@
+const {readFileSync} = require('node:fs');
+const {parseEnv} = require('node:util');
+
+// Tests run against the sandbox, as its builds do.
+Object.assign(process.env, parseEnv(readFileSync(`${__dirname}/sandbox/settings.env`, 'utf8')));
+
+module.exports = {
+  preset: '@react-native/jest-preset',
+  roots: ['<rootDir>/src', '<rootDir>/sandbox', '<rootDir>/tools'],
+  haste: {defaultPlatform: 'android', platforms: ['android', 'native']},
+  transform: {'\\.[jt]sx?$': 'babel-jest', '\\.mjs$': 'babel-jest'},
+  transformIgnorePatterns: [
+    'node_modules/(?!(@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
+  ],
+  moduleNameMapper: {'^(.*)/native/host$': '$1/native/host.web'},
+  setupFiles: ['react-native-gesture-handler/jestSetup'],
+  setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.tsx'],
+  fakeTimers: {enableGlobally: true},
+};

@@ -1,0 +1,16 @@
+const {readFileSync} = require('node:fs');
+const {join} = require('node:path');
+const {getDefaultConfig} = require('expo/metro-config');
+
+const names = [...new Set(readFileSync(join(__dirname, 'src/core/settings.ts'), 'utf8').match(/EXPO_PUBLIC_\w+/g))];
+
+// Every build passes here, the host's own included, so no release can leave with a hole in its settings.
+const missing = names.filter((name) => !process.env[name]);
+if (process.env.NODE_ENV === 'production' && missing.length > 0) {
+  throw new Error(`Missing build settings: ${missing.join(', ')}. sandbox/settings.env explains them.`);
+}
+
+const config = getDefaultConfig(__dirname);
+// The values become part of the compiled files, which the bundler keeps: other values, other files.
+config.cacheVersion = JSON.stringify(names.map((name) => process.env[name]));
+module.exports = config;

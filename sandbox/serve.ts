@@ -1,0 +1,52 @@
+import {readFileSync} from 'node:fs';
+import {createServer, type IncomingMessage} from 'node:http';
+import {connect} from 'node:net';
+import {join} from 'node:path';
+import type {Duplex} from 'node:stream';
+import {getRequestListener} from '@hono/node-server';
+import {serveStatic} from '@hono/node-server/serve-static';
+import {Hono} from 'hono';
+import {proxy} from 'hono/proxy';
+
+/** Where the app's own files come from: the bundler while it is worked on, or a folder that was built. */
+type AppFiles = {bundlerPort: number} | {folder: string};
+
+/** Serves the app in its phone frame and the sandbox's servers, all at one address of this machine. */
+export const serve = (port: number, files: AppFiles) => {
+  const site = new Hono();
+  site.get('/', (context) => context.html(readFileSync(join(__dirname, 'pages/phone.html'), 'utf8')));
+  if ('folder' in files) {
+    site.get('/app', (context) => context.html(readFileSync(join(files.folder, 'index.html'), 'utf8')));
+    site.use(serveStatic({root: files.folder}));
+  } else {
+    const bundler = `http://localhost:${files.bundlerPort}`;
+    site.get('/app', () => proxy(`${bundler}/`));
+    site.get('/gallery', (context) => context.html(readFileSync(join(__dirname, 'pages/gallery.html'), 'utf8')));
+    site.all('*', ({req}) => proxy(bundler + req.url.slice(new URL(req.url).origin.length), {raw: req.raw}));
+  }
+
+  const server = createServer(getRequestListener(site.fetch));
+  if ('bundlerPort' in files) {
+    server.on('upgrade', (request, socket, head) => passOn(files.bundlerPort, request, socket, head));
+  }
+  return new Promise<typeof server>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, 'localhost', () => resolve(server));
+  });
+};
+
+/** Hands a web socket to the bundler, which tells the page over it what was edited. */
+const passOn = (port: number, request: IncomingMessage, socket: Duplex, head: Buffer) => {
+  const bundler = connect(port, 'localhost', () => {
+    const headers = request.rawHeaders.reduce((text, part, i) => text + part + (i % 2 ? '\r\n' : ': '), '');
+    bundler.write(`${request.method} ${request.url} HTTP/1.1\r\n${headers}\r\n`);
+    bundler.write(head);
+    socket.pipe(bundler).pipe(socket);
+  });
+  const close = () => {
+    socket.destroy();
+    bundler.destroy();
+  };
+  socket.on('error', close);
+  bundler.on('error', close);
+};

@@ -1,0 +1,2 @@
+import {Text} from '../tessara/Text';
+export const Shown = () => <Text>你好 later</Text>;

@@ -1,0 +1,15 @@
+import {StyleSheet} from 'react-native';
+import {IOSBottomBarHeight, statusBarHeight} from './ScreenMetrics';
+
+export const CommonStyles = StyleSheet.create({
+  container: {flex: 1, justifyContent: 'center', alignItems: 'center'},
+  centerContainer: {justifyContent: 'center', alignItems: 'center'},
+  flexContainer: {flex: 1},
+  flexAlignCenterContainer: {flex: 1, alignItems: 'center'},
+  rowContainer: {flexDirection: 'row'},
+  shadowStyle: {shadowColor: '#000000', shadowOffset: {width: 0, height: 3}, shadowOpacity: 0.07},
+  rowCenterContainer: {flexDirection: 'row', justifyContent: 'center', alignItems: 'center'},
+  /** Keeps content below the status bar. */
+  statusBarHolder: {height: statusBarHeight},
+  flexWithoutIOSBottomContainer: {flex: 1, paddingBottom: IOSBottomBarHeight},
+});

@@ -1,0 +1,166 @@
+/** What the app knows of the running session. Imports nothing of ours, so that everything may read it. */
+
+/** The state of the user's certification as a member of an institution. */
+export const INST_INIT = 0;
+export const INST_INPUT = 1;
+export const INST_CHECKING = 2;
+export const INST_CHECK_SUCC = 3;
+export const INST_CHECK_FAIL = 4;
+export const INST_SUBMIT_SUCC = 5;
+export const INST_CHECK_DISABLED = 6;
+
+/** Compared with the `versionCode` that the server calls newest. */
+export const VersionCode = 398;
+
+export type UserInfo = {
+  /** Empty while nobody is signed in. */
+  userId: string;
+  userName: string;
+  /** A copy of the session cookies that older versions stored; the launch puts them back and drops it. */
+  cookie?: string;
+  nickName?: string;
+  telPhone?: string;
+  imgKey?: string;
+  instUser?: boolean | '';
+  real_name?: string;
+  title?: string;
+  company?: string;
+  avatar?: string;
+  qrCodeImage?: string;
+};
+
+export type NewVersionInfo = {
+  versionName?: string;
+  description?: string;
+  url?: string;
+  versionCode?: number;
+  hasNewVersion?: boolean;
+};
+
+const noInstitution = {
+  type: INST_INIT as number,
+  staff_name: '',
+  institution_name: '',
+  institution_id: '',
+  department_name: '',
+  department_id: '',
+  job_name: '',
+  job_id: '',
+  staff_number: '',
+  institution_type: '',
+};
+
+export type Institution = typeof noInstitution;
+
+/** Features not opened yet on this phone; the launch lays the stored copy over these. */
+const localData = {
+  is_first_open_aimp: true,
+  is_first_open_kszq: true,
+  is_first_open_zfjl: true,
+  is_first_open_cfgl: true,
+  is_first_info_dingTou: true,
+  is_first_open_zcjs_report_detail: true,
+  is_first_open_client_list: true,
+  is_first_open_client_detail: true,
+  /** The day on which the user last closed the prompt to bind a client: it comes once a day. */
+  show_bind_client_time: '',
+  is_first_open_theme_fund: true,
+  is_first_open_new_dev_fund: true,
+  is_first_open_fund_friter: true,
+  is_first_open_fund_friter_create_plan: true,
+  is_first_open_fund_filtrate_page: true,
+  is_first_open_fund_zhenduan_page: true,
+  is_first_open_more_gongge: true,
+  is_first_open_zph_jianyishu: true,
+};
+
+export type LocalData = typeof localData;
+
+export const GlobalData = {
+  userInfo: {
+    userId: '',
+    userName: '',
+    cookie: '',
+    nickName: '',
+    telPhone: '',
+    imgKey: '',
+    instUser: false,
+    real_name: '',
+    title: '',
+    company: '',
+    avatar: '',
+    qrCodeImage: '',
+  } as UserInfo,
+  /** The tools last used, as the home grid stored them. */
+  lastTools: [] as unknown[],
+  themeName: '',
+  /** Stands in for the user id while nobody is signed in. */
+  tempUid: null as string | null,
+  /** Null leaves it to the environment: the log is on outside production. */
+  openLog: null as boolean | null,
+  newVersionInfo: null as NewVersionInfo | null,
+  channel: '',
+  appkey: '',
+  sessionId: '',
+  showAIMP: false,
+  isVipZinxunFilter: false,
+  showWeixin: true,
+  showTelphone: true,
+  institution: {...noInstitution},
+  zixunFilterData: [] as unknown[],
+  hasNewMessage: false,
+  examResultCookie: {} as Record<string, string>,
+  tuwenNewestTime: null as number | null,
+  hasGetVersion: false,
+  isSimulator: 0 as number | boolean,
+  showConsole: 0 as number | boolean,
+  /** The institution's permissions by function code; null until they are loaded. */
+  orgFuctionList: null as Record<string, unknown> | null,
+  dingTouShowTogether: null as string | null,
+  dingTouStartDateFirstpay: null as string | null,
+  isOpenJianYiShu: false,
+  localData,
+};
+
+/** One-time prompts that the server remembers for each user and device, and whether it has been asked for them. */
+export const keyValueMap = new Map([
+  ['hasInit', false],
+  ['xintuo_risk', false],
+  ['simu_risk', false],
+]);
+
+export const isLogin = () => Boolean(GlobalData.userInfo.userId);
+
+export const isOrgUser = () => isLogin() && GlobalData.institution.type === INST_CHECK_SUCC;
+
+export const hasNewVersion = () => Boolean(GlobalData.newVersionInfo?.hasNewVersion);
+
+/** Whether the institution may use the function with this code, such as "YJHB". */
+export const hasFuncPermission = (code: string) => {
+  const permissions = GlobalData.orgFuctionList;
+  if (code === 'CFGL') {
+    return true;
+  }
+  if (!permissions) {
+    return false;
+  }
+  const isForEveryoneElse = code === 'AIMP' || code === 'CYKS';
+  return (isForEveryoneElse && !permissions.INST) || Boolean(permissions[code]);
+};
+
+export const resetInstitution = () => {
+  Object.assign(GlobalData.institution, noInstitution);
+};
+
+/**
+ * Lets an answer through only while the user who asked is still the one signed in: a late one must never count for the
+ * next user.
+ */
+export const forSameUser = <Answer extends unknown[]>(use: (...answer: Answer) => void) => {
+  const {userId} = GlobalData.userInfo;
+  return (...answer: Answer) => {
+    if (GlobalData.userInfo.userId === userId) {
+      use(...answer);
+    }
+  };
+};

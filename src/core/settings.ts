@@ -1,0 +1,28 @@
+/**
+ * Everything that differs from one build to the next. The bundler puts the values in while it builds, and finds them only
+ * where they are written out like this; `.env.development` explains each and holds the sandbox's.
+ */
+const settings = {
+  apiHostProduction: process.env.EXPO_PUBLIC_API_HOST_PRODUCTION,
+  apiHostTest: process.env.EXPO_PUBLIC_API_HOST_TEST,
+  apiHostPreRelease: process.env.EXPO_PUBLIC_API_HOST_PRE_RELEASE,
+  apiHostInternalTest: process.env.EXPO_PUBLIC_API_HOST_INTERNAL_TEST,
+  loginHostProduction: process.env.EXPO_PUBLIC_LOGIN_HOST_PRODUCTION,
+  loginHostTest: process.env.EXPO_PUBLIC_LOGIN_HOST_TEST,
+  cancellationHostProduction: process.env.EXPO_PUBLIC_CANCELLATION_HOST_PRODUCTION,
+  cancellationHostTest: process.env.EXPO_PUBLIC_CANCELLATION_HOST_TEST,
+  loginSuccessUrl: process.env.EXPO_PUBLIC_LOGIN_SUCCESS_URL,
+  cookieDomain: process.env.EXPO_PUBLIC_COOKIE_DOMAIN,
+  statisticsHost: process.env.EXPO_PUBLIC_STATISTICS_HOST,
+  weblogHost: process.env.EXPO_PUBLIC_WEBLOG_HOST,
+  servicePageHost: process.env.EXPO_PUBLIC_SERVICE_PAGE_HOST,
+  pushHost: process.env.EXPO_PUBLIC_PUSH_HOST,
+  pushTestHost: process.env.EXPO_PUBLIC_PUSH_TEST_HOST,
+  uploadAccessTag: process.env.EXPO_PUBLIC_UPLOAD_ACCESS_TAG,
+  pushSignSuffix: process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX,
+  channel: process.env.EXPO_PUBLIC_CHANNEL,
+  forwardGuideUrl: process.env.EXPO_PUBLIC_FORWARD_GUIDE_URL,
+};
+
+/** Every value is there: a build without one fails (`app.config.js`). */
+export default settings as Record<keyof typeof settings, string>;
