@@ -14,6 +14,6 @@ module.exports = {
   ],
   moduleNameMapper: {'^(.*)/native/host$': '$1/native/host.web'},
   setupFiles: ['react-native-gesture-handler/jestSetup'],
-  setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.tsx'],
+  setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.ts'],
   fakeTimers: {enableGlobally: true},
 };

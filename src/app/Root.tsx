@@ -1,14 +1,55 @@
 import {Component} from 'react';
-import {View} from 'react-native';
-import settings from '../core/settings';
-import {Lazy} from './Lazy';
-export class Root extends Component {
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {setApi} from '../core/environment';
+import {GlobalData} from '../core/GlobalData';
+import {Logger} from '../core/Logger';
+import {getConfigServer, getOpenLog} from '../core/StorageUtils';
+import {reducers} from '../voiceassistant/store/reducers';
+import {dropKnownWarnings} from './dropKnownWarnings';
+import {FPApp} from './FPApp';
+
+/** What the native host starts the app with. */
+export type LaunchProps = {
+  /** The index of the server environment. */
+  buildEnv?: number;
+  isSimulator?: number | boolean;
+  showConsole?: number | boolean;
+};
+
+/** The app's root: the state store, and the server environment, without which nothing may start. */
+export class Root extends Component<LaunchProps, {isReady: boolean}> {
+  override state = {isReady: false};
+
+  private store = createStore(reducers, applyMiddleware(thunk));
+
+  override componentDidMount() {
+    dropKnownWarnings();
+    this.initEnv();
+  }
+
+  /** The developer's stored choice wins over the launch property, and that over production. */
+  async initEnv() {
+    const {buildEnv, isSimulator, showConsole} = this.props;
+    if (buildEnv != null) {
+      setApi(buildEnv);
+    }
+    GlobalData.isSimulator = isSimulator ?? GlobalData.isSimulator;
+    GlobalData.showConsole = showConsole ?? GlobalData.showConsole;
+
+    const [configServer, openLog] = await Promise.all([getConfigServer(), getOpenLog()]);
+    Logger.log('Root', configServer, openLog);
+    if (openLog) {
+      GlobalData.openLog = openLog === 'true' ? true : openLog === 'false' ? false : null;
+    }
+    if (configServer) {
+      setApi(Number.parseInt(configServer, 10));
+    }
+    this.setState({isReady: true});
+  }
+
   override render() {
-    return (
-      <View style={{paddingTop: 100}}>
-        <View accessibilityLabel={settings.apiHostTest} />
-        <Lazy />
-      </View>
-    );
+    return <Provider store={this.store}>{this.state.isReady ? <FPApp /> : null}</Provider>;
   }
 }

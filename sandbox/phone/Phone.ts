@@ -1,0 +1,251 @@
+import {readFileSync} from 'node:fs';
+import {createClock} from './clock';
+import {createEngine} from './engine';
+import {platformModules} from './modules';
+import {createNetwork, type Fetch} from './network';
+import {createScreen, type ViewNode} from './screen';
+
+/** The native views that the phone's app is built with. */
+const VIEWS = new Set([
+  'RCTView',
+  'RCTText',
+  'RCTVirtualText',
+  'RCTRawText',
+  'RCTImageView',
+  'RCTScrollView',
+  'AndroidHorizontalScrollView',
+  'AndroidHorizontalScrollContentView',
+  'AndroidSwipeRefreshLayout',
+  'AndroidTextInput',
+  'AndroidSwitch',
+  'AndroidProgressBar',
+  'RCTModalHostView',
+  'RNCSafeAreaProvider',
+  'RNCSafeAreaView',
+  'RNGestureHandlerRootView',
+  'RNGestureHandlerButton',
+  'RNSScreen',
+  'RNSScreenContainer',
+  'RNSScreenNavigationContainer',
+  'RNCWebView',
+  'HostWebView',
+]);
+
+type Options = {
+  /** The plain JavaScript bundle that ships. */
+  bundle: string;
+  /** The servers. */
+  fetch: Fetch;
+  /** The app's own native modules, by name. They see the phone's cookies, and raise events. */
+  host?: (phone: Phone) => Record<string, object>;
+};
+
+/**
+ * Runs the very bundle that ships in an engine like the phone's, against the platform's native side played here. It can't
+ * show layout, real gestures, or what the native host does inside.
+ */
+export class Phone {
+  /** What went wrong so far: a test fails while there is anything in it. */
+  readonly errors: string[] = [];
+  readonly log: string[] = [];
+  readonly cookies = new Map<string, string>();
+  readonly storage = new Map<string, string>();
+
+  private callable = new Map<string, () => any>();
+  private clock = createClock((task) => this.guard(task));
+  private engine;
+  private screen;
+
+  constructor({bundle, fetch, host}: Options) {
+    const modules: Record<string, object> = {
+      ...platformModules(this.storage),
+      ...createNetwork(fetch, this.cookies, (name, data) => this.emit(name, data), this.clock),
+      ...host?.(this),
+    };
+    const bridged = new Map<string, object>();
+
+    this.engine = createEngine({
+      RN$Bridgeless: true,
+      RN$registerCallableModule: (name: string, factory: () => any) => this.callable.set(name, factory),
+      RN$LegacyInterop_UIManager_getConstants: () => ({}),
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+      RN$handleException: (error: Error, isFatal: boolean, isUncaught: boolean) => {
+        if (isFatal || isUncaught) {
+          this.fail(error);
+        }
+        return true;
+      },
+      HermesInternal: {hasPromise: () => true, enablePromiseRejectionTracker: () => {}},
+      nativeLoggingHook: (text: string) => this.log.push(text),
+      nativeModuleProxy: new Proxy(
+        {},
+        {
+          get: (_modules, name: string) => {
+            const module = modules[name];
+            if (module && !bridged.has(name)) {
+              bridged.set(name, this.bridge(module));
+            }
+            return bridged.get(name) ?? null;
+          },
+        },
+      ),
+      setTimeout: this.clock.setTimeout,
+      clearTimeout: this.clock.clearTimeout,
+      setInterval: this.clock.setInterval,
+      clearInterval: this.clock.clearInterval,
+      requestAnimationFrame: this.clock.requestAnimationFrame,
+      cancelAnimationFrame: this.clock.cancelAnimationFrame,
+      performance: {now: () => performance.now()},
+      atob,
+      btoa,
+      TextEncoder,
+    });
+    this.screen = createScreen(this.engine.adopt, (task) => this.clock.setTimeout(task));
+    const {createNode} = this.screen.manager;
+    this.engine.context.nativeFabricUIManager = {
+      ...this.screen.manager,
+      createNode: (...parts: Parameters<typeof createNode>) => {
+        if (!VIEWS.has(parts[1]) && !parts[1].startsWith('RNSVG')) {
+          this.fail(`The phone has no native view ${parts[1]}`);
+        }
+        return createNode(...parts);
+      },
+    };
+    this.guard(() => this.engine.run(readFileSync(bundle, 'utf8'), bundle));
+  }
+
+  /** Starts the app as its native host does. */
+  async start(initialProps: object = {}) {
+    this.call('AppRegistry', 'runApplication', 'zararudud_eruvuzo', {rootTag: 1, initialProps});
+    await this.rest();
+  }
+
+  /** Waits until nothing more is about to happen. */
+  async rest() {
+    do {
+      await new Promise((resolve) => setTimeout(resolve, 5));
+    } while (!this.clock.isAtRest());
+  }
+
+  /** Raises an event of the platform or of the host. */
+  emit(event: string, data?: unknown) {
+    this.call('RCTDeviceEventEmitter', 'emit', event, data);
+  }
+
+  /** The texts that can be read on the screen, and the labels of what shows only a picture. */
+  texts() {
+    return this.screen
+      .visible()
+      .map(({node}) => node.props.text ?? node.props.accessibilityLabel)
+      .filter(Boolean) as string[];
+  }
+
+  /** Presses what reads, or is labelled, like this. */
+  async press(text: string) {
+    const found = this.screen
+      .visible()
+      .findLast(({node}) => node.props.text === text || node.props.accessibilityLabel === text);
+    if (!found) {
+      throw new Error(`Nothing reads "${text}". There is: ${this.texts().join(' | ')}`);
+    }
+    // A run of text takes no touches: the view around it does.
+    this.touch(found.node.name === 'RCTRawText' ? found.path.at(-1)! : found.node);
+    await this.rest();
+  }
+
+  async pressBack() {
+    this.emit('hardwareBackPress');
+    await this.rest();
+  }
+
+  /** The views of a native kind that can be seen, such as "RNCWebView". */
+  views(name: string) {
+    return this.screen
+      .visible()
+      .map(({node}) => node)
+      .filter((node) => node.name === name);
+  }
+
+  /** An event of a view, as its native side reports it: "topChange", "topMessage". */
+  async send(view: ViewNode, type: string, payload: object) {
+    this.guard(() => this.screen.send(view, type, payload));
+    await this.rest();
+  }
+
+  stop() {
+    this.clock.stopAll();
+  }
+
+  private touch(node: ViewNode) {
+    const touch = {
+      identifier: 0,
+      target: node.tag,
+      timestamp: Date.now(),
+      pageX: 10,
+      pageY: 10,
+      locationX: 1,
+      locationY: 1,
+    };
+    const payload = {...touch, touches: [touch], changedTouches: [touch], targetTouches: [touch]};
+    this.guard(() => {
+      this.screen.send(node, 'topTouchStart', payload);
+      this.screen.send(node, 'topTouchEnd', {...payload, touches: [], targetTouches: []});
+    });
+  }
+
+  private call(module: string, method: string, ...values: unknown[]) {
+    this.guard(() =>
+      this.callable
+        .get(module)?.()
+        [method](...values.map(this.engine.adopt)),
+    );
+  }
+
+  private guard(task: () => void) {
+    try {
+      task();
+    } catch (error) {
+      this.fail(error);
+    }
+  }
+
+  private fail(error: unknown) {
+    const {stack, message} = (error ?? {}) as Error;
+    this.errors.push(stack ?? message ?? String(error));
+  }
+
+  /** What passes between the app and a native module is copied, and callbacks come later, as on the phone. */
+  private bridge(module: object) {
+    const {adopt} = this.engine;
+    const pass = (value: unknown) =>
+      typeof value === 'function'
+        ? (...answer: unknown[]) => this.clock.setTimeout(() => value(...answer.map(adopt)))
+        : value;
+    const cross =
+      (method: (...values: unknown[]) => unknown) =>
+      (...values: unknown[]) => {
+        const result = method.apply(module, values.map(pass));
+        return result instanceof Promise ? this.promise(result) : adopt(result);
+      };
+    return new Proxy(module, {
+      get: (target, name) => {
+        const member = Reflect.get(target, name);
+        if (name === 'queueMicrotask' || name === 'linkRootNode') {
+          return member;
+        }
+        return typeof member === 'function' ? cross(member) : adopt(member);
+      },
+    });
+  }
+
+  private promise(result: Promise<unknown>) {
+    const {adopt, error, run} = this.engine;
+    const create = run('(start) => new Promise(start)', 'promise') as (start: unknown) => unknown;
+    return create((resolve: (value: unknown) => void, reject: (error: unknown) => void) =>
+      result.then(
+        (value) => this.guard(() => resolve(adopt(value))),
+        (reason) => this.guard(() => reject(error(String(reason)))),
+      ),
+    );
+  }
+}

@@ -1,0 +1,107 @@
+/** The phone's native side of React's drawing: it keeps the tree of views that the app asks for. */
+export type ViewNode = {
+  tag: number;
+  name: string;
+  props: Record<string, any>;
+  handle: unknown;
+  children: ViewNode[];
+};
+
+type EventHandler = (handle: unknown, type: string, payload: object) => void;
+
+export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task: () => void) => void) => {
+  let roots: ViewNode[] = [];
+  let dispatch: EventHandler = () => {};
+  const seen = new Set<number>();
+  const window = {x: 0, y: 0, width: 375, height: 812};
+
+  const clone = (node: ViewNode, children: ViewNode[], props?: object): ViewNode => ({
+    ...node,
+    props: {...node.props, ...props},
+    children,
+  });
+
+  const send = (node: ViewNode, type: string, payload: object) => dispatch(node.handle, type, adopt(payload) as object);
+
+  /** New views learn their size, as every view that listens for it does on a phone. */
+  const layOut = (node: ViewNode) => {
+    if (!seen.has(node.tag)) {
+      seen.add(node.tag);
+      if (node.name === 'RNCSafeAreaProvider') {
+        const insets = {top: 32, right: 0, bottom: 0, left: 0};
+        laterOn(() => send(node, 'topInsetsChange', {insets, frame: window}));
+      }
+      if (node.props.onLayout) {
+        laterOn(() => send(node, 'topLayout', {layout: window}));
+      }
+    }
+    node.children.forEach(layOut);
+  };
+
+  return {
+    manager: {
+      createNode: (tag: number, name: string, _root: number, props: object, handle: unknown): ViewNode => ({
+        tag,
+        name,
+        props: {...props},
+        handle,
+        children: [],
+      }),
+      cloneNode: (node: ViewNode) => clone(node, node.children),
+      cloneNodeWithNewChildren: (node: ViewNode, children: ViewNode[] = []) => clone(node, [...children]),
+      cloneNodeWithNewProps: (node: ViewNode, props: object) => clone(node, node.children, props),
+      cloneNodeWithNewChildrenAndProps: (node: ViewNode, ...rest: [object] | [ViewNode[], object]) =>
+        rest.length === 2 ? clone(node, [...rest[0]], rest[1]) : clone(node, [], rest[0]),
+      appendChild: (parent: ViewNode, child: ViewNode) => {
+        parent.children.push(child);
+        return parent;
+      },
+      createChildSet: (): ViewNode[] => [],
+      appendChildToSet: (set: ViewNode[], child: ViewNode) => {
+        set.push(child);
+      },
+      completeRoot: (_root: number, set: ViewNode[]) => {
+        roots = set;
+        roots.forEach(layOut);
+      },
+      registerEventHandler: (handler: EventHandler) => {
+        dispatch = handler;
+      },
+      measure: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
+      measureInWindow: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
+      measureLayout: (_a: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
+        answer(0, 0, 375, 812),
+      setNativeProps: () => {},
+      dispatchCommand: () => {},
+      sendAccessibilityEvent: () => {},
+      setIsJSResponder: () => {},
+      configureNextLayoutAnimation: () => {},
+      findNodeAtPoint: () => {},
+      compareDocumentPosition: () => 0,
+      getBoundingClientRect: () => [0, 0, 375, 812],
+    },
+    send,
+    /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
+    visible: () => {
+      const found: {node: ViewNode; path: ViewNode[]}[] = [];
+      const walk = (node: ViewNode, path: ViewNode[]) => {
+        const {accessibilityElementsHidden, importantForAccessibility, display, activityState} = node.props;
+        const isHidden =
+          accessibilityElementsHidden ||
+          importantForAccessibility === 'no-hide-descendants' ||
+          display === 'none' ||
+          activityState === 0;
+        if (!isHidden) {
+          found.push({node, path});
+          for (const child of node.children) {
+            walk(child, [...path, node]);
+          }
+        }
+      };
+      for (const root of roots) {
+        walk(root, []);
+      }
+      return found;
+    },
+  };
+};

@@ -1,0 +1,17 @@
+import {StatusBar, StyleSheet} from 'react-native';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {KeyboardSpace} from '../tessara/KeyboardSpace';
+import {Overlay} from '../tessara/Overlay';
+import {FPStackNavigator} from './FPStackNavigator';
+
+/** The frame around every screen. */
+export const FPApp = () => (
+  <GestureHandlerRootView style={styles.frame}>
+    <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
+    <FPStackNavigator />
+    <KeyboardSpace />
+    <Overlay />
+  </GestureHandlerRootView>
+);
+
+const styles = StyleSheet.create({frame: {flex: 1}});

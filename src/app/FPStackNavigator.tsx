@@ -1,0 +1,57 @@
+import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {useEffect} from 'react';
+import {Colors} from '../core/Colors';
+import {Logger} from '../core/Logger';
+import {onHardwareBack} from '../tessara/hardwareBack';
+import {LaunchScreen} from './LaunchScreen';
+import {lazyScreen} from './lazyScreen';
+import {Main} from './Main';
+import {routeOptions, routes} from './routes';
+import {stackRouter} from './stackRouter';
+
+const Stack = createStackNavigator();
+
+const screens = Object.entries(routes).map(([name, load]) => ({name, Screen: lazyScreen(name, load)}));
+
+const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Colors.white}};
+
+/** The stack of screens, for those who stand outside it. */
+export const navigator = createNavigationContainerRef();
+
+/** Every screen of the app. It starts on the launch screen, which gives way to the tabs. */
+export const FPStackNavigator = () => {
+  // The screens' own handlers came later, so they are asked before this one.
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        const canGoBack = navigator.isReady() && navigator.canGoBack();
+        if (canGoBack) {
+          navigator.goBack();
+        }
+        return canGoBack;
+      }),
+    [],
+  );
+  return (
+    <NavigationContainer
+      ref={navigator}
+      theme={theme}
+      documentTitle={{enabled: false}}
+      onUnhandledAction={({type, payload}) =>
+        Logger.log('FPStackNavigator', `nothing to do for ${type} ${(payload as {name?: string})?.name ?? ''}`)
+      }
+    >
+      <Stack.Navigator
+        UNSTABLE_router={stackRouter}
+        screenOptions={{headerShown: false, cardStyle: {backgroundColor: Colors.white}, animation: 'slide_from_right'}}
+      >
+        <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
+        <Stack.Screen name="Main" component={Main as never} />
+        {screens.map(({name, Screen}) => (
+          <Stack.Screen key={name} name={name} component={Screen} options={routeOptions[name]} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>
+  );
+};

@@ -1,0 +1,56 @@
+import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {BrowserPage, type NavState} from '../commonView/BrowserPage/BrowserPage';
+import {WebTitleBar} from '../commonView/BrowserPage/WebTitleBar';
+import {fetchUserInfo} from '../core/api/account';
+import {postClient} from '../core/api/statistics';
+import {MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
+import {API} from '../core/environment';
+import {GlobalData} from '../core/GlobalData';
+import {Logger} from '../core/Logger';
+import {getImsAndLoginMQTT} from '../core/MqttMgr';
+import {getCookies, syncCookies} from '../core/native/UserModule';
+import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
+import {initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
+import settings from '../core/settings';
+import {Toast} from '../tessara';
+
+/** The account service's own login page. The app sees no password: it waits for the address that says it went well. */
+export class LoginPage extends BrowserPage {
+  private isDone = false;
+
+  override webNavigationStateChange(state: NavState) {
+    Logger.log('LoginPage', 'webNavigationStateChange', state.url);
+    // One login may be reported twice, when the page begins and when it ends to load.
+    if (state.url === settings.loginSuccessUrl && !this.isDone) {
+      this.isDone = true;
+      syncCookies();
+      getCookies(API.baseUrl, (cookies) => this.finishLogin(cookies));
+    }
+  }
+
+  private finishLogin(cookies: Record<string, string>) {
+    if (this.isUnmount) {
+      return;
+    }
+    if (!cookies.userid) {
+      Toast.show('登录失败,请重试');
+      this.isDone = false;
+      this.showLoginAgain();
+      return;
+    }
+    Toast.show('登录成功');
+    initGlobalValues();
+    GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
+    getImsAndLoginMQTT();
+    postClient();
+    initInstPermission();
+    obtainTypes();
+    saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
+    fetchUserInfo(true);
+    if (this.getParam('loginAndClose')) {
+      this.closePage();
+    }
+    this.getParam('callback')?.(this.props.navigation);
+    DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
+  }
+}

@@ -1,0 +1,33 @@
+import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
+import type {ComponentType} from 'react';
+import {EmptyTab} from '../commonView/EmptyTab';
+import type {PageProps} from '../core/BasePage';
+import type {Navigation, Route} from '../core/navigation';
+import {lazyScreen} from './lazyScreen';
+import {MainTabBar} from './MainTabBar';
+import {tabs} from './routes';
+
+const Tab = createBottomTabNavigator();
+
+const screens = tabs.map(({name, label, load}): {name: string; Screen: ComponentType<any>} => ({
+  name,
+  Screen: load ? lazyScreen(name, load) : (props: PageProps) => <EmptyTab {...props} name={label} />,
+}));
+
+/** The main screen with its five tabs, at the bottom of the stack for as long as the app runs. */
+export const Main = ({navigation, route}: {navigation: Navigation; route: Route}) => {
+  const tabBar = ({state, navigation: tabNavigation}: BottomTabBarProps) => (
+    <MainTabBar navigation={navigation} route={route} tabState={state} jumpTo={(key) => tabNavigation.navigate(key)} />
+  );
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      tabBar={tabBar}
+      screenOptions={{headerShown: false, lazy: true, animation: 'none'}}
+    >
+      {screens.map(({name, Screen}) => (
+        <Tab.Screen key={name} name={name} component={Screen} />
+      ))}
+    </Tab.Navigator>
+  );
+};

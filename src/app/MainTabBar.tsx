@@ -1,0 +1,331 @@
+import {DeviceEventEmitter, Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
+import {queryMessageCenter} from '../core/api/app';
+import {postEvent} from '../core/api/statistics';
+import {BasePage} from '../core/BasePage';
+import {Colors} from '../core/Colors';
+import {
+  CHANGE_PRODUCT_TAB_STATUS,
+  CLEAR_NEW_MESSAGE,
+  GET_NEW_MESSAGE,
+  JUMP_TO_OTHER_TAB,
+  MSG_GOBACK_HOME,
+  MSG_GOTO_HOME,
+  MSG_LOGIN_PAGE_SUCC,
+  MSG_LOGOUT,
+  MSG_UPDATE_TAB,
+  MSG_UPDATE_UNREADER,
+  PRESS_TAB,
+  THEME_WILL_CHANGE_NOTIFICATION,
+} from '../core/EventNames';
+import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
+import {Images} from '../core/Images';
+import {isConnected} from '../core/MqttMgr';
+import {listenToHost} from '../core/native/host';
+import {EVENT_RECEIVE_MESSAGE, getAllUnread} from '../core/native/TLIMModule';
+import {
+  PAGE_VENTARO_CHANPIN,
+  PAGE_VENTARO_INDEX,
+  PAGE_VENTARO_KEHU,
+  PAGE_VENTARO_WODE,
+  PAGE_VENTARO_ZIXUAN,
+} from '../core/StatIds';
+import {getValue, saveValue} from '../core/StorageUtils';
+import {Text} from '../tessara';
+
+export const TAB_BAR_HEIGHT = 46;
+
+const MESSAGE_POLL_MS = 20000;
+
+type Item = {
+  label: string;
+  pageId: string;
+  icon: ImageSourcePropType;
+  blue: ImageSourcePropType;
+  black: ImageSourcePropType;
+};
+
+const items: Record<string, Item> = {
+  FirstPage: {
+    label: '首页',
+    pageId: PAGE_VENTARO_INDEX,
+    icon: Images.tab_main_unsel,
+    blue: Images.tab_main_blue_seled,
+    black: Images.tab_main_blue_seled,
+  },
+  ClientPage: {
+    label: '客户',
+    pageId: PAGE_VENTARO_KEHU,
+    icon: Images.tab_client_unsel,
+    blue: Images.tab_client_blue_seled,
+    black: Images.tab_client_bla_seled,
+  },
+  FavMainPage: {
+    label: '自选',
+    pageId: PAGE_VENTARO_ZIXUAN,
+    icon: Images.tab_zixuan_unsel,
+    blue: Images.tab_zixuan_blue_seled,
+    black: Images.tab_zixuan_bla_seled,
+  },
+  ProductPage: {
+    label: '数据',
+    pageId: PAGE_VENTARO_CHANPIN,
+    icon: Images.tab_product_unsel,
+    blue: Images.tab_product_blue_seled,
+    black: Images.tab_product_bla_seled,
+  },
+  MinePage: {
+    label: '我的',
+    pageId: PAGE_VENTARO_WODE,
+    icon: Images.tab_mine_unsel,
+    blue: Images.tab_mine_blue_seled,
+    black: Images.tab_mine_bla_seled,
+  },
+};
+
+/** The home tab in news mode, where its button leads back to the top. */
+const backHome = {label: '回到首页', icon: Images.gohome_gray, blue: Images.gohome_blue, black: Images.gohome_blue};
+
+type Props = {
+  tabState: {index: number; routes: {key: string; name: string}[]};
+  jumpTo: (name: string) => void;
+};
+
+type State = {themeName: string; chatUnread: number; gohome: boolean};
+
+/** The bottom bar. It lives as long as the main screen, and is looked at whenever a tab is. */
+export class MainTabBar extends BasePage<State, Props> {
+  override isPage = false;
+  override state: State = {themeName: GlobalData.themeName, chatUnread: 0, gohome: false};
+
+  private currIndex = 0;
+  /** Of the newest message that this user has seen in the message centre. */
+  private time = '';
+  private poll?: ReturnType<typeof setInterval>;
+  private unreadTimer?: ReturnType<typeof setTimeout>;
+  private removers: (() => void)[] = [];
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const on = (event: string, handler: (payload: any) => void) => {
+      const subscription = DeviceEventEmitter.addListener(event, handler);
+      this.removers.push(() => subscription.remove());
+    };
+    on(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
+    on(MSG_UPDATE_TAB, () => this.setState({themeName: GlobalData.themeName}));
+    on(MSG_UPDATE_UNREADER, () => this.updateUnread());
+    on(JUMP_TO_OTHER_TAB, (name: string) => this.jumpToOtherTab(name));
+    on(MSG_GOTO_HOME, () => this.setState({gohome: true}));
+    on(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
+    on(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
+    on(MSG_LOGIN_PAGE_SUCC, () => {
+      this.startListenNewMessageInterval();
+      this.checkUnread();
+    });
+    on(MSG_LOGOUT, () => this.forgetUser());
+    on(CLEAR_NEW_MESSAGE, () => {
+      if (isLogin()) {
+        saveValue(GlobalData.userInfo.userId, this.time);
+      }
+      this.forceUpdate();
+    });
+    this.removers.push(listenToHost('TLIMModule', EVENT_RECEIVE_MESSAGE, () => this.updateUnread()));
+    this.checkUnread();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopTimers();
+    for (const remove of this.removers) {
+      remove();
+    }
+  }
+
+  override onResume() {
+    this.startListenNewMessageInterval();
+  }
+
+  override onStop() {
+    clearInterval(this.poll);
+  }
+
+  pressTab(index: number) {
+    const route = this.props.tabState.routes[index];
+    if (!route) {
+      return;
+    }
+    if (index !== this.currIndex) {
+      DeviceEventEmitter.emit(PRESS_TAB, route.name);
+      this.props.jumpTo(route.name);
+      postEvent(items[route.name]?.pageId ?? '', '');
+      this.currIndex = index;
+    } else if (index === 0 && this.state.gohome) {
+      DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+    }
+  }
+
+  /** Another screen asks for a tab: whatever lies above the tabs goes away, too. */
+  private jumpToOtherTab(name: string) {
+    const index = this.props.tabState.routes.findIndex((route) => route.name === name);
+    if (index >= 0) {
+      this.pressTab(index);
+      this.props.navigation?.navigate('Main');
+    }
+  }
+
+  /** The chat link takes a moment after the start; until then the count isn't known. */
+  private checkUnread(delay = 500) {
+    clearTimeout(this.unreadTimer);
+    if (!isLogin()) {
+      return;
+    }
+    if (isConnected()) {
+      this.updateUnread();
+    } else if (delay <= 2000) {
+      this.unreadTimer = setTimeout(() => this.checkUnread(delay + 500), delay);
+    }
+  }
+
+  updateUnread() {
+    getAllUnread(
+      forSameUser((chatUnread: number) => {
+        if (!this.isUnmount) {
+          this.setState({chatUnread});
+        }
+      }),
+    );
+  }
+
+  /** Looks for new messages in the message centre while the tabs are looked at. */
+  startListenNewMessageInterval() {
+    if (!isLogin() || !this.isResume) {
+      return;
+    }
+    if (!this.time) {
+      getValue(GlobalData.userInfo.userId).then(
+        forSameUser((time: string | null) => {
+          this.time ||= time ?? '';
+        }),
+      );
+    }
+    clearInterval(this.poll);
+    this.poll = setInterval(() => this.lookForNewMessage(), MESSAGE_POLL_MS);
+  }
+
+  private lookForNewMessage() {
+    if (GlobalData.hasNewMessage) {
+      return;
+    }
+    queryMessageCenter(
+      undefined,
+      1,
+      'new',
+      forSameUser((isSucc, data) => {
+        const newest = isSucc ? data?.list?.[0] : undefined;
+        if (!newest || String(newest.time) === this.time) {
+          return;
+        }
+        this.time = String(newest.time);
+        GlobalData.hasNewMessage = true;
+        this.forceUpdate();
+        DeviceEventEmitter.emit(GET_NEW_MESSAGE);
+      }),
+    );
+  }
+
+  private forgetUser() {
+    this.stopTimers();
+    this.time = '';
+    GlobalData.hasNewMessage = false;
+    this.setState({chatUnread: 0});
+  }
+
+  private stopTimers() {
+    clearInterval(this.poll);
+    clearTimeout(this.unreadTimer);
+  }
+
+  private renderMark(name: string) {
+    const {chatUnread} = this.state;
+    const {localData, hasNewMessage} = GlobalData;
+    if (name === 'ClientPage' && chatUnread > 0) {
+      return (
+        <View style={styles.badge}>
+          <Text style={[styles.count, {fontSize: chatUnread < 10 ? 11 : 8}]}>
+            {chatUnread > 99 ? '99+' : chatUnread}
+          </Text>
+        </View>
+      );
+    }
+    const hasNews =
+      name === 'ProductPage'
+        ? localData.is_first_open_theme_fund && localData.is_first_open_new_dev_fund
+        : name === 'MinePage' && hasNewMessage;
+    return hasNews ? <View style={styles.dot} /> : null;
+  }
+
+  override render() {
+    const {index: selected, routes} = this.props.tabState;
+    const isBlack = this.state.themeName === 'black';
+    return (
+      <View style={styles.bar} accessibilityRole="tablist">
+        {routes.map(({key, name}, index) => {
+          const item = {...items[name], ...(index === 0 && this.state.gohome ? backHome : null)};
+          const isSelected = index === selected;
+          const color = isSelected ? (isBlack ? Colors.black_323232 : Colors.blue_467CFE) : Colors.white_AFB4C9;
+          return (
+            <Pressable
+              key={key}
+              style={({pressed}) => [styles.item, pressed && styles.pressed]}
+              onPress={() => this.pressTab(index)}
+              accessibilityRole="tab"
+              accessibilityState={{selected: isSelected}}
+              accessibilityLabel={item.label}
+            >
+              <Image source={isSelected ? (isBlack ? item.black : item.blue) : item.icon} style={styles.icon} />
+              <Text style={[styles.label, {color}]}>{item.label}</Text>
+              {this.renderMark(name)}
+            </Pressable>
+          );
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    height: TAB_BAR_HEIGHT,
+    backgroundColor: Colors.white,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: Colors.gray_E9E9E9,
+  },
+  item: {flex: 1, alignItems: 'center', paddingTop: 6},
+  pressed: {opacity: 0.8},
+  icon: {width: 22, height: 22},
+  label: {fontSize: 10, marginTop: 3},
+  badge: {
+    position: 'absolute',
+    top: 3,
+    left: '50%',
+    marginLeft: 5,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 4,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.red_FA4C4C,
+  },
+  count: {color: Colors.white, fontWeight: '500'},
+  dot: {
+    position: 'absolute',
+    top: 5,
+    left: '50%',
+    marginLeft: 10,
+    width: 6,
+    height: 6,
+    borderRadius: 3,
+    backgroundColor: '#ff5b60',
+  },
+});

@@ -1,0 +1,114 @@
+import {Image} from 'react-native';
+import {fetchUserInfo} from '../core/api/account';
+import {requestTempUserid} from '../core/api/app';
+import {API} from '../core/environment';
+import {GlobalData, type UserInfo} from '../core/GlobalData';
+import {Logger} from '../core/Logger';
+import {getImsAndLoginMQTT} from '../core/MqttMgr';
+import {cookiesValid, setCookies} from '../core/native/UserModule';
+import {
+  getLastServer,
+  getTempUid,
+  getThemeName,
+  getTuwenNewestTime,
+  getValue,
+  KEY_LAST_TOOLS,
+  KEY_LOCAL_DATA,
+  parseStored,
+  saveValueWithTime,
+  setLastServer,
+  setTempUid,
+  USER_INFO_KEY,
+} from '../core/StorageUtils';
+import {getDingTouConfig, initInstPermission, obtainTypes, setLogout} from '../core/session';
+import settings from '../core/settings';
+
+/** How long the host may take to look at its cookies before the start goes on without it. */
+const HOST_PATIENCE_MS = 2000;
+
+/** Brings back what the last run knew, and whoever was signed in. Each part that is missing or damaged has its default. */
+export const restoreSession = async () => {
+  restoreDisplay();
+  const [storedUser, themeName, tempUid, lastTools, lastServer] = await Promise.all([
+    loadUser(),
+    getThemeName(),
+    getTempUid(),
+    getValue(KEY_LAST_TOOLS).then(parseStored),
+    getLastServer(),
+  ]);
+  GlobalData.themeName = themeName;
+  GlobalData.tempUid = tempUid ?? '';
+  GlobalData.lastTools = Array.isArray(lastTools) ? lastTools : [];
+
+  const server = String(API.domain_index);
+  if (lastServer !== server) {
+    setLastServer(server);
+  }
+  // Another server doesn't know this user.
+  const user = lastServer && lastServer !== server ? null : storedUser;
+
+  if (!GlobalData.tempUid) {
+    requestTempUserid((isSucc, visitor) => {
+      if (isSucc && visitor?.userid && !GlobalData.tempUid) {
+        GlobalData.tempUid = visitor.userid;
+        setTempUid(visitor.userid);
+      }
+    });
+  }
+
+  if (user) {
+    GlobalData.userInfo = user;
+    obtainTypes();
+    getImsAndLoginMQTT();
+    fetchUserInfo();
+    initInstPermission();
+  } else {
+    setLogout(false);
+  }
+};
+
+/** What no screen has to wait for. */
+const restoreDisplay = async () => {
+  getDingTouConfig();
+  const newestTime = Number.parseInt((await getTuwenNewestTime()) ?? '', 10);
+  if (!Number.isNaN(newestTime)) {
+    GlobalData.tuwenNewestTime = newestTime;
+  }
+  const localData = parseStored(await getValue(KEY_LOCAL_DATA));
+  Object.assign(GlobalData.localData, localData);
+  if (GlobalData.localData.is_first_open_zfjl) {
+    Image.prefetch(settings.forwardGuideUrl).catch(() => {});
+  }
+};
+
+const hasValidCookies = () =>
+  new Promise<boolean>((resolve) => {
+    cookiesValid(API.baseUrl, resolve);
+    // A host that doesn't answer signs nobody out: the server will, if the session is over.
+    setTimeout(() => resolve(true), HOST_PATIENCE_MS);
+  });
+
+const loadUser = async (): Promise<UserInfo | null> => {
+  const [isValid, stored] = await Promise.all([hasValidCookies(), getValue(USER_INFO_KEY)]);
+  Logger.log('LaunchScreen', 'cookies valid', isValid);
+  const user: UserInfo | undefined = parseStored(stored)?.value;
+  if (!user?.userId || (!isValid && !user.cookie)) {
+    return null;
+  }
+  const {cookie, ...userInfo} = user;
+  if (!isValid && cookie) {
+    setCookies(API.baseUrl, cookieTexts(cookie));
+  }
+  if (cookie) {
+    saveValueWithTime(USER_INFO_KEY, userInfo);
+  }
+  return userInfo;
+};
+
+/** Older versions kept the session's cookies with the user. They are set once more, for twelve hours. */
+const cookieTexts = (cookies: string) =>
+  cookies
+    .replaceAll(' ', '')
+    .split(';')
+    .filter(Boolean)
+    .map((cookie) => `${cookie}; Max-Age=43200; path=/; domain=${settings.cookieDomain}`);

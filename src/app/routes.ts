@@ -1,0 +1,25 @@
+import type {StackNavigationOptions} from '@react-navigation/stack';
+import {type LoadScreen, screens} from '../core/screens';
+
+/** Every screen by the name under which other screens, the server and push messages open it. */
+export const routes: Record<string, LoadScreen> = {
+  ...screens({
+    LoginPage: () => import('./LoginPage'),
+    BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
+  }),
+};
+
+/** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */
+export const tabs: {name: string; label: string; load?: LoadScreen}[] = [
+  {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage')},
+  {name: 'ClientPage', label: '客户'},
+  {name: 'FavMainPage', label: '自选'},
+  {name: 'ProductPage', label: '数据'},
+  {name: 'MinePage', label: '我的'},
+];
+
+/** Where a route differs from the others. */
+export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
+  // A swipe must not end an exam.
+  ExamInfoPage: {gestureEnabled: false},
+};

@@ -1,0 +1,405 @@
+import {NavigationRouteContext, StackActions} from '@react-navigation/native';
+import {Component, type ReactNode} from 'react';
+import {DeviceEventEmitter, View} from 'react-native';
+import {CommonDialog, type CommonDialogProps, Header, LoadingModal, Toast} from '../tessara';
+import {onHardwareBack} from '../tessara/hardwareBack';
+import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
+import {canIntoChaoJi} from './api/contest';
+import {checkModuleAuthority} from './api/institution';
+import {postActivity, postEvent} from './api/statistics';
+import {CommonStyles} from './CommonStyles';
+import {JUMP_TO_OTHER_TAB} from './EventNames';
+import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
+import {Logger} from './Logger';
+import type {Navigate, Navigation, Route} from './navigation';
+import {openLoginPage} from './openLoginPage';
+import {pageNameRiskMap} from './riskPrompts';
+
+export type PageProps = {navigation?: Navigation; route?: Route};
+
+type PageState = {appstoreRequestDone?: boolean};
+
+/**
+ * What nearly every screen is: it knows when it is looked at, owns the back key meanwhile, opens other screens by name
+ * behind the gates, and has a title bar, a loading overlay and a dialog. Views inside a screen may derive from it too,
+ * for its helpers; they get the screen's `navigation`.
+ */
+export class BasePage<State extends object = object, Props extends object = object> extends Component<
+  PageProps & Props,
+  PageState & State
+> {
+  // The navigator keeps a screen's route in a context, where the views inside the screen find it as well.
+  static override contextType = NavigationRouteContext;
+  declare context: Route | undefined;
+
+  isResume = true;
+  isInit = true;
+  hasListenHardBack = false;
+  /** Whether the screen counts as a page view of its own. */
+  isPage = true;
+  /** Test it in answers that come later, before touching the screen. */
+  isUnmount = false;
+  /** Draws the title bar, when set. */
+  pageTitle?: string;
+  pageSubTitle?: string;
+  canGoback = true;
+  startTime = Date.now();
+  loadingModal: LoadingModal | null = null;
+  customDialog: CommonDialog | null = null;
+
+  private hasFocus = false;
+  private release: (() => void)[] = [];
+  private releaseHardBack?: () => void;
+
+  // A subclass with a constructor of its own hands both on: without the context it can't read parameters in it.
+  // biome-ignore lint/complexity/noUselessConstructor: names the second argument, which the types of React leave out.
+  constructor(props: PageProps & Props, context?: unknown) {
+    super(props, context);
+  }
+
+  override componentDidMount() {
+    if (this.isPage) {
+      postEvent(this.getPageName(), '');
+    }
+    const review = DeviceEventEmitter.addListener(EMITTER_APPSTOREEXAMINE, () =>
+      this.setState({appstoreRequestDone: true} as PageState & State),
+    );
+    this.release.push(() => review.remove());
+
+    const {navigation} = this.props;
+    if (navigation) {
+      this.release.push(
+        navigation.addListener('focus', this.gainFocus),
+        navigation.addListener('blur', this.loseFocus),
+      );
+      // A screen whose code was still loading when it was opened has missed the first notification.
+      queueMicrotask(() => {
+        if (!this.isUnmount && navigation.isFocused()) {
+          this.gainFocus();
+        }
+      });
+    }
+  }
+
+  override componentWillUnmount() {
+    this.loseFocus();
+    this.isUnmount = true;
+    postActivity(this.getPageName(), this.startTime);
+    for (const release of this.release) {
+      release();
+    }
+  }
+
+  private gainFocus = () => {
+    if (this.hasFocus) {
+      return;
+    }
+    this.hasFocus = true;
+    this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
+    this.hasListenHardBack = true;
+    this.isResume = true;
+    const isFirst = this.isInit;
+    this.isInit = false;
+    this.onResume(isFirst);
+  };
+
+  private loseFocus = () => {
+    this.isInit = false;
+    this.isResume = false;
+    if (!this.hasFocus) {
+      return;
+    }
+    this.hasFocus = false;
+    this.releaseHardBack?.();
+    this.hasListenHardBack = false;
+    this.onStop();
+  };
+
+  private hardwareBackPress = () => this.handleHardwareBackPress();
+
+  /** The back key while the screen is looked at. True keeps the navigator from going back. */
+  handleHardwareBackPress(): boolean {
+    if (this.getParam('gobackToFirstPage')) {
+      this.closePage();
+      return true;
+    }
+    return false;
+  }
+
+  /** The screen is looked at, `isInit` for the first time. */
+  onResume(_isInit: boolean) {}
+
+  /** Another screen covers this one, or it goes away. */
+  onStop() {}
+
+  /** The screen's id in the statistics, one of `PAGE_VENTARO_*`. Without one it isn't counted. */
+  getPageName(): string {
+    return '';
+  }
+
+  postEvent(eventId: string, pageId = this.getPageName()) {
+    if (pageId && eventId) {
+      postEvent(eventId, pageId);
+    }
+  }
+
+  /** A parameter that the screen was opened with. */
+  getParam<Value = any>(name: string, defaultValue?: Value): Value {
+    const params = (this.props.route ?? this.context)?.params as Record<string, Value> | undefined;
+    return (params?.[name] ?? defaultValue) as Value;
+  }
+
+  private navigate: Navigate = (pageName, params) => this.props.navigation?.navigate(pageName, params);
+
+  private replace: Navigate = (pageName, params) =>
+    this.props.navigation?.dispatch(StackActions.replace(pageName, params));
+
+  /**
+   * Opens a screen by its name. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
+   * one, for the statement in front of some products.
+   */
+  gotoPage(
+    pageName: string,
+    data?: object | null,
+    needLogin = false,
+    isReplace = false,
+    loginCallback?: (() => void) | null,
+    orgAuth?: string | null,
+  ) {
+    const shownData = data ? textOf(data).slice(0, 100) : 'null';
+    Logger.log(
+      'BasePage',
+      `gotoPage pageName=${pageName} data=${shownData} needLogin=${needLogin} isReplace=${isReplace} ` +
+        `loginCallback=${Boolean(loginCallback)} orgAuth=${orgAuth}`,
+    );
+    const open = isReplace ? this.replace : this.navigate;
+    const params = data ?? undefined;
+    if (pageName === 'ChaoJiPage') {
+      this.enterContest();
+    } else if (!needLogin || isLogin()) {
+      this.passGates(pageName, params, orgAuth, open);
+    } else {
+      openLoginPage(this.props, (loginPage) => {
+        loginCallback?.();
+        const replaceLogin: Navigate = (name, its) => loginPage.dispatch(StackActions.replace(name, its));
+        if (!orgAuth && this.riskPromptOf(pageName)) {
+          // The user may turn the statement down, and must not end up on the finished login page.
+          loginPage.goBack();
+          this.passGates(pageName, params, orgAuth, open);
+        } else {
+          this.passGates(pageName, params, orgAuth, replaceLogin, () => loginPage.goBack());
+        }
+      });
+    }
+  }
+
+  private passGates(
+    pageName: string,
+    data: object | undefined,
+    orgAuth: string | null | undefined,
+    open: Navigate,
+    refused?: () => void,
+  ) {
+    if (pageName === 'ChatPage') {
+      open(pageName, data);
+      return;
+    }
+    if (orgAuth) {
+      this.withPermission(orgAuth, () => open(pageName, data), refused);
+      return;
+    }
+    const riskConfig = this.riskPromptOf(pageName);
+    if (riskConfig) {
+      this.gotoPage('RiskPromptPage', {riskConfig, callback: () => open(pageName, data)});
+    } else {
+      open(pageName, data);
+    }
+  }
+
+  private riskPromptOf(pageName: string) {
+    const prompt = pageNameRiskMap[pageName];
+    return prompt && !keyValueMap.get(prompt.localKey) ? prompt : undefined;
+  }
+
+  private withPermission(code: string, granted: () => void, refused?: () => void) {
+    const refuse = (message: string) => {
+      Toast.show(message);
+      refused?.();
+    };
+    const decide = () => (hasFuncPermission(code) ? granted() : refuse('权限不足,请联系管理员'));
+    if (GlobalData.orgFuctionList) {
+      decide();
+      return;
+    }
+    checkModuleAuthority(
+      forSameUser((isSucc, data) => {
+        if (!isSucc) {
+          refuse(data);
+          return;
+        }
+        GlobalData.orgFuctionList = data ?? null;
+        decide();
+      }),
+    );
+  }
+
+  private enterContest() {
+    if (!isLogin()) {
+      openLoginPage(this.props, () => this.enterContest(), true);
+      return;
+    }
+    canIntoChaoJi(
+      forSameUser((isSucc, data) => {
+        if (!isSucc) {
+          Toast.show(data);
+        } else if (!data?.status) {
+          Toast.show('暂无比赛');
+        } else if (data.match_code) {
+          this.navigate('MoniChaojiMainPage', {match_code: data.match_code});
+        } else {
+          this.navigate('MoniChaojiSignUpPage');
+        }
+      }),
+    );
+  }
+
+  /** Hands a result to the screen that opened this one. */
+  callback(result?: unknown) {
+    this.getParam('callback')?.(result);
+  }
+
+  /** Opens a screen above this one, even where one of that name is open already. */
+  pushPage(pageName: string, data?: object | null) {
+    this.props.navigation?.dispatch(StackActions.push(pageName, data ?? undefined));
+  }
+
+  closePage() {
+    if (this.getParam('gobackToFirstPage')) {
+      DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FirstPage');
+    } else {
+      this.props.navigation?.goBack();
+    }
+  }
+
+  /** Covers the screen with a spinner; while it is `cancelable`, a tap or the back key takes it away. */
+  showLoading(cancelable = true) {
+    this.loadingModal?.showModal(cancelable);
+  }
+
+  hideLoading() {
+    this.loadingModal?.hideModal();
+  }
+
+  showDialog(contentView: ReactNode, outsideCancel = true) {
+    this.customDialog?.reset();
+    this.customDialog?.setContentView(contentView);
+    this.customDialog?.show(outsideCancel);
+  }
+
+  showTwoBtnDialog(
+    title: string | null,
+    content: string,
+    leftText: string,
+    rightText: string,
+    onLeft?: (() => void) | null,
+    onRight?: (() => void) | null,
+    outsideCancel = true,
+  ) {
+    this.customDialog?.reset();
+    this.customDialog?.titleContent(title, content);
+    this.customDialog?.leftBtn(leftText, onLeft);
+    this.customDialog?.rightBtn(rightText, onRight);
+    this.customDialog?.show(outsideCancel);
+  }
+
+  showOneBtnDialog(
+    title: string | null,
+    content: string,
+    buttonText: string,
+    onPress?: (() => void) | null,
+    outsideCancel = true,
+  ) {
+    this.customDialog?.reset();
+    this.customDialog?.titleContent(title, content);
+    this.customDialog?.midBtn(buttonText, onPress);
+    this.customDialog?.show(outsideCancel);
+  }
+
+  dimissDialog() {
+    this.customDialog?.close();
+  }
+
+  override render() {
+    return (
+      <View style={CommonStyles.flexContainer}>
+        {this.renderPageTitle()}
+        {this.renderPage()}
+        <LoadingModal
+          ref={(modal) => {
+            this.loadingModal = modal;
+          }}
+        />
+        {this.renderCustomDialog()}
+        {this.renderPageDialog()}
+      </View>
+    );
+  }
+
+  renderPageTitle(): ReactNode {
+    if (this.pageTitle == null) {
+      return null;
+    }
+    return (
+      <Header
+        title={this.pageTitle}
+        subTitle={this.pageSubTitle}
+        canGoBack={this.canGoback}
+        navigation={this.props.navigation}
+        onLeftViewPress={() => this.pressLeftBackIcon()}
+        rightView={this.renderRightView()}
+      />
+    );
+  }
+
+  pressLeftBackIcon() {
+    this.closePage();
+  }
+
+  renderRightView(): ReactNode {
+    return null;
+  }
+
+  renderCustomDialog(): ReactNode {
+    return (
+      <CommonDialog
+        ref={(dialog) => {
+          this.customDialog = dialog;
+        }}
+        navigation={this.props.navigation}
+        {...this.getCustomDialogProps()}
+      />
+    );
+  }
+
+  getCustomDialogProps(): Partial<CommonDialogProps> {
+    return {};
+  }
+
+  /** Drawn above everything else of the screen. */
+  renderPageDialog(): ReactNode {
+    return null;
+  }
+
+  renderPage(): ReactNode {
+    return null;
+  }
+}
+
+/** Parameters may hold functions, screens and rings of references: the log takes what text there is. */
+const textOf = (data: object) => {
+  try {
+    return JSON.stringify(data);
+  } catch {
+    return '[object]';
+  }
+};

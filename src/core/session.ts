@@ -1,0 +1,167 @@
+import {DeviceEventEmitter} from 'react-native';
+import {queryType} from './api/account';
+import {checkModuleAuthority, getInstPermission, type InstPermission} from './api/institution';
+import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
+import {
+  forSameUser,
+  GlobalData,
+  isLogin,
+  keyValueMap,
+  type LocalData,
+  resetInstitution,
+  type UserInfo,
+} from './GlobalData';
+import {Logger} from './Logger';
+import type {RequestCallback} from './NetWorkUtils';
+import {logoutMQTT} from './native/TLIMModule';
+import {clearWebviewCookies} from './native/UserModule';
+import {getUserShowTogether, getUserStartDateFirstPay, KEY_LOCAL_DATA, saveValue, USER_INFO_KEY} from './StorageUtils';
+
+type Permissions = Record<string, unknown>;
+type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | string) => void;
+
+/** Forgets whoever was here, so that nothing of theirs counts for the next. */
+export const initGlobalValues = () => {
+  for (const key of keyValueMap.keys()) {
+    keyValueMap.set(key, false);
+  }
+  const userInfo = GlobalData.userInfo as Record<keyof UserInfo, string>;
+  for (const field of Object.keys(userInfo) as (keyof UserInfo)[]) {
+    userInfo[field] = '';
+  }
+  GlobalData.showAIMP = false;
+  GlobalData.orgFuctionList = null;
+  resetInstitution();
+  DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
+};
+
+/** Ends the session. Without `withIm` nobody was signed in: the chat link is left alone and nobody is told. */
+export const setLogout = (withIm = true) => {
+  initGlobalValues();
+  saveValue(USER_INFO_KEY, '');
+  if (withIm) {
+    logoutMQTT(() => {});
+  }
+  clearWebviewCookies(() => {
+    if (withIm) {
+      DeviceEventEmitter.emit(MSG_LOGOUT);
+    }
+  });
+};
+
+/** Those who wait for the permissions of one user, served by one request. */
+let waiting: {userId: string; callbacks: Set<PermissionsCallback>} | null = null;
+
+/** Loads what the institution may use. Everyone who asks meanwhile shares the answer. */
+export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
+  if (!isLogin()) {
+    if (callback) {
+      GlobalData.orgFuctionList = {};
+      callback(true, []);
+      DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+    }
+    return;
+  }
+  const {userId} = GlobalData.userInfo;
+  if (waiting?.userId === userId) {
+    if (callback) {
+      waiting.callbacks.add(callback);
+    }
+    return;
+  }
+  const ours = {userId, callbacks: new Set(callback ? [callback] : [])};
+  waiting = ours;
+  checkModuleAuthority((isSucc, data) => {
+    // Whoever asks from inside a callback waits for a new answer.
+    if (waiting === ours) {
+      waiting = null;
+    }
+    if (GlobalData.userInfo.userId !== userId) {
+      return;
+    }
+    if (isSucc) {
+      GlobalData.orgFuctionList = data;
+    }
+    for (const answer of ours.callbacks) {
+      try {
+        answer(isSucc, data);
+      } catch (error) {
+        Logger.error('GlobalData', `exception ${error}`);
+      }
+    }
+    DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+  });
+};
+
+/** Loads which contact fields the institution lets its client forms show: all of them, unless it says otherwise. */
+export const initInstPermission = (callback?: RequestCallback<InstPermission>) => {
+  if (!isLogin()) {
+    return;
+  }
+  getInstPermission(
+    forSameUser<Parameters<RequestCallback<InstPermission>>>((...outcome) => {
+      const [isSucc, data] = outcome;
+      const shown = isSucc ? data?.client_config : undefined;
+      GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
+      GlobalData.showTelphone = !shown || shown.mobile === 'Y';
+      callback?.(...outcome);
+    }),
+  );
+};
+
+/** Answers whether the user has confirmed a one-time prompt. Without arguments it only loads what the server knows. */
+export const obtainTypes = (key?: string, callback?: (isConfirmed: boolean | undefined) => void) => {
+  const answer = () => {
+    if (key && callback) {
+      callback(keyValueMap.get(key));
+    }
+  };
+  if (keyValueMap.get('hasInit')) {
+    answer();
+    return;
+  }
+  if (!isLogin()) {
+    return;
+  }
+  const types = [...keyValueMap.keys()].map((type) => `${type},`).join('');
+  queryType(
+    types,
+    forSameUser((isSucc, confirmed) => {
+      if (isSucc) {
+        keyValueMap.set('hasInit', true);
+        for (const type of Array.isArray(confirmed) ? confirmed : []) {
+          if (type && type !== 'null') {
+            keyValueMap.set(type, true);
+          }
+        }
+      }
+      answer();
+    }),
+  );
+};
+
+/** Reads how the user wants the calculator of periodic investment to show. */
+export const getDingTouConfig = async () => {
+  const [showTogether, startDateFirstPay] = await Promise.all([getUserShowTogether(), getUserStartDateFirstPay()]);
+  GlobalData.dingTouShowTogether = showTogether || null;
+  GlobalData.dingTouStartDateFirstpay = startDateFirstPay || null;
+};
+
+type FirstOpenTag = {[Key in keyof LocalData]: LocalData[Key] extends boolean ? Key : never}[keyof LocalData];
+
+const saveLocalData = () => saveValue(KEY_LOCAL_DATA, JSON.stringify(GlobalData.localData));
+
+/** The feature has been opened on this phone. */
+export const modifyLocalFirstOpenTag = (key: FirstOpenTag) => {
+  if (GlobalData.localData[key]) {
+    GlobalData.localData[key] = false;
+    saveLocalData();
+  }
+};
+
+export const modifyLocalDataTag = <Key extends keyof LocalData>(key: Key, value: LocalData[Key]) => {
+  if (key in GlobalData.localData) {
+    GlobalData.localData[key] = value;
+    saveLocalData();
+  }
+};

@@ -1,0 +1,31 @@
+import {parsePushMessageData} from './parsePushMessageData';
+
+const encode = (params: object) => Buffer.from(JSON.stringify(params)).toString('base64');
+
+test.each([
+  [
+    {sid: 'v7', url: 'https://a.b'},
+    {pageName: 'ChatPage', params: {sid: 'v7', orgAuth: 'AIMP'}},
+  ],
+  [
+    {sid: '', url: 'https://a.b'},
+    {pageName: 'BrowserPage', params: {url: 'https://a.b', hideHead: false}},
+  ],
+  [{action: 'zeda://ventaro/MinePage'}, {pageName: 'MinePage', params: undefined}],
+  [
+    {action: `zeda://ventaro/TopicMainPage?params=${encode({title: '早报>>>???'})}`.replaceAll('+', ' ')},
+    {pageName: 'TopicMainPage', params: {title: '早报>>>???'}},
+  ],
+  [{action: 'zeda://ventaro/YejiWorkMainPage'}, {pageName: 'YejiWorkMainPage', params: {orgAuth: 'YJHB'}}],
+  [
+    {action: `zeda://ventaro/YejiDianPingDetailPage?params=${encode({orgAuth: 'AIMP'})}`},
+    {pageName: 'YejiDianPingDetailPage', params: {orgAuth: 'AIMP'}},
+  ],
+  [{action: 'zeda://ventaro/MinePage?params=rubbish'}, {pageName: 'MinePage', params: undefined}],
+  [{action: 'zeda://elsewhere/MinePage'}, null],
+  [{action: 'https://ventaro/MinePage'}, null],
+  [{}, null],
+  [null, null],
+])('%j opens %j', (message, target) => {
+  expect(parsePushMessageData(message)).toEqual(target);
+});

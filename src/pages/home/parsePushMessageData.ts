@@ -1,0 +1,45 @@
+import {Logger} from '../../core/Logger';
+
+/** What a push message, or a row of the message centre, carries. */
+export type PushMessage = {sid?: string; url?: string; action?: string};
+
+/** The screen that a message opens. Its parameters may ask for the gates of `gotoPage`. */
+export type PushTarget = {
+  pageName: string;
+  params?: {needLogin?: boolean; orgAuth?: string; fromPushServer?: boolean; [name: string]: unknown};
+};
+
+/** An action reads "zeda://ventaro/PageName?params=", with the parameters as JSON in Base64. */
+const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(?:params=(.*))?)?$/s;
+
+const PERFORMANCE_PAGES = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+
+export const parsePushMessageData = (message: PushMessage | null | undefined): PushTarget | null => {
+  Logger.log('PushUtils', 'parsePushMessageData', JSON.stringify(message));
+  if (message?.sid) {
+    return {pageName: 'ChatPage', params: {sid: message.sid, orgAuth: 'AIMP'}};
+  }
+  if (message?.url) {
+    return {pageName: 'BrowserPage', params: {url: message.url, hideHead: false}};
+  }
+  const [, pageName, encoded] = ACTION.exec(message?.action ?? '') ?? [];
+  if (!pageName) {
+    return null;
+  }
+  const params = encoded ? decodeParams(encoded) : undefined;
+  return PERFORMANCE_PAGES.includes(pageName) ? {pageName, params: {orgAuth: 'YJHB', ...params}} : {pageName, params};
+};
+
+const decodeParams = (encoded: string) => {
+  try {
+    // On its way a "+" may have turned into a blank. The phone's engine has no decoder for UTF-8 but this one.
+    const bytes = atob(encoded.replaceAll(' ', '+'));
+    const text = decodeURIComponent(
+      bytes.replace(/./gs, (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`),
+    );
+    Logger.log('PushUtils', 'decodeBase64', text);
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
