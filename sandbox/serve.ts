@@ -5,15 +5,17 @@ import {join} from 'node:path';
 import type {Duplex} from 'node:stream';
 import {getRequestListener} from '@hono/node-server';
 import {serveStatic} from '@hono/node-server/serve-static';
-import {Hono} from 'hono';
+import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response';
 import {proxy} from 'hono/proxy';
+import {createSandbox} from './createSandbox';
+import {ConnectionLost} from './scenarios';
 
 /** Where the app's own files come from: the bundler while it is worked on, or a folder that was built. */
 type AppFiles = {bundlerPort: number} | {folder: string};
 
 /** Serves the app in its phone frame and the sandbox's servers, all at one address of this machine. */
 export const serve = (port: number, files: AppFiles) => {
-  const site = new Hono();
+  const site = createSandbox().app;
   site.get('/', (context) => context.html(readFileSync(join(__dirname, 'pages/phone.html'), 'utf8')));
   if ('folder' in files) {
     site.get('/app', (context) => context.html(readFileSync(join(files.folder, 'index.html'), 'utf8')));
@@ -25,7 +27,19 @@ export const serve = (port: number, files: AppFiles) => {
     site.all('*', ({req}) => proxy(bundler + req.url.slice(new URL(req.url).origin.length), {raw: req.raw}));
   }
 
-  const server = createServer(getRequestListener(site.fetch));
+  const server = createServer(
+    getRequestListener(async (request, env) => {
+      try {
+        return await site.fetch(request, env);
+      } catch (error) {
+        if (error instanceof ConnectionLost && 'incoming' in env) {
+          env.incoming.socket.destroy();
+          return RESPONSE_ALREADY_SENT;
+        }
+        throw error;
+      }
+    }),
+  );
   if ('bundlerPort' in files) {
     server.on('upgrade', (request, socket, head) => passOn(files.bundlerPort, request, socket, head));
   }

@@ -1,0 +1,56 @@
+import {envelope} from './operations';
+
+type Scenario = {
+  /** Comes before everything that the servers send. */
+  connection?: () => void | Promise<void>;
+  /** Takes the place of an operation's answer. */
+  operation?: (path: string) => Response;
+};
+
+/** Thrown when no answer comes at all. */
+export class ConnectionLost extends TypeError {
+  override message = 'Network request failed';
+}
+
+const clock = (hoursFromNow: number) => {
+  const hour = (new Date().getHours() + hoursFromNow + 24) % 24;
+  return `${String(hour).padStart(2, '0')}:00`;
+};
+
+const html = (text: string, status: 200 | 502 = 200) =>
+  new Response(`<html><body><h1>${text}</h1></body></html>`, {status, headers: {'content-type': 'text/html'}});
+
+/** Which kind comes depends on the operation, so that it is the same when asked again. */
+const rubbish = (path: string) => {
+  switch (path.length % 3) {
+    case 0:
+      return html('It works!');
+    case 1:
+      return html('502 Bad Gateway', 502);
+    default:
+      return new Response('{"status_code":"000","data":[{"na', {headers: {'content-type': 'application/json'}});
+  }
+};
+
+/** Special days of the servers. */
+export const scenarios = {
+  /** Nobody is signed in when the page opens. */
+  'logged-out': {},
+  /** Everything works, and there is nothing yet. */
+  empty: {},
+  maintenance: {operation: () => Response.json(envelope({start: clock(-1), end: clock(2)}, '800', '系统维护中'))},
+  expired: {operation: () => Response.json(envelope(null, '101', '登录已失效,请重新登录'))},
+  /** Faked timers of a test count too. */
+  slow: {connection: () => new Promise((resolve) => setTimeout(resolve, 3000))},
+  offline: {
+    connection: () => {
+      throw new ConnectionLost();
+    },
+  },
+  broken: {operation: rubbish},
+} satisfies Record<string, Scenario>;
+
+export type ScenarioName = keyof typeof scenarios;
+
+export const scenarioOf = (name: string | undefined): Scenario =>
+  name && Object.hasOwn(scenarios, name) ? scenarios[name as ScenarioName] : {};

@@ -1,0 +1,83 @@
+import type {UtilityMenuItem} from '../../src/core/api/account';
+import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src/core/api/institution';
+import {addressOf} from '../addresses';
+
+/** The code is what a member types to be certified. */
+export const INSTITUTION = {id: 'LQ', name: '澜桥银行', code: '888888'};
+
+export const DEPARTMENTS: DepartNode[] = [
+  {depart_id: 'D1', depart_name: '总行财富管理部'},
+  {
+    depart_id: 'D2',
+    depart_name: '江州分行',
+    children: ['滨江支行', '云栖支行', '望湖支行', '城东支行'].map((depart_name, i) => ({
+      depart_id: `D2${i}`,
+      depart_name,
+    })),
+  },
+  {
+    depart_id: 'D3',
+    depart_name: '海宁州分行',
+    children: ['海潮支行', '盐官路支行'].map((depart_name, i) => ({depart_id: `D3${i}`, depart_name})),
+  },
+];
+
+export const POSTS: PostEntry[] = ['理财经理', '财富顾问', '私人银行家', '支行行长', '产品经理'].map(
+  (post_name, i) => ({
+    post_id: `P${i}`,
+    post_name,
+  }),
+);
+
+export const STAFF: StaffEntry[] = ['周若溪', '陈景行', '孙悦', '何明哲', '许嘉言'].map((name, i) => ({
+  name,
+  number: `LQ2021${1001 + i * 7}`,
+}));
+
+/** Signs in as the first manager. The login page has it filled in. */
+export const TEST_ACCOUNT = {account: 'linzhiyuan', password: 'ventaro'};
+
+const newManager = (
+  userId: string,
+  account: string,
+  profile: {nick_name: string; real_name: string; mobile: string},
+) => ({
+  userId,
+  account,
+  password: TEST_ACCOUNT.password,
+  profile: {title: '', avatar: '', qr_code_image: '', ...profile},
+  certification: {state: ''} as InstStateRecord,
+  /** The one-time prompts that were confirmed. */
+  prompts: new Set<string>(),
+  /** The order of the home tools, once the user has chosen one. */
+  tools: undefined as UtilityMenuItem[] | undefined,
+  pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
+});
+
+/** Who can sign in, with what they have saved. */
+export type Manager = ReturnType<typeof newManager>;
+
+export const createManagers = (): [Manager, ...Manager[]] => {
+  const lin = newManager('528100317', TEST_ACCOUNT.account, {
+    nick_name: '林知远',
+    real_name: '林知远',
+    mobile: '13800006688',
+  });
+  lin.profile.title = '高级理财经理';
+  lin.profile.avatar = addressOf('/pages/portraits/林知远.svg');
+  lin.certification = {
+    state: 'pass',
+    staff_name: '林知远',
+    institution_name: INSTITUTION.name,
+    institution_id: INSTITUTION.id,
+    department_name: '滨江支行',
+    department_id: 'D20',
+    post_name: '理财经理',
+    post_id: 'P0',
+    employ_number: 'LQ20180317',
+    type: 'XZ',
+  };
+  // New here: without an institution, a nickname or clients.
+  const sun = newManager('528100942', 'sunyue', {nick_name: '', real_name: '', mobile: ''});
+  return [lin, sun];
+};

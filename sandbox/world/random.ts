@@ -1,0 +1,34 @@
+/** Chance that always falls the same way, so that the world is the same at every start. */
+export const createRandom = (seed: string) => {
+  let state = [...seed].reduce((hash, letter) => Math.imul(hash ^ letter.charCodeAt(0), 0x01000193), 0x811c9dc5);
+
+  /** From 0 to below 1. */
+  const next = () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+  const between = (low: number, high: number) => low + next() * (high - low);
+  const whole = (low: number, high: number) => Math.floor(between(low, high + 1));
+
+  return {
+    next,
+    between,
+    /** Both ends included. */
+    whole,
+    pick: <Item>(items: readonly Item[]) => items[whole(0, items.length - 1)] as Item,
+    some: <Item>(items: readonly Item[], count: number) => {
+      const left = [...items];
+      return Array.from(
+        {length: Math.min(count, left.length)},
+        () => left.splice(whole(0, left.length - 1), 1)[0] as Item,
+      );
+    },
+    chance: (share: number) => next() < share,
+    /** The bell curve around 0 with a width of 1. */
+    normal: () => Math.sqrt(-2 * Math.log(1 - next())) * Math.cos(2 * Math.PI * next()),
+  };
+};
+
+export type Random = ReturnType<typeof createRandom>;
