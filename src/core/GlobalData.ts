@@ -1,5 +1,7 @@
 /** What the app knows of the running session. Imports nothing of ours, so that everything may read it. */
 
+import type {Callback, RequestCallback} from './requestTypes';
+
 /** The state of the user's certification as a member of an institution. */
 export const INST_INIT = 0;
 export const INST_INPUT = 1;
@@ -51,6 +53,20 @@ const noInstitution = {
 };
 
 export type Institution = typeof noInstitution;
+
+/** A choice of the news filter. One without a name only fills its place in the grid. */
+export type ZixunTag = {
+  id?: number | string;
+  name: string | null;
+  children_tag?: ZixunTag[];
+  /** Set by the filter panel. */
+  checked?: boolean;
+};
+
+export type ZixunFilterGroup = {
+  type: string;
+  tag: ZixunTag[];
+};
 
 /** Features not opened yet on this phone; the launch lays the stored copy over these. */
 const localData = {
@@ -107,7 +123,8 @@ export const GlobalData = {
   showWeixin: true,
   showTelphone: true,
   institution: {...noInstitution},
-  zixunFilterData: [] as unknown[],
+  /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
+  zixunFilterData: [] as ZixunFilterGroup[],
   hasNewMessage: false,
   examResultCookie: {} as Record<string, string>,
   tuwenNewestTime: null as number | null,
@@ -156,11 +173,11 @@ export const resetInstitution = () => {
  * Lets an answer through only while the user who asked is still the one signed in: a late one must never count for the
  * next user.
  */
-export const forSameUser = <Answer extends unknown[]>(use: (...answer: Answer) => void) => {
+export const forSameUser = <Data>(use: Callback<Data>): RequestCallback<Data> & ((...answer: any[]) => void) => {
   const {userId} = GlobalData.userInfo;
-  return (...answer: Answer) => {
+  return (...answer: any[]) => {
     if (GlobalData.userInfo.userId === userId) {
-      use(...answer);
+      (use as ((...answer: any[]) => void) | null)?.(...answer);
     }
   };
 };

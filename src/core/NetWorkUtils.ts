@@ -2,9 +2,11 @@ import {DeviceEventEmitter} from 'react-native';
 import {buildGetUrl, encodeParams, type UrlParams} from './buildGetUrl';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from './EventNames';
 import {Logger} from './Logger';
+import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, Success} from './requestTypes';
 import settings from './settings';
 import {withoutSecrets} from './withoutSecrets';
 
+export type {Callback, RequestCallback, RequestOutcome, RequestResult};
 export {buildGetUrl};
 
 const TAG = 'NetWorkUtils';
@@ -29,18 +31,6 @@ export const ERROR_TYPE_BUSINESS = -1;
 export const ERROR_TYPE_NETWORK = -2;
 /** The answer's HTTP status is a failure. */
 export const ERROR_TYPE_SERVER = -3;
-
-type Success<Data> = {isSucc: true; data: Data; code: null; errorType: 0};
-/** `data` is a message that can be shown; `code` the server's status code or the HTTP status. */
-type Failure = {isSucc: false; data: string; code: string | number | null; errorType: number};
-
-export type RequestResult<Data = unknown> = Success<Data> | Failure;
-
-export type RequestCallback<Data = unknown> = (
-  ...outcome:
-    | [isSucc: true, data: Data, code: null, errorType: 0]
-    | [isSucc: false, data: string, code: string | number | null, errorType: number]
-) => void;
 
 type HeaderMap = Record<string, string>;
 
@@ -103,6 +93,10 @@ const attempt = (run: () => void) => {
     Logger.error(TAG, `exception ${error}`);
   }
 };
+
+/** Tells a caller the outcome. What goes wrong there stays there. */
+export const report = <Data>(callback: Callback<Data>, ...outcome: RequestOutcome<Data>) =>
+  attempt(() => (callback as RequestCallback<Data> | null | undefined)?.(...outcome));
 
 const parse = (text: string) => {
   try {
@@ -172,7 +166,7 @@ export const sendRequestInner = async <Data>(
   method: string,
   body?: string | FormData | null,
   headers?: HeaderMap | null,
-  callback?: RequestCallback<Data> | null,
+  callback?: Callback<Data>,
   returnPromise = false,
 ): Promise<RequestResult<Data>> => {
   const options: RequestOptions = {
@@ -204,17 +198,13 @@ export const sendRequestInner = async <Data>(
   printLog(url, options, text, startTime);
   const result = failed ?? unpack<Data>(text);
 
-  if (callback && !returnPromise) {
-    attempt(() =>
-      result.isSucc
-        ? callback(true, result.data, result.code, result.errorType)
-        : callback(false, result.data, result.code, result.errorType),
-    );
+  if (!returnPromise) {
+    report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
   }
   return result;
 };
 
-type SenderEnd<Data> = [headers?: HeaderMap | null, callback?: RequestCallback<Data> | null, returnPromise?: boolean];
+type SenderEnd<Data> = [headers?: HeaderMap | null, callback?: Callback<Data>, returnPromise?: boolean];
 
 export const sendRequest = <Data>(
   url: string,
@@ -227,7 +217,7 @@ export const sendGetRequest = <Data>(
   url: string,
   params?: UrlParams | null,
   headers?: HeaderMap | null,
-  callback?: RequestCallback<Data> | null,
+  callback?: Callback<Data>,
   returnPromise = false,
 ) => sendRequest<Data>(buildGetUrl(url, params), 'GET', null, {...headers, Accept: ACCEPT}, callback, returnPromise);
 
@@ -236,7 +226,7 @@ export const sendPostJsonRequest = <Data>(
   url: string,
   body?: object | null,
   headers?: HeaderMap | null,
-  callback?: RequestCallback<Data> | null,
+  callback?: Callback<Data>,
   returnPromise = false,
 ) =>
   sendRequest<Data>(
@@ -252,7 +242,7 @@ export const sendPostTextRequest = <Data>(
   url: string,
   text: string,
   headers?: HeaderMap | null,
-  callback?: RequestCallback<Data> | null,
+  callback?: Callback<Data>,
   returnPromise = false,
 ) => sendRequest<Data>(url, 'POST', text, {...headers, 'Content-Type': FORM, Accept: ACCEPT}, callback, returnPromise);
 

@@ -12,7 +12,7 @@ import {
   type UserInfo,
 } from './GlobalData';
 import {Logger} from './Logger';
-import type {RequestCallback} from './NetWorkUtils';
+import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
 import {clearWebviewCookies} from './native/UserModule';
 import {getUserShowTogether, getUserStartDateFirstPay, KEY_LOCAL_DATA, saveValue, USER_INFO_KEY} from './StorageUtils';
@@ -94,17 +94,17 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
 };
 
 /** Loads which contact fields the institution lets its client forms show: all of them, unless it says otherwise. */
-export const initInstPermission = (callback?: RequestCallback<InstPermission>) => {
+export const initInstPermission = (callback?: Callback<InstPermission>) => {
   if (!isLogin()) {
     return;
   }
   getInstPermission(
-    forSameUser<Parameters<RequestCallback<InstPermission>>>((...outcome) => {
+    forSameUser<InstPermission>((...outcome) => {
       const [isSucc, data] = outcome;
       const shown = isSucc ? data?.client_config : undefined;
       GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
       GlobalData.showTelphone = !shown || shown.mobile === 'Y';
-      callback?.(...outcome);
+      report(callback, ...outcome);
     }),
   );
 };

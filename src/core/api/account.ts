@@ -1,0 +1,132 @@
+import {DeviceEventEmitter} from 'react-native';
+import {MSG_LOGIN} from '../EventNames';
+import {forSameUser, GlobalData, isLogin} from '../GlobalData';
+import {getDeviceId} from '../native/DeviceInfo';
+import settings from '../settings';
+import {type Callback, get, post, upload} from './request';
+
+export type UserProfile = {
+  nick_name?: string;
+  mobile?: string;
+  /** Set for a member of a certified institution. */
+  inst_user?: unknown;
+  title?: string;
+  real_name?: string;
+  company?: string;
+  avatar?: string;
+  qr_code_image?: string;
+};
+
+/** Refreshes the signed-in user's record. `done` comes after success and failure alike. */
+export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => {
+  const {userInfo} = GlobalData;
+  if (!isLogin()) {
+    done?.();
+    return;
+  }
+  get(
+    '/bank/user/user_info',
+    {uid: userInfo.userId},
+    forSameUser<UserProfile>((isSucc, profile) => {
+      if (isSucc) {
+        Object.assign(userInfo, {
+          instUser: Boolean(profile.inst_user),
+          nickName: profile.nick_name || userInfo.userId,
+          telPhone: profile.mobile || userInfo.telPhone,
+          title: profile.title,
+          real_name: profile.real_name,
+          company: profile.company,
+          avatar: profile.avatar,
+          qrCodeImage: profile.qr_code_image,
+        });
+      }
+      if (emitLogin) {
+        DeviceEventEmitter.emit(MSG_LOGIN);
+      }
+      done?.();
+    }),
+  );
+};
+
+/** The signed-in user's picture, if there is one. */
+export const mineHeaderImgUrl = () => (isLogin() && GlobalData.userInfo.avatar) || null;
+
+/** Sets the nickname. */
+export const upadteUserInfo = (nick_name: string, callback?: Callback) =>
+  post('/bank/user/update_user', {uid: GlobalData.userInfo.userId, nick_name}, callback);
+
+/** Makes an uploaded picture the user's. `type` says which, such as "avatar". */
+export const updateUserImageUrl = (type: string, url: string, callback?: Callback<{image_key?: string}>) =>
+  post('/bank/user/update_user_image', {type, url}, callback);
+
+/** Answers the address of the stored picture. */
+export const uploadImgFile = (path: string, callback?: Callback<{url: string}>) =>
+  upload(
+    '/bank/picture/edit/upload/',
+    {field: 'picture', path, name: 'image.jpg', type: 'image/jpeg'},
+    {'X-Arsenal-Auth': settings.uploadAccessTag},
+    callback,
+  );
+
+/** The code of a refused `editUserDetail`: this user may not change them. */
+export const EDIT_NOT_ALLOWED = 'QRK12121100006';
+
+/** Changes a certified user's details in the institution. */
+export const editUserDetail = (
+  department_id: string,
+  post_id: string,
+  name: string,
+  employee_id: string,
+  scene_type: number,
+  callback?: Callback,
+) => post('/bank/user/edit/edit_detail', {department_id, post_id, name, employee_id, scene_type}, callback);
+
+/** A tool of the home grid. */
+export type UtilityMenuItem = {
+  code: string;
+  /** Replaces the tool's own name unless empty. */
+  name?: string;
+};
+
+/** Saves the order of the user's tools. */
+export const setMoudleSequence = (utility_menu: UtilityMenuItem[], callback?: Callback) =>
+  post('/bank/user/personalization/utility_menu/edit', {utility_menu}, callback);
+
+export const getModuleSequence = (callback?: Callback<{utility_menu?: UtilityMenuItem[]}>) =>
+  post('/bank/user/personalization/utility_menu/list', null, callback);
+
+/** Renews the session's cookies. */
+export const refreshCookie = (uid: string, user: string, ticket: string, callback?: Callback) =>
+  post('/bank/user/refresh_cookie_v2', {uid, user, ticket}, callback);
+
+export type PushSetting = {id: string; value: boolean};
+
+/** The push cards, each with its switch, by kind ("home_page", "talk_tab", "client_invest", "visitor"). */
+export const queryPushSetting = (callback?: Callback<Partial<Record<string, PushSetting>>>) =>
+  post('/bank/user/ai_card/query_push_setting', {}, callback);
+
+/** Switches one push card on or off. */
+export const modifyPushSetting = (id: string, content: boolean, callback?: Callback) =>
+  post('/bank/user/ai_card/update_switch', {data: [{id, content}]}, callback);
+
+export type IMSUserInfo = {ims_id: string; ims_token: string; version?: number | string};
+
+/** What the chat link needs of a person: "APP" for the user, "MINI" with a visitor's id for a visitor. */
+export const getIMSUserInfo = (user_id: string, type: 'APP' | 'MINI', callback?: Callback<IMSUserInfo>) =>
+  post('/bank/ims/get_ims_user', {user_id, type}, callback);
+
+/** Which one-time prompts the user has confirmed on this device. `type` lists their keys, each with a comma behind it. */
+export const queryType = (type: string, callback?: Callback<string[]>) =>
+  post(
+    '/bank/products/device_record/query_record',
+    {type, uid: GlobalData.userInfo.userId, device_id: getDeviceId()},
+    callback,
+  );
+
+/** The user has confirmed a one-time prompt on this device. */
+export const insertType = (type: string, callback?: Callback) =>
+  post(
+    '/bank/products/device_record/insert_record',
+    {type, uid: GlobalData.userInfo.userId, device_id: getDeviceId()},
+    callback,
+  );

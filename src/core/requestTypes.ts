@@ -1,0 +1,24 @@
+/** How the outcome of a request is told. Imports nothing of ours, so that everything may speak of it. */
+
+export type Success<Data> = {isSucc: true; data: Data; code: null; errorType: 0};
+/** `data` is a message that can be shown; `code` the server's status code or the HTTP status. */
+export type Failure = {isSucc: false; data: string; code: string | number | null; errorType: number};
+
+export type RequestResult<Data = unknown> = Success<Data> | Failure;
+
+/**
+ * `data` is the answer, or, when `isSucc` is false, a message that can be shown. TypeScript can't tell one from the other
+ * by `isSucc` here, so it lets both be read.
+ */
+export type RequestOutcome<Data = unknown> =
+  | [isSucc: true, data: Data, code: null, errorType: 0]
+  | [isSucc: false, data: string, code: string | number | null, errorType: number];
+
+/** Once `isSucc` is checked, `data` is what the operation answers, or else the message to show. */
+export type RequestCallback<Data = unknown> = (...outcome: RequestOutcome<Data>) => void;
+
+/**
+ * What operations take: a `RequestCallback`, or nothing. The compiler would refuse one that leaves out the last values,
+ * which most do; the second type lets it pass, and leaves it the types of the first. `report` calls it.
+ */
+export type Callback<Data = unknown> = RequestCallback<Data> | CallableFunction | null | undefined;
