@@ -1,0 +1,234 @@
+import {type Callback, post} from './request';
+
+const PATH_REPORT = '/bank/asset/analysis_report/';
+
+/** A diagnosis of what a client holds, a proposal what to buy, or one what to change. */
+export type ReportKind = 'report' | 'proposal' | 'balance';
+
+/** One fund of a report. Amounts are texts in yuan, empty while not entered. */
+export type ChicangItem = {
+  hold_product_code: string;
+  hold_product_name: string;
+  holding_value: string;
+  /** Only in a diagnosis. */
+  holding_profit_loss?: string;
+  /** When it was bought, "yyyy-MM-dd"; only in what a client holds before a change. */
+  date?: string;
+};
+
+/** Answers the new report's id. */
+export const createAnalysisReport = (
+  report_name: string,
+  type: ReportKind,
+  client_risk_rating: number | null,
+  client_position: ChicangItem[] | null,
+  callback?: Callback<string>,
+) =>
+  post(
+    `${PATH_REPORT}create`,
+    {
+      report_name,
+      type,
+      client_risk_rating: client_risk_rating ?? undefined,
+      client_position: client_position ?? undefined,
+    },
+    callback,
+  );
+
+export const editAnalysisReport = (
+  report_name: string,
+  client_risk_rating: number | null,
+  client_position: ChicangItem[] | null,
+  report_id: string,
+  callback?: Callback,
+) =>
+  post(
+    `${PATH_REPORT}edit`,
+    {
+      report_name,
+      report_id,
+      type: 'report',
+      client_risk_rating: client_risk_rating ?? undefined,
+      client_position: client_position ?? undefined,
+    },
+    callback,
+  );
+
+export const editAnalysisModuleProposal = (
+  report_name: string,
+  client_risk_rating: number | null,
+  client_position: ChicangItem[],
+  report_id: string,
+  module: 'index',
+  callback?: Callback,
+) =>
+  post(
+    `${PATH_REPORT}edit`,
+    {report_name, client_risk_rating, client_position, report_id, module, type: 'proposal'},
+    callback,
+  );
+
+/** `origin_position` is what the client holds now, `client_position` what is recommended instead. */
+export const editZPHAnalysisModuleProposal = (
+  report_name: string,
+  client_risk_rating: number | null,
+  client_position: ChicangItem[],
+  origin_position: ChicangItem[],
+  report_id: string,
+  module: 'index',
+  callback?: Callback,
+) =>
+  post(
+    `${PATH_REPORT}edit`,
+    {report_name, client_risk_rating, client_position, origin_position, report_id, module, type: 'balance'},
+    callback,
+  );
+
+export type ProposalIndex = {
+  report_name: string;
+  /** From 1; none or -1 while not chosen. */
+  risk_level?: number | null;
+  /** What is recommended. */
+  fund?: ChicangItem[];
+  /** What the client holds now. */
+  origin_position?: ChicangItem[];
+};
+
+/** A chapter of the document. */
+export type ProposalModule = {
+  key: string;
+  name: string;
+  /** Whether the document has it. */
+  open: boolean;
+  /** "appendix", or one of the body. */
+  type: string;
+  sub_module: {name: string; open: boolean}[];
+};
+
+/** What a client expects and can bear. */
+export type ProposalClient = {
+  /** In percent. */
+  return_rate?: {min_income: string; max_income: string};
+  tolerate_drawdown?: string;
+  /** From 1. */
+  risk_index?: number;
+  invest_experience?: string[];
+};
+
+export type PersonalCard = {
+  image_url: string;
+  personal_name: string;
+  qr_code: string;
+  introduction?: string[];
+};
+
+/** The parts of a proposal that are read and saved one by one, by the names under which they are asked for. */
+export type ProposalSettings = {
+  module: ProposalModule[];
+  client: ProposalClient;
+  card: PersonalCard;
+};
+
+const SETTINGS_FIELDS: Record<keyof ProposalSettings, string> = {
+  module: 'module_config',
+  client: 'client',
+  card: 'personal_card',
+};
+
+export const editAnalysisModuleSetProposal = <Module extends keyof ProposalSettings>(
+  report_id: string,
+  module: Module,
+  type: ReportKind,
+  value: ProposalSettings[Module],
+  callback?: Callback,
+) => post(`${PATH_REPORT}edit`, {report_id, module, type, [SETTINGS_FIELDS[module]]: value}, callback);
+
+export const editAnalysisClientInfo = (
+  type: ReportKind,
+  report_id: string,
+  client: ProposalClient,
+  callback?: Callback,
+) => post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, callback);
+
+/** Answers the copy's id. */
+export const editCopyAnalysisReport = (report_id: string, callback?: Callback<string>) =>
+  post(`${PATH_REPORT}report_copy`, {report_id}, callback);
+
+/** Has the server write the document. */
+export const generateAnalysisReport = (report_id: string, type: ReportKind, callback?: Callback) =>
+  post(`${PATH_REPORT}generate`, {report_id, type}, callback);
+
+/** Only the part that was asked for is there. */
+export type ModuleProposal = {
+  index?: ProposalIndex;
+  module?: ProposalModule[];
+  client?: ProposalClient;
+  personal_card?: PersonalCard;
+};
+
+export const getModuleProposalData = (
+  report_id: string,
+  module: 'index' | keyof ProposalSettings,
+  type: ReportKind,
+  callback?: Callback<{proposal: ModuleProposal}>,
+) => post(`${PATH_REPORT}get_report_details`, {report_id, module, type}, callback);
+
+export type DiagnosisReport = {
+  report_name: string;
+  /** 1 to 5. */
+  client_risk_rating?: number | null;
+  client_position?: ChicangItem[];
+};
+
+export const getReportData = (report_id: string, callback?: Callback<DiagnosisReport>) =>
+  post(`${PATH_REPORT}get_report_details`, {report_id}, callback);
+
+export type ReportRecord = {
+  report_id: string;
+  report_name: string;
+  /** 0 until the document is written. */
+  report_status: number;
+  update_time: number;
+};
+
+export const getAnalysisReportHistoryList = (
+  page: number,
+  count: number,
+  type: ReportKind,
+  callback?: Callback<ReportRecord[]>,
+) => post(`${PATH_REPORT}get_history_list`, {page, count, type}, callback);
+
+export const deleteAnalysisReport = (
+  report_ids: string[],
+  delete_all: boolean,
+  type: ReportKind,
+  callback?: Callback,
+) => post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, callback);
+
+/** What was talked about with the client: the answer to each question by its key. */
+export type CustomerRemark = Record<string, string>;
+
+export const getCustomerRemark = (report_id: string, callback?: Callback<CustomerRemark>) =>
+  post(`${PATH_REPORT}query_remark`, {report_id}, callback);
+
+export const editCustomerRemark = (report_id: string, report_remark: CustomerRemark, callback?: Callback) =>
+  post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, callback);
+
+/** Makes a diagnosis of what a client holds; answers its id. */
+export const importClientData = (
+  sex: string,
+  client_name: string,
+  portfolio_code: string,
+  callback?: Callback<string>,
+) => post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, callback);
+
+export type SelfSelectionProduct = {
+  code: string;
+  name: string;
+  /** Such as "货币市场型基金". */
+  type: string;
+};
+
+/** The user's favourites, to choose from for a proposal. */
+export const querySelfSelectionProduct = (type: string, callback?: Callback<SelfSelectionProduct[]>) =>
+  post('/bank/asset/self_selection/product/query', {type}, callback);
