@@ -1,14 +1,49 @@
+import {createClients, createOwnPortfolios} from './clients';
+import {createFunds} from './funds';
 import {createManagers, type Manager} from './managers';
+import {createMarket} from './market';
 import {createMessages} from './messages';
 import {createPictures} from './pictures';
+import {createProducts} from './products';
 
 export type {Manager};
 
+/** The same record with nothing in its lists. */
+const emptied = <Part extends object>(part: Part) =>
+  Object.fromEntries(Object.entries(part).map(([name, value]) => [name, Array.isArray(value) ? [] : value])) as Part;
+
 /** Everything that the servers know. What the app saves is kept in it. An empty world has its users, and nothing else. */
-export const createWorld = ({isEmpty = false} = {}) => ({
-  managers: createManagers(),
-  messages: isEmpty ? [] : createMessages(Date.now()),
-  pictures: createPictures(),
-});
+export const createWorld = ({isEmpty = false} = {}) => {
+  const fill = isEmpty ? emptied : <Part extends object>(part: Part) => part;
+  const {funds, ...discovery} = createFunds();
+  const products = createProducts();
+  const managers = createManagers();
+  const [first] = managers;
+  Object.assign(first, fill({...createClients(funds), portfolios: createOwnPortfolios(funds)}));
+  if (!isEmpty) {
+    first.favourites = {
+      other_fund: funds
+        .filter(({kind}) => kind.code === 'PGHH' || kind.code === 'ZCQCZQ')
+        .slice(0, 9)
+        .map(codeOf),
+      monetary_fund: funds
+        .filter(({kind}) => kind.code === 'HB')
+        .slice(0, 3)
+        .map(codeOf),
+      private: products.privateFunds.slice(0, 4).map(codeOf),
+      bank: products.banks.slice(0, 6).map(codeOf),
+      insurance: products.insurances.slice(0, 4).map(codeOf),
+      trust: products.trusts.slice(0, 3).map(codeOf),
+    };
+  }
+  return {
+    ...createMarket(),
+    ...fill({funds, ...discovery, ...products, messages: createMessages(Date.now())}),
+    managers,
+    pictures: createPictures(),
+  };
+};
+
+const codeOf = ({code}: {code: string}) => code;
 
 export type World = ReturnType<typeof createWorld>;

@@ -1,6 +1,8 @@
 import type {UtilityMenuItem} from '../../src/core/api/account';
 import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src/core/api/institution';
 import {addressOf} from '../addresses';
+import type {Client, Visitor} from './clients';
+import type {Portfolio} from './portfolios';
 
 /** The code is what a member types to be certified. */
 export const INSTITUTION = {id: 'LQ', name: '澜桥银行', code: '888888'};
@@ -37,6 +39,14 @@ export const STAFF: StaffEntry[] = ['周若溪', '陈景行', '孙悦', '何明�
 /** Signs in as the first manager. The login page has it filled in. */
 export const TEST_ACCOUNT = {account: 'linzhiyuan', password: 'ventaro'};
 
+export type SearchPlan = {
+  plan_id: string;
+  plan_name: string;
+  /** 0 by conditions, 1 a list of funds. */
+  type: number;
+  categories: Record<string, any>;
+};
+
 const newManager = (
   userId: string,
   account: string,
@@ -51,6 +61,14 @@ const newManager = (
   prompts: new Set<string>(),
   /** The order of the home tools, once the user has chosen one. */
   tools: undefined as UtilityMenuItem[] | undefined,
+  clients: [] as Client[],
+  visitors: [] as Visitor[],
+  /** Fund portfolios of the manager's own. */
+  portfolios: [] as Portfolio[],
+  /** The codes of the favourites, by kind, in the user's order. */
+  favourites: {} as Partial<Record<string, string[]>>,
+  /** Saved conditions of the fund screener. */
+  searchPlans: [] as SearchPlan[],
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
 });
 

@@ -1,0 +1,111 @@
+import {tradingDays} from './calendar';
+import {createRandom} from './random';
+
+/** Six years of prices, so that the last five full years can be told. */
+export const DAYS = 1570;
+
+/** What moves the prices of a whole market: the usual gain a day, and how far days stray from it. */
+const MARKETS = {
+  stock: {gain: 0.00022, stray: 0.0105},
+  bond: {gain: 0.00013, stray: 0.0006},
+  world: {gain: 0.00035, stray: 0.0095},
+  gold: {gain: 0.0004, stray: 0.008},
+};
+
+export type Market = keyof typeof MARKETS;
+
+/** How a product follows the markets, and what it does by itself. */
+export type Behaviour = {[market in Market]?: number} & {gain?: number; stray?: number};
+
+/** The days' gains of each market: the same for every product, so that funds of a kind rise and fall together. */
+const gains = Object.fromEntries(
+  Object.entries(MARKETS).map(([market, {gain, stray}]) => {
+    const random = createRandom(market);
+    return [market, Array.from({length: DAYS}, () => gain + stray * random.normal())];
+  }),
+) as Record<Market, number[]>;
+
+/** Daily prices, the newest last. */
+export const createPrices = (seed: string, behaviour: Behaviour, start: number, length: number) => {
+  const random = createRandom(seed);
+  const {gain = 0, stray = 0, ...markets} = behaviour;
+  const shares = Object.entries(markets) as [Market, number][];
+  let price = start;
+  return Array.from({length}, (_, i) => {
+    const day = DAYS - length + i;
+    const moved = shares.reduce((sum, [market, share]) => sum + share * (gains[market][day] ?? 0), gain);
+    price *= Math.exp(moved + stray * random.normal());
+    return price;
+  });
+};
+
+/** What a period is: from so many trading days ago to so many trading days ago. */
+export type Period = {from: number; to: number};
+
+export const createPeriods = (days: string[]) => {
+  const back = (from: number): Period => ({from, to: 0});
+  /** Trading days since the end of a year. */
+  const sinceYear = (year: number) => days.filter((day) => day > `${year}-12-31`).length;
+  const thisYear = new Date().getFullYear();
+  const year = (name: number): Period => ({from: sinceYear(name - 1), to: sinceYear(name)});
+  return {
+    day: back(1),
+    week: back(5),
+    month: back(21),
+    quarter: back(62),
+    halfYear: back(122),
+    year: back(244),
+    twoYears: back(488),
+    threeYears: back(732),
+    fiveYears: back(1220),
+    thisYear: back(sinceYear(thisYear - 1)),
+    sinceStart: back(Number.POSITIVE_INFINITY),
+    calendarYear: year,
+  };
+};
+
+const inPeriod = (prices: number[], {from, to}: Period) => {
+  const end = prices.length - to;
+  const begin = from === Number.POSITIVE_INFINITY ? 0 : prices.length - 1 - from;
+  return begin < 0 || end <= begin ? [] : prices.slice(begin, end);
+};
+
+/** The gain over a period in percent; undefined when there weren't prices for all of it. */
+export const gainOver = (prices: number[], period: Period) => {
+  const part = inPeriod(prices, period);
+  const [first, last] = [part[0], part.at(-1)];
+  return first && last ? (last / first - 1) * 100 : undefined;
+};
+
+/** The deepest fall from a peak within a period, in percent. */
+export const drawdownOver = (prices: number[], period: Period) => {
+  let peak = 0;
+  let deepest = 0;
+  for (const price of inPeriod(prices, period)) {
+    peak = Math.max(peak, price);
+    deepest = Math.max(deepest, 1 - price / peak);
+  }
+  return deepest * 100;
+};
+
+/** How far the daily gains of a period stray, as a yearly figure in percent. */
+export const volatilityOver = (prices: number[], period: Period) => {
+  const part = inPeriod(prices, period);
+  const moves = part.slice(1).map((price, i) => price / (part[i] ?? price) - 1);
+  const mean = moves.reduce((sum, move) => sum + move, 0) / (moves.length || 1);
+  const variance = moves.reduce((sum, move) => sum + (move - mean) ** 2, 0) / (moves.length || 1);
+  return Math.sqrt(variance * 244) * 100;
+};
+
+export const createIndices = () =>
+  [
+    {code: '000300.SH', name: '沪深300', behaviour: {stock: 1}, start: 3600},
+    {code: '000001.SH', name: '上证指数', behaviour: {stock: 0.82, stray: 0.002}, start: 2950},
+    {code: '399006.SZ', name: '创业板指', behaviour: {stock: 1.3, stray: 0.006}, start: 2100},
+    {code: '000012.SH', name: '国债指数', behaviour: {bond: 0.8}, start: 180},
+  ].map(({behaviour, start, ...index}) => ({...index, prices: createPrices(index.code, behaviour, start, DAYS)}));
+
+export const createMarket = () => {
+  const days = tradingDays(DAYS);
+  return {days, periods: createPeriods(days), indices: createIndices()};
+};
