@@ -52,7 +52,10 @@ const templateOperation = <Data>(params: object, callback: Callback<Data>) =>
 
 const operation = (type: 0 | 1 | 2) => ({uid: GlobalData.userInfo.userId, type});
 
-/** Answers the template's id. Fails with "QRK12121500002" when the name is taken and `cover` isn't "1". */
+/** The code of a refused template: the user has another one of this name. With `cover` "1" the new one replaces it. */
+export const TEMPLATE_NAME_TAKEN = 'QRK12121500002';
+
+/** Answers the template's id. */
 export const createTemplate = (params: DingtouTemplate, callback?: Callback<string>) =>
   templateOperation({...params, ...operation(0)}, callback);
 
@@ -63,7 +66,6 @@ export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<stri
 export const deleteTemplate = (templateId: string, callback?: Callback) =>
   templateOperation({...operation(2), templateId}, callback);
 
-/** Fails with "QRK12121500002" when the name is taken; `cover` "1" then replaces the other template. */
 export const updateTemplateName = (cover: '0' | '1', template_id: string, template_name: string, callback?: Callback) =>
   post('/bank/periodical_investment/update_template_name', {cover, template_id, template_name}, callback);
 

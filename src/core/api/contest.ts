@@ -7,7 +7,10 @@ const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
 export const canIntoChaoJi = (callback?: Callback<{status: boolean; match_code?: string}>) =>
   post(`${PATH_ENTRANCE}available`, null, callback);
 
-/** Fails with "900" when the code is wrong, and with "QRK20750001007" when the user was excluded. */
+/** The code of a refused `authCompetition`: the user was excluded from the contest. */
+export const EXCLUDED_FROM_CONTEST = 'QRK20750001007';
+
+/** Enters a contest by its code. Fails with `COMMON_BUSS_CODE_BUSINESS_ERROW` when there is none of this code. */
 export const authCompetition = (auth_code: string, callback?: Callback<{match_code: string}>) =>
   post(`${PATH_ENTRANCE}approve`, {auth_code}, callback);
 

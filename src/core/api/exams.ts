@@ -165,10 +165,10 @@ export type TrainQuestion = ExamQuestion & {
   question_type: number;
 };
 
-/**
- * The next question of a training, which depends on how the last one went; `question_id` null asks for the first. Fails with
- * "QRK12122200001" when the subject has none.
- */
+/** The code of a refused `getTrainQuestion`: the subject has no questions. */
+export const NO_TRAIN_QUESTIONS = 'QRK12122200001';
+
+/** The next question of a training, which depends on how the last one went; `question_id` null asks for the first. */
 export const getTrainQuestion = (
   subject_id: number,
   user_id: string,
@@ -208,7 +208,10 @@ export type GradeQueryResult = {
   sac_grade: GradeRow[];
 };
 
-/** The official grades of a person, by their identity card. Fails with "QRK12122200002" when `check_code` is wrong. */
+/** The code of a refused `queryKaoshiResult`: `check_code` is not what the picture shows. */
+export const WRONG_CHECK_CODE = 'QRK12122200002';
+
+/** The official grades of a person, by their identity card. */
 export const queryKaoshiResult = (
   card_no: string,
   check_code: string,

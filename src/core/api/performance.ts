@@ -65,7 +65,10 @@ export const queryYejihuibaoReport = (
   callback?: Callback<ReportIndicator[]>,
 ) => post(`${PATH}report/query_report`, {staff_id, dept_id, date, plan_id}, callback);
 
-/** Saves a report, or hands it in. Fails with "QRK12123100004" when it was deleted meanwhile. */
+/** The code of a refused report or review: the report was deleted meanwhile. */
+export const REPORT_DELETED = 'QRK12123100004';
+
+/** Saves a report, or hands it in. */
 export const insertYejihuibaoReport = (
   staff_id: number,
   dept_id: number,
@@ -174,7 +177,7 @@ export type StoredReview = {
   super_dept_name?: string;
 };
 
-/** Saves a review, or publishes it. Fails with "QRK12123100004" when the report was deleted meanwhile. */
+/** Saves a review, or publishes it. */
 export const insertReview = (params: ReviewRequest, callback?: Callback<StoredReview>) =>
   post(`${PATH}review/insert_review`, params, callback);
 

@@ -1,3 +1,4 @@
+import type {InvestProfile} from './clients';
 import {type Callback, post} from './request';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
@@ -105,16 +106,6 @@ export type ProposalModule = {
   sub_module: {name: string; open: boolean}[];
 };
 
-/** What a client expects and can bear. */
-export type ProposalClient = {
-  /** In percent. */
-  return_rate?: {min_income: string; max_income: string};
-  tolerate_drawdown?: string;
-  /** From 1. */
-  risk_index?: number;
-  invest_experience?: string[];
-};
-
 export type PersonalCard = {
   image_url: string;
   personal_name: string;
@@ -125,7 +116,7 @@ export type PersonalCard = {
 /** The parts of a proposal that are read and saved one by one, by the names under which they are asked for. */
 export type ProposalSettings = {
   module: ProposalModule[];
-  client: ProposalClient;
+  client: InvestProfile;
   card: PersonalCard;
 };
 
@@ -146,7 +137,7 @@ export const editAnalysisModuleSetProposal = <Module extends keyof ProposalSetti
 export const editAnalysisClientInfo = (
   type: ReportKind,
   report_id: string,
-  client: ProposalClient,
+  client: InvestProfile,
   callback?: Callback,
 ) => post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, callback);
 
@@ -162,7 +153,7 @@ export const generateAnalysisReport = (report_id: string, type: ReportKind, call
 export type ModuleProposal = {
   index?: ProposalIndex;
   module?: ProposalModule[];
-  client?: ProposalClient;
+  client?: InvestProfile;
   personal_card?: PersonalCard;
 };
 

@@ -102,7 +102,9 @@ export type SelfPick = {
 export const doSelfPickList = <Kind extends SentimentKind>(type: Kind, callback?: Callback<Record<Kind, SelfPick[]>>) =>
   post('/bank/sentiment/user/self_pick_list', {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId}, callback);
 
-/** Fails with the code "QRK12120000009" when the user watches 50 already. */
+/** The code of a refused `doAddPickList`: the user watches 50 already. */
+export const SELF_PICKS_FULL = 'QRK12120000009';
+
 export const doAddPickList = (type: SentimentKind, text: SelfPick[], callback?: Callback) =>
   post('/bank/sentiment/user/self_pick_add', {text, type}, callback);
 
