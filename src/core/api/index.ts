@@ -1,0 +1,22 @@
+/** All the server's operations. Screens take them from here; the files beside this one don't. */
+export * from './account';
+export * from './app';
+export * from './calculator';
+export * from './clients';
+export * from './contest';
+export * from './exams';
+export * from './favourites';
+export * from './institution';
+export * from './lifeCurve';
+export * from './marketing';
+export * from './memos';
+export * from './news';
+export * from './performance';
+export * from './portfolios';
+export * from './products';
+export * from './reports';
+export type {Answer, Callback} from './request';
+export {getUrl} from './request';
+export * from './screener';
+export * from './sentiment';
+export * from './statistics';
