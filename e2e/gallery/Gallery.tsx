@@ -4,6 +4,14 @@ import {Text} from '../../src/tessara/Text';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
+  BaseDialog: () => import('./BaseDialogShown'),
+  Button: () => import('./ButtonShown'),
+  CommonDialog: () => import('./CommonDialogShown'),
+  Header: () => import('./HeaderShown'),
+  ImageView: () => import('./ImageViewShown'),
+  Progress: () => import('./ProgressShown'),
+  TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
+  Toast: () => import('./ToastShown'),
   Text: () => import('./TextShown'),
 };
 

@@ -1,0 +1,21 @@
+import {Animated, Pressable, StyleSheet} from 'react-native';
+
+export const DIM = '#000000B2';
+
+type Props = {
+  /** From 0 to 1. */
+  opacity: Animated.Value;
+  onPress: () => void;
+};
+
+/** Dims what lies behind a dialog, and takes the taps beside it. */
+export const Backdrop = ({opacity, onPress}: Props) => (
+  <Animated.View style={[styles.ground, {opacity}]}>
+    <Pressable style={styles.fill} tabIndex={-1} accessibilityLabel="空白处" onPress={onPress} />
+  </Animated.View>
+);
+
+const styles = StyleSheet.create({
+  ground: {...StyleSheet.absoluteFill, backgroundColor: DIM},
+  fill: {flex: 1},
+});

@@ -1,0 +1,218 @@
+import {Component, type ReactNode} from 'react';
+import {Animated, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Backdrop, DIM} from './Backdrop';
+import {KeyboardSpace} from './KeyboardSpace';
+import {ModalWindow} from './ModalWindow';
+import {Text} from './Text';
+import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ViewsScreenMetrics';
+
+export type BaseDialogProps = {
+  /** True: a sheet that rises from the bottom. False: a panel that drops from the top. */
+  isPopup?: boolean;
+  /** Shows it in a window of its own above the whole screen; else it fills its parent. */
+  useModal?: boolean;
+  /** Whether a tap beside the content, or the back key where it has a window of its own, closes it. */
+  touchOutsideHide?: boolean;
+  onTouchCancel?: () => void;
+  onHide?: () => void;
+  /** What stays free above a panel with a window of its own: the title bar, most often. */
+  topHeight?: number;
+  /** The content's height, when known: spares measuring it. */
+  contentHeight?: number;
+  appearDuration?: number;
+  dismissDuration?: number;
+  children?: ReactNode;
+};
+
+/**
+ * A dialog that slides in and out over a dimmed ground. A subclass draws the content in `renderChildren`, and may give
+ * `show` arguments of its own.
+ */
+export class BaseDialog<Props extends object = object, State = object> extends Component<
+  BaseDialogProps & Props,
+  State
+> {
+  mHide = true;
+  contentHeight = this.props.contentHeight ?? 0;
+  appearDuration = this.props.appearDuration || this.usualDuration();
+  dismissDuration = this.props.dismissDuration || this.usualDuration();
+
+  /** 0 while hidden, 1 in its place. */
+  private appearance = new Animated.Value(0);
+  /** How far the content is moved out of its place while hidden: out of sight, until it has been measured. */
+  private distance = new Animated.Value(windowHeight);
+  private isHiding = false;
+
+  private usualDuration() {
+    return (this.props.contentHeight ?? 0) >= windowWidth / 2 ? 300 : 200;
+  }
+
+  setContentHeight(height: number) {
+    this.contentHeight = height;
+  }
+
+  update(callback?: () => void) {
+    this.forceUpdate(callback);
+  }
+
+  show(..._own: any[]) {
+    // A closing animation that still runs ends here, and can't take this showing away.
+    this.appearance.stopAnimation();
+    this.isHiding = false;
+    if (this.mHide) {
+      this.mHide = false;
+      this.appearance.setValue(0);
+      this.distance.setValue(this.contentHeight || windowHeight);
+    }
+    this.update(() => {
+      if (this.contentHeight) {
+        this.startShowAnimate();
+      }
+    });
+  }
+
+  /** True until it has slid out. */
+  isShow() {
+    return !this.mHide;
+  }
+
+  hide(callback?: () => void) {
+    this.isHiding = true;
+    this.slide(0, this.dismissDuration, (finished) => {
+      if (finished) {
+        this.mHide = true;
+        this.props.onHide?.();
+        if (!this.isPopup()) {
+          this.contentHeight = 0;
+        }
+      }
+      callback?.();
+      this.update();
+    });
+  }
+
+  startShowAnimate() {
+    // It may have been told to hide before it was drawn or measured.
+    if (!this.isHiding) {
+      this.slide(1, this.appearDuration);
+    }
+  }
+
+  private slide(toValue: number, duration: number, done?: (finished: boolean) => void) {
+    Animated.timing(this.appearance, {toValue, duration, easing: (time) => time, useNativeDriver: true}).start(
+      ({finished}) => done?.(finished),
+    );
+  }
+
+  private isPopup() {
+    return this.props.isPopup !== false;
+  }
+
+  private measure = ({nativeEvent}: LayoutChangeEvent) => {
+    const {height} = nativeEvent.layout;
+    this.distance.setValue(height);
+    if (!this.contentHeight) {
+      this.contentHeight = height;
+      this.startShowAnimate();
+    }
+  };
+
+  private touchOutSide = () => {
+    if (this.props.touchOutsideHide !== false) {
+      this.props.onTouchCancel?.();
+      this.hide();
+    }
+  };
+
+  override render(): ReactNode {
+    return this.mHide ? null : this.renderForShow();
+  }
+
+  renderForShow(): ReactNode {
+    const {useModal, topHeight = 44 + IOSStatusBarHeight} = this.props;
+    if (!useModal) {
+      return <View style={styles.inPlace}>{this.renderDialog()}</View>;
+    }
+    const isPopup = this.isPopup();
+    return (
+      <ModalWindow onBack={this.touchOutSide}>
+        {isPopup ? null : (
+          <Pressable tabIndex={-1} style={{height: statusBarHeight + topHeight}} onPress={this.touchOutSide} />
+        )}
+        <View style={styles.window}>{this.renderDialog()}</View>
+        <KeyboardSpace style={{opacity: this.appearance, backgroundColor: isPopup ? '#ffffff' : DIM}} />
+      </ModalWindow>
+    );
+  }
+
+  renderDialog(): ReactNode {
+    return (
+      <>
+        {this.renderOutSide()}
+        {this.renderContent()}
+      </>
+    );
+  }
+
+  renderOutSide(): ReactNode {
+    return <Backdrop opacity={this.appearance} onPress={this.touchOutSide} />;
+  }
+
+  renderContent(): ReactNode {
+    const isPopup = this.isPopup();
+    const away = this.appearance.interpolate({inputRange: [0, 1], outputRange: [isPopup ? 1 : -1, 0]});
+    return (
+      <Animated.View
+        style={[isPopup && styles.atBottom, {transform: [{translateY: Animated.multiply(away, this.distance)}]}]}
+        onLayout={this.measure}
+      >
+        {this.renderChildren() ?? this.props.children}
+      </Animated.View>
+    );
+  }
+
+  renderChildren(): ReactNode {
+    return undefined;
+  }
+}
+
+type TitleOptions = {
+  title?: string;
+  leftText?: string;
+  rightText?: string;
+  onLeftPress?: () => void;
+  onRightPress?: () => void;
+};
+
+/** The row on top of a picker. Its handlers close the dialog themselves. */
+export const renderDialogTitleView = ({
+  title,
+  leftText = '取消',
+  rightText = '确定',
+  onLeftPress,
+  onRightPress,
+}: TitleOptions) => (
+  <View style={styles.titleRow}>
+    {renderSide(leftText, onLeftPress)}
+    <Text style={styles.title} numberOfLines={1}>
+      {title}
+    </Text>
+    {renderSide(rightText, onRightPress)}
+  </View>
+);
+
+const renderSide = (text: string, onPress?: () => void) => (
+  <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={onPress}>
+    <Text style={styles.sideText}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  inPlace: {...StyleSheet.absoluteFill, overflow: 'hidden'},
+  window: {flex: 1, overflow: 'hidden'},
+  atBottom: {marginTop: 'auto'},
+  titleRow: {height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: '#ECEBF0'},
+  title: {flex: 1, textAlign: 'center', fontSize: 18, color: '#242434'},
+  side: {height: 48, paddingHorizontal: 15, justifyContent: 'center'},
+  sideText: {fontSize: 18, color: '#1379ff'},
+});

@@ -1,0 +1,209 @@
+import {Component, type ReactNode} from 'react';
+import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Backdrop} from './Backdrop';
+import {onHardwareBack} from './hardwareBack';
+import {KeyboardSpace} from './KeyboardSpace';
+import {ModalWindow} from './ModalWindow';
+import {Text} from './Text';
+import {onePx, windowHeight, windowWidth} from './ViewsScreenMetrics';
+
+type DialogButton = {label: string; onPress?: (() => void) | null};
+
+type Content = {
+  title?: string | null;
+  text?: string;
+  left?: DialogButton;
+  middle?: DialogButton;
+  right?: DialogButton;
+  view?: ReactNode;
+};
+
+export type CommonDialogProps = {
+  /** The screen's navigator: the back key is the dialog's only while its screen is looked at. */
+  navigation?: {isFocused: () => boolean; addListener: (event: 'focus', handle: () => void) => () => void};
+  /** False keeps a tap beside the dialog and the back key from closing it, whatever `show` was given. */
+  outsideCancel?: boolean;
+  /** Shows it in a window of its own, where the keyboard doesn't cover it. */
+  isModal?: boolean;
+  rightBtnColor?: ColorValue;
+  /** Shown in place of title, text and buttons. */
+  children?: ReactNode;
+};
+
+type State = {
+  /** What is on the screen: settings made for the next showing don't change it. */
+  shown: Content | null;
+  canCancel: boolean;
+};
+
+/** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
+export class CommonDialog extends Component<CommonDialogProps, State> {
+  override state: State = {shown: null, canCancel: true};
+
+  private content: Content = {};
+  private appearance = new Animated.Value(0);
+  private releaseBackKey: (() => void)[] = [];
+
+  override componentWillUnmount() {
+    this.leaveBackKey();
+  }
+
+  reset() {
+    this.content = {};
+  }
+
+  setContentView(view: ReactNode) {
+    this.content = {...this.content, view};
+  }
+
+  titleContent(title: string | null, text: string) {
+    this.content = {...this.content, title, text};
+  }
+
+  leftBtn(label: string, onPress?: (() => void) | null) {
+    this.content = {...this.content, left: {label, onPress}};
+  }
+
+  rightBtn(label: string, onPress?: (() => void) | null) {
+    this.content = {...this.content, right: {label, onPress}};
+  }
+
+  midBtn(label: string, onPress?: (() => void) | null) {
+    this.content = {...this.content, middle: {label, onPress}};
+  }
+
+  show(outsideCancel = true) {
+    this.setState({shown: this.content, canCancel: outsideCancel});
+    this.takeBackKey();
+    this.animate(1);
+  }
+
+  close() {
+    this.leaveBackKey();
+    // A dialog that was shown again meanwhile has stopped this animation, and stays.
+    this.animate(0, () => this.setState({shown: null}));
+  }
+
+  private animate(toValue: number, done?: () => void) {
+    Animated.timing(this.appearance, {toValue, duration: 150, useNativeDriver: true}).start(
+      ({finished}) => finished && done?.(),
+    );
+  }
+
+  private takeBackKey() {
+    this.leaveBackKey();
+    const {navigation, isModal} = this.props;
+    if (isModal) {
+      return;
+    }
+    const listen = () => onHardwareBack(() => this.handleBack());
+    let release = listen();
+    // The screen takes the key anew whenever it comes back into view, and the last one who takes it is asked first.
+    const stop = navigation?.addListener('focus', () => {
+      release();
+      release = listen();
+    });
+    this.releaseBackKey = [() => release(), () => stop?.()];
+  }
+
+  private leaveBackKey() {
+    for (const release of this.releaseBackKey) {
+      release();
+    }
+    this.releaseBackKey = [];
+  }
+
+  private handleBack() {
+    if (this.props.navigation?.isFocused() === false) {
+      return false;
+    }
+    this.cancel();
+    return true;
+  }
+
+  private cancel = () => {
+    if (this.props.outsideCancel !== false && this.state.canCancel) {
+      this.close();
+    }
+  };
+
+  private press({onPress}: DialogButton) {
+    this.close();
+    onPress?.();
+  }
+
+  override render() {
+    const {shown} = this.state;
+    if (!shown) {
+      return null;
+    }
+    const {isModal, children} = this.props;
+    const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
+    const dialog = (
+      <>
+        <Backdrop opacity={this.appearance} onPress={this.cancel} />
+        <Animated.View style={[styles.middle, {opacity: this.appearance, transform: [{scale}]}]}>
+          {children ?? shown.view ?? this.renderMessage(shown)}
+        </Animated.View>
+      </>
+    );
+    if (isModal) {
+      return (
+        <ModalWindow onBack={this.cancel}>
+          {dialog}
+          <KeyboardSpace />
+        </ModalWindow>
+      );
+    }
+    return <View style={StyleSheet.absoluteFill}>{dialog}</View>;
+  }
+
+  private renderMessage({title, text, left, middle, right}: Content) {
+    return (
+      <View style={styles.box} role="alertdialog" aria-modal>
+        {title ? <Text style={styles.title}>{title}</Text> : null}
+        {text ? (
+          <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+            <Text style={[styles.text, !title && styles.lone]}>{text}</Text>
+          </ScrollView>
+        ) : null}
+        <View style={styles.buttons}>
+          {left ? this.renderButton(left, '#595959') : null}
+          {middle ? this.renderButton(middle, '#3377ff') : null}
+          {right ? this.renderButton(right, this.props.rightBtnColor ?? '#3377ff') : null}
+        </View>
+      </View>
+    );
+  }
+
+  private renderButton(button: DialogButton, color: ColorValue) {
+    return (
+      <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.press(button)}>
+        <Text style={[styles.label, {color}]} numberOfLines={1}>
+          {button.label}
+        </Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  middle: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
+  box: {width: windowWidth * 0.8, borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},
+  title: {
+    paddingTop: 24,
+    paddingHorizontal: 20,
+    fontSize: 17,
+    lineHeight: 24,
+    fontWeight: '600',
+    color: '#262626',
+    textAlign: 'center',
+  },
+  scroll: {flexGrow: 0, maxHeight: windowHeight * 0.5, marginTop: 8},
+  content: {paddingHorizontal: 20},
+  text: {fontSize: 15, lineHeight: 22, color: '#595959', textAlign: 'center'},
+  lone: {paddingTop: 20, fontSize: 16, lineHeight: 24, color: '#262626'},
+  buttons: {flexDirection: 'row', marginTop: 24, borderTopWidth: onePx, borderTopColor: '#E2E4EA'},
+  button: {flex: 1, height: 50, paddingHorizontal: 8, alignItems: 'center', justifyContent: 'center'},
+  label: {fontSize: 16, fontWeight: '500'},
+});

@@ -1,0 +1,70 @@
+import {useEffect, useState} from 'react';
+import {Image, type ImageProps, type ImageSourcePropType, type ImageURISource, StyleSheet, View} from 'react-native';
+import {type Boundary, fitPicture} from './fitPicture';
+import placeholder from './pictures/netDefaultImg.png';
+import {scale} from './ViewsScreenMetrics';
+
+type Props = Omit<ImageProps, 'source'> & {
+  source: ImageURISource | number;
+  /** Shown until the picture has loaded, and in its place when there is none. */
+  defImg?: ImageSourcePropType;
+  /** Fits the picture into limits, where `style` leaves its width or height open. */
+  boundary?: Boundary;
+};
+
+const addressOf = (source: Props['source']) => (typeof source === 'number' ? String(source) : source.uri);
+
+/** A picture from the network. */
+export const ImageView = (props: Props) => <Picture key={addressOf(props.source)} {...props} />;
+
+/** Another address gets another of these, so a picture keeps the style that it came with. */
+const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...others}: Props) => {
+  const address = addressOf(source);
+  const [{resizeMode, tintColor, objectFit, overlayColor, ...box}, setStyle] = useState(
+    () => StyleSheet.flatten(style) ?? {},
+  );
+  const [limits] = useState(address?.startsWith('http') && !(box.width && box.height) ? boundary : undefined);
+  const [isFitted, setFitted] = useState(!limits);
+  const [isLoaded, setLoaded] = useState(false);
+
+  useEffect(() => {
+    if (!limits || !address) {
+      return;
+    }
+    let isGone = false;
+    const fit = (width: number, height: number) => {
+      if (!isGone) {
+        setStyle((given) => ({...given, ...fitPicture({width: width / scale, height: height / scale}, limits)}));
+        setFitted(true);
+      }
+    };
+    Image.getSize(address, fit, () => {}); // Without a size, the placeholder stays.
+    return () => {
+      isGone = true;
+    };
+  }, [address, limits]);
+
+  return (
+    <View style={[styles.box, box, !isFitted && styles.unknown]}>
+      {isLoaded ? null : <Image source={defImg} style={styles.placeholder} />}
+      {isFitted && address && address !== 'null' ? (
+        <Image
+          {...others}
+          source={source}
+          style={[styles.picture, {resizeMode, tintColor, objectFit, overlayColor}]}
+          onLoad={(event) => {
+            setLoaded(true);
+            onLoad?.(event);
+          }}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
+  unknown: {width: 80, height: 80},
+  placeholder: {maxWidth: '100%', maxHeight: '100%', resizeMode: 'contain'},
+  picture: {...StyleSheet.absoluteFill, width: '100%', height: '100%'},
+});

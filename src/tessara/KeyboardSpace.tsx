@@ -1,0 +1,30 @@
+import {useContext, useEffect, useState} from 'react';
+import {Animated, Keyboard, type StyleProp, type ViewStyle} from 'react-native';
+import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
+
+/**
+ * Last in a column as high as the window, it takes up what the keyboard or the system's bottom bar covers. Newer phones
+ * draw the app under both; older ones make the window smaller instead, and then this has no height.
+ */
+export const KeyboardSpace = ({style}: {style?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>}) => {
+  const bar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const [windowBottom, setWindowBottom] = useState(0);
+  const [keyboardTop, setKeyboardTop] = useState(Number.POSITIVE_INFINITY);
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', ({endCoordinates}) => setKeyboardTop(endCoordinates.screenY)),
+      Keyboard.addListener('keyboardDidHide', () => setKeyboardTop(Number.POSITIVE_INFINITY)),
+    ];
+    return () => {
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
+  }, []);
+  return (
+    <Animated.View
+      style={[style, {height: Math.max(windowBottom - keyboardTop, bar)}]}
+      onLayout={({nativeEvent: {layout}}) => setWindowBottom(layout.y + layout.height)}
+    />
+  );
+};

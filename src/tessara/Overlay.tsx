@@ -1,0 +1,36 @@
+import {type ReactNode, useEffect, useReducer} from 'react';
+import {StyleSheet, View} from 'react-native';
+
+let shown: ReactNode = null;
+const places: (() => void)[] = [];
+
+const redraw = () => {
+  for (const place of places) {
+    place();
+  }
+};
+
+/** Shows one element above everything, in place of the one shown before. */
+export const setOverlay = (element: ReactNode) => {
+  shown = element;
+  redraw();
+};
+
+/**
+ * A place for that element. The app's frame has one, and so has every modal window, since a window covers what lies in
+ * the others. The one that came last shows it.
+ */
+export const Overlay = () => {
+  const [, update] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    places.push(update);
+    redraw();
+    return () => {
+      places.splice(places.indexOf(update), 1);
+      redraw();
+    };
+  }, []);
+  return places.at(-1) === update ? <View style={styles.layer}>{shown}</View> : null;
+};
+
+const styles = StyleSheet.create({layer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'}});

@@ -1,0 +1,4 @@
+import type {ViewStyle} from 'react-native';
+
+/** Fills a view with a CSS gradient. */
+export const gradient = (css: string): ViewStyle => ({experimental_backgroundImage: css});
