@@ -45,3 +45,10 @@ export const pageOf = <Row>(rows: readonly Row[], page: unknown, size: unknown) 
   const start = (Math.max(Number(page) || 1, 1) - 1) * length;
   return rows.slice(start, start + length);
 };
+
+/** By a figure. What has none comes last, whichever way the list goes. */
+export const sorted = <Row>(rows: readonly Row[], isAscending: boolean, figure: (row: Row) => number | undefined) =>
+  rows
+    .map((row) => ({row, value: figure(row) ?? (isAscending ? Number.POSITIVE_INFINITY : Number.NEGATIVE_INFINITY)}))
+    .sort((a, b) => (a.value === b.value ? 0 : a.value < b.value === isAscending ? -1 : 1))
+    .map(({row}) => row);

@@ -1,5 +1,5 @@
 import {createClients, createOwnPortfolios} from './clients';
-import {createFunds} from './funds';
+import {createFunds, THEMES} from './funds';
 import {createManagers, type Manager} from './managers';
 import {createMarket} from './market';
 import {createMessages} from './messages';
@@ -19,7 +19,8 @@ export const createWorld = ({isEmpty = false} = {}) => {
   const products = createProducts();
   const managers = createManagers();
   const [first] = managers;
-  Object.assign(first, fill({...createClients(funds), portfolios: createOwnPortfolios(funds)}));
+  const portfolios = createOwnPortfolios(funds);
+  Object.assign(first, fill({...createClients(funds), portfolios}));
   if (!isEmpty) {
     first.favourites = {
       other_fund: funds
@@ -34,11 +35,12 @@ export const createWorld = ({isEmpty = false} = {}) => {
       bank: products.banks.slice(0, 6).map(codeOf),
       insurance: products.insurances.slice(0, 4).map(codeOf),
       trust: products.trusts.slice(0, 3).map(codeOf),
+      portfolio: portfolios.map(codeOf),
     };
   }
   return {
     ...createMarket(),
-    ...fill({funds, ...discovery, ...products, messages: createMessages(Date.now())}),
+    ...fill({funds, ...discovery, ...products, themes: THEMES, messages: createMessages(Date.now())}),
     managers,
     pictures: createPictures(),
   };

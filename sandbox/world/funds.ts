@@ -234,6 +234,7 @@ const newFund = (random: Random, kind: FundKind, code: string, name: string, com
     name,
     kind,
     company,
+    issuer: company.name,
     theme,
     managers: [] as FundManager[],
     founded: dayFromToday(-Math.round(age * 1.43)),
@@ -255,6 +256,22 @@ const newFund = (random: Random, kind: FundKind, code: string, name: string, com
 };
 
 export type Fund = ReturnType<typeof newFund>;
+
+/** Funds that can be subscribed now or soon. They have no price yet. */
+const createNewFunds = (random: Random, companies: readonly FundCompany[]) =>
+  Array.from({length: 36}, (_, i) => {
+    const company = random.pick(companies);
+    const kind = random.pick(KINDS.filter(({code}) => code !== 'BB'));
+    const start = random.whole(-20, 24);
+    return {
+      code: String(20001 + i * 7).padStart(6, '0'),
+      name: company.shortName + kind.title(random, random.pick(THEMES)),
+      issuer: company.name,
+      kind,
+      start: dayFromToday(start),
+      end: dayFromToday(Math.max(start + random.whole(10, 40), 1)),
+    };
+  });
 
 export const createFunds = () => {
   const random = createRandom('funds');
@@ -302,9 +319,24 @@ export const createFunds = () => {
       return fund;
     }),
   );
-  return {funds, companies, managers: [...teams.values()].flat()};
+  return {funds, newFunds: createNewFunds(random, companies), companies, fundManagers: [...teams.values()].flat()};
 };
 
 export const isMoneyFund = (fund: Fund) => fund.kind.code === 'HB';
 
 export const ageOf = (fund: Fund) => yearsSince(fund.founded);
+
+/** A money fund's yield for 10,000 yuan on the last day, and over the last week as a yearly figure in percent. */
+export const moneyYield = ({prices}: Fund) => {
+  const last = prices.at(-1) ?? 1;
+  return {
+    perTenThousand: (last / (prices.at(-2) ?? last) - 1) * 10000,
+    sevenDays: (last / (prices.at(-6) ?? last) - 1) * (365 / 7) * 100,
+  };
+};
+
+/** Codes travel with and without the market behind a dot. */
+export const findFund = (funds: readonly Fund[], code: unknown) => {
+  const plain = String(code).split('.')[0];
+  return funds.find((fund) => fund.code === plain);
+};

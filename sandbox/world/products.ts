@@ -124,7 +124,7 @@ const STRATEGIES: [name: string, title: string, behaviour: Behaviour][] = [
 const createPrivateFunds = () => {
   const random = createRandom('private');
   return list(150, (i) => {
-    const company = random.pick(PRIVATE_COMPANIES);
+    const issuer = random.pick(PRIVATE_COMPANIES);
     const [strategy, title, behaviour] = random.chance(0.35)
       ? (STRATEGIES[0] as (typeof STRATEGIES)[0])
       : random.pick(STRATEGIES);
@@ -134,8 +134,8 @@ const createPrivateFunds = () => {
     let prices: number[] | undefined;
     return {
       code: id,
-      name: `${company.slice(0, -2)}${title}${random.whole(1, 28)}号私募证券投资基金`,
-      company,
+      name: `${issuer.slice(0, -2)}${title}${random.whole(1, 28)}号私募证券投资基金`,
+      issuer,
       strategy,
       companyType: random.pick(['阳光私募', '阳光私募', '阳光私募', 'PE', 'VC', '信托公司', '一般企业']),
       region: random.pick(['北京', '上海', '上海', '广州', '深圳', '杭州', '其它']),
