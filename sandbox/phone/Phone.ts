@@ -144,12 +144,13 @@ export class Phone {
   async press(text: string) {
     const found = this.screen
       .visible()
-      .findLast(({node}) => node.props.text === text || node.props.accessibilityLabel === text);
+      .filter(({node}) => node.props.text === text || node.props.accessibilityLabel === text)
+      .at(-1);
     if (!found) {
       throw new Error(`Nothing reads "${text}". There is: ${this.texts().join(' | ')}`);
     }
     // A run of text takes no touches: the view around it does.
-    this.touch(found.node.name === 'RCTRawText' ? found.path.at(-1)! : found.node);
+    this.touch((found.node.name === 'RCTRawText' && found.path.at(-1)) || found.node);
     await this.rest();
   }
 

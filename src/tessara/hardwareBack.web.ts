@@ -2,7 +2,7 @@ const handlers: (() => boolean)[] = [];
 
 window.addEventListener('keydown', ({key}) => {
   if (key === 'Escape') {
-    handlers.findLast((handle) => handle());
+    [...handlers].reverse().some((handle) => handle());
   }
 });
 

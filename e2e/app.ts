@@ -1,0 +1,67 @@
+import type {AddressInfo} from 'node:net';
+import {
+  type Browser,
+  type BrowserContext,
+  test as base,
+  chromium,
+  expect,
+  type FrameLocator,
+  type Page,
+} from '@playwright/test';
+import {serve} from '../sandbox/serve';
+import {TEST_ACCOUNT} from '../sandbox/world/managers';
+
+/** Where the built app believes its servers to be. Each worker puts its own behind that name. */
+export const ADDRESS = 'http://localhost:8080';
+
+export const launchBrowser = (port = 8080) =>
+  chromium.launch({
+    executablePath: '/usr/bin/chromium',
+    args: [`--host-resolver-rules=MAP localhost:8080 127.0.0.1:${port}`],
+  });
+
+/** Signs the test user in, as an earlier run of the app would have left it. */
+export const signIn = async (context: BrowserContext) => {
+  const page = await context.newPage();
+  await page.goto(`${ADDRESS}/login?redir=${encodeURIComponent(`${ADDRESS}/login/success`)}`);
+  await page.getByRole('button', {name: '登录'}).click();
+  await page.waitForURL(`${ADDRESS}/login/success`);
+  await page.evaluate((userName) => {
+    const userId = /userid=([^;]+)/.exec(document.cookie)?.[1];
+    localStorage.setItem('userInfo', JSON.stringify({value: {userId, userName}, saveTime: Date.now()}));
+  }, TEST_ACCOUNT.account);
+  await page.close();
+};
+
+/** The app inside the phone on the page. */
+export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
+
+type Fixtures = {
+  /** Opens the app, at an address such as "/?scenario=offline", and gives what is inside the phone. */
+  openApp: (query?: string) => Promise<FrameLocator>;
+};
+
+export const test = base.extend<Fixtures, {browser: Browser}>({
+  browser: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures off this pattern.
+    async ({}, use) => {
+      const server = await serve(0, {folder: 'build/web'});
+      const browser = await launchBrowser((server.address() as AddressInfo).port);
+      await use(browser);
+      await browser.close();
+      server.close();
+    },
+    {scope: 'worker'},
+  ],
+  openApp: async ({page}, use) => {
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(error.message));
+    await use(async (query = '/') => {
+      await page.goto(ADDRESS + query);
+      return appOn(page);
+    });
+    expect(errors).toEqual([]);
+  },
+});
+
+export {expect};

@@ -1,0 +1,40 @@
+import {expect, signIn, test} from './app';
+
+test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
+  const app = await openApp();
+  await app.getByRole('button', {name: '登录'}).click();
+  const login = app.frameLocator('iframe');
+  await login.getByRole('button', {name: '登录'}).click();
+  await expect(app.getByText('登录成功')).toBeVisible();
+  await expect(app.getByText('退出登录')).toBeVisible();
+  await page.close();
+
+  const again = await context.newPage();
+  await again.goto('http://localhost:8080/');
+  await expect(again.frameLocator('iframe').getByText('退出登录')).toBeVisible();
+});
+
+test('the back key, and a push message that opens a screen', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp(
+    `/?push=${encodeURIComponent(JSON.stringify({url: 'http://localhost:8080/pages/bridge.html'}))}`,
+  );
+  await expect(app.frameLocator('iframe').locator('body')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(app.getByText('首页').first()).toBeVisible();
+});
+
+for (const [scenario, text] of [
+  ['maintenance', '系统维护中'],
+  ['expired', '登录已失效,请重新登录'],
+  ['offline', '首页'],
+  ['slow', '首页'],
+  ['broken', '首页'],
+] as const) {
+  test(`with servers that are ${scenario} the app still reaches its tabs`, async ({openApp, context}) => {
+    await signIn(context);
+    const app = await openApp(`/?scenario=${scenario}`);
+    await expect(app.getByText(text).first()).toBeVisible();
+    await expect(app.getByRole('tab', {name: '我的'})).toBeAttached();
+  });
+}

@@ -1,0 +1,47 @@
+// node tools/build.js web | phone: builds the app for the sandbox, just as it would ship.
+const {spawnSync} = require('node:child_process');
+const {mkdirSync} = require('node:fs');
+const {join} = require('node:path');
+const {sandboxEnvironment} = require('./environment');
+
+const root = join(__dirname, '..');
+
+const run = (command, ...args) => {
+  const env = {...sandboxEnvironment(), NODE_ENV: 'production'};
+  const {status} = spawnSync(command, args, {cwd: root, env, stdio: 'inherit'});
+  if (status !== 0) {
+    process.exit(status ?? 1);
+  }
+};
+
+const expo = (...args) => run(process.execPath, 'node_modules/expo/bin/cli', ...args);
+
+/** The browser's files, in a folder. */
+const buildWeb = (folder = 'build/web') => expo('export', '--platform', 'web', '--output-dir', folder);
+
+/** One bundle, from the entry that it is named after. */
+const bundle = (platform, entry, output, ...options) =>
+  expo(
+    ...['export:embed', '--platform', platform, '--entry-file', entry, '--dev', 'false'],
+    ...['--bundle-output', output, ...options],
+  );
+
+/** The phone's bundle as plain JavaScript, which tests can run, and the same compiled, which the host runs. */
+const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => {
+  mkdirSync(join(root, 'build/phone'), {recursive: true});
+  const sourceMap = ['--sourcemap-output', `${output}.map`];
+  bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
+  const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';
+  run(compiler, '-emit-binary', '-O', '-w', '-out', output.replace('.bundle', '.hbc'), output);
+};
+
+module.exports = {buildPhone, buildWeb, bundle};
+
+if (require.main === module) {
+  const build = {web: buildWeb, phone: buildPhone}[process.argv[2]];
+  if (!build) {
+    console.error('Build what? node tools/build.js web | phone');
+    process.exit(1);
+  }
+  build();
+}

@@ -1,0 +1,42 @@
+// Holds the order of the house: what lies lower knows nothing of what lies above, and features don't reach into each other.
+const {existsSync, readdirSync, readFileSync} = require('node:fs');
+const {dirname, join, relative, resolve} = require('node:path');
+
+const src = join(__dirname, '../src');
+
+const ALLOWED = {
+  tessara: [],
+  core: ['tessara'],
+  commonView: ['core', 'tessara'],
+  voiceassistant: ['commonView', 'core', 'tessara'],
+  pages: ['commonView', 'core', 'tessara'],
+  app: ['pages', 'voiceassistant', 'commonView', 'core', 'tessara'],
+};
+/** The browser's host is played by the sandbox. Nothing else of the app may know it. */
+const SANDBOX_DOOR = 'core/native/host.web.ts';
+
+const importsOf = (text) =>
+  [...text.matchAll(/(?:\bfrom\s+|\bimport\s*\(?\s*|\brequire\(\s*)'(\.{1,2}\/[^']+)'/g)].map((match) => match[1]);
+
+const faults = readdirSync(src, {recursive: true})
+  .filter((file) => /\.tsx?$/.test(file) && !/\.test\.tsx?$/.test(file))
+  .flatMap((file) =>
+    importsOf(readFileSync(join(src, file), 'utf8')).flatMap((path) => {
+      const target = relative(src, resolve(src, dirname(file), path));
+      const [floor, room] = file.split('/');
+      const [itsFloor, itsRoom] = target.split('/');
+      if (target.startsWith('..')) {
+        return file === SANDBOX_DOOR ? [] : [`${file} imports ${path}: the app knows nothing outside src`];
+      }
+      if (floor !== itsFloor) {
+        return ALLOWED[floor].includes(itsFloor) ? [] : [`${file} imports ${path}: ${floor} lies below ${itsFloor}`];
+      }
+      const isForeign = floor === 'pages' && room !== itsRoom && existsSync(join(src, floor, itsRoom));
+      return isForeign ? [`${file} imports ${path}: features open each other's screens by name`] : [];
+    }),
+  );
+
+for (const fault of faults) {
+  console.error(fault);
+}
+process.exit(faults.length > 0 ? 1 : 0);

@@ -1,0 +1,4 @@
+import {registerRootComponent} from 'expo';
+import {OneWord} from './OneWord';
+
+registerRootComponent(OneWord);

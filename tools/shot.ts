@@ -1,0 +1,68 @@
+// npm run shot -- ROUTE ['{"parameter": "value"}'] [--scenario=slow] [--width=360]: a picture of any screen, signed in.
+import {spawn} from 'node:child_process';
+import {mkdirSync, writeFileSync} from 'node:fs';
+import {parseArgs} from 'node:util';
+import type {Page} from '@playwright/test';
+import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
+import {installBrowser} from './install';
+
+const {values, positionals} = parseArgs({
+  allowPositionals: true,
+  options: {scenario: {type: 'string', default: ''}, width: {type: 'string', default: '375'}},
+});
+const [route = 'FirstPage', params = '{}'] = positionals;
+
+/** Uses the app that `npm start` shows, or starts it for the moment. */
+const startApp = async () => {
+  if (await fetch(`${ADDRESS}/app`).catch(() => null)) {
+    return () => {};
+  }
+  const app = spawn(process.execPath, ['tools/start.js'], {stdio: ['ignore', 'pipe', 'inherit']});
+  await new Promise<void>((resolve) =>
+    app.stdout.on('data', (text) => {
+      if (String(text).includes(ADDRESS)) {
+        resolve();
+      }
+    }),
+  );
+  return () => app.kill();
+};
+
+/** Takes pictures until two in a row are the same. */
+const pictureAtRest = async (page: Page) => {
+  await page.waitForLoadState('networkidle').catch(() => {});
+  const phone = page.locator('#phone');
+  let last: Buffer = Buffer.alloc(0);
+  for (let i = 0; i < 20; i += 1) {
+    const next = await phone.screenshot();
+    if (next.equals(last)) {
+      break;
+    }
+    last = next;
+    await page.waitForTimeout(300);
+  }
+  return last;
+};
+
+const main = async () => {
+  installBrowser();
+  const stopApp = await startApp();
+  const browser = await launchBrowser();
+  const context = await browser.newContext({viewport: {width: 600, height: 900}, deviceScaleFactor: 2});
+  await signIn(context);
+
+  const page = await context.newPage();
+  page.on('pageerror', (error) => console.error(error.message));
+  const action = `zeda://ventaro/${route}?params=${Buffer.from(params).toString('base64')}`;
+  const query = new URLSearchParams({push: JSON.stringify({action}), scenario: values.scenario, width: values.width});
+  await page.goto(`${ADDRESS}/?${query}`);
+
+  const file = `build/shots/${[route, values.scenario, values.width].filter(Boolean).join('-')}.png`;
+  mkdirSync('build/shots', {recursive: true});
+  writeFileSync(file, await pictureAtRest(page));
+  console.log(file);
+  await browser.close();
+  stopApp();
+};
+
+main();
