@@ -1,6 +1,7 @@
 import {type Context, Hono, type Next} from 'hono';
 import {getCookie, setCookie} from 'hono/cookie';
 import {answers} from './answers';
+import {covers} from './covers';
 import {login} from './login';
 import {type Asked, envelope, Refusal, SESSION_INVALID, type Servers} from './operations';
 import {ConnectionLost, type ScenarioName, scenarioOf} from './scenarios';
@@ -145,6 +146,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
   });
 
   app.route('/', login);
+  app.route('/', covers);
   app.route('/', webPages);
 
   return {app, faults, received, fetch: async (request: Request) => app.fetch(request)};

@@ -12,7 +12,7 @@ webPages.get('/pages/page.css', ({body}) =>
 );
 
 webPages.get('/pages/files/:id', ({req, var: {world}, notFound}) => {
-  const file = world.pictures.find(req.param('id'));
+  const file = world.files.find(req.param('id'));
   return file ? new Response(file) : notFound();
 });
 

@@ -1,4 +1,5 @@
 import type {IMSUserInfo, PushSetting, UserProfile, UtilityMenuItem} from '../../src/core/api/account';
+import {addressOf} from '../addresses';
 import {type Answers, NOT_FOUND} from '../operations';
 import {INSTITUTION} from '../world/managers';
 
@@ -16,7 +17,9 @@ export const account: Answers = {
     Object.assign(user.profile, field && {[field]: params.url});
     return {image_key: params.url};
   },
-  '/bank/picture/edit/upload/': ({world, params}): {url: string} => ({url: world.pictures.add(params.picture)}),
+  '/bank/picture/edit/upload/': ({world, params}): {url: string} => ({
+    url: addressOf(`/pages/files/${world.files.add(params.picture)}`),
+  }),
   '/bank/user/edit/edit_detail': ({user, params}) => {
     Object.assign(user.certification, {
       department_id: params.department_id,

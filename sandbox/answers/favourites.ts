@@ -104,8 +104,8 @@ const list =
 
 const lists: Record<string, List> = {
   other_fund: list(({funds}) => funds, fundRow, {
-    估算净值: (fund) => estimate(fund).gain,
-    最新净值: ({prices}, {periods}) => gainOver(prices, periods.day),
+    估算净值: (fund) => estimate(fund).value,
+    最新净值: ({prices}) => prices.at(-1),
   }),
   monetary_fund: list(({funds}) => funds, fundRow, {
     万份收益: (fund) => moneyYield(fund).perTenThousand,

@@ -129,9 +129,23 @@ const publicFundRow = (fund: Fund, {days}: World, gain: number | undefined): Pub
   区间涨跌幅: gain === undefined ? '--' : `${gain.toFixed(2)}%`,
 });
 
-const INVESTMENT_TYPES: Record<string, string> = {股票型: 'GP', 指数型: 'GP', 混合型: 'HH', 债券型: 'ZQ', 货币型: 'HB'};
-const investmentType = ({kind}: World['newFunds'][number]) =>
-  kind.code === 'FOF' ? 'FOF' : (INVESTMENT_TYPES[kind.tab] ?? 'OTHER');
+/** The kinds of the new funds' filter, by code. */
+const INVESTMENT_TYPES: Record<string, string> = {
+  GP: '股票型',
+  HH: '混合型',
+  ZQ: '债券型',
+  HB: '货币型',
+  FOF: 'FOF',
+  OTHER: '其他型',
+};
+
+const investmentType = ({kind}: World['newFunds'][number]) => {
+  if (kind.code === 'FOF') {
+    return 'FOF';
+  }
+  const label = kind.tab === '指数型' ? '股票型' : kind.tab;
+  return Object.keys(INVESTMENT_TYPES).find((code) => INVESTMENT_TYPES[code] === label) ?? 'OTHER';
+};
 
 const THEME_PERIODS = ['today', 'last1_week', 'last1_month', 'last3_month', 'last1_year'] as const;
 
@@ -331,7 +345,7 @@ export const products: Answers = {
         fund_code: fund.code,
         fund_name: fund.name,
         fund_status: status(fund),
-        investment_type: fund.kind.code === 'FOF' ? 'FOF' : fund.kind.tab,
+        investment_type: INVESTMENT_TYPES[investmentType(fund)],
         start_time: time(fund.start),
         end_time: time(fund.end),
       })),

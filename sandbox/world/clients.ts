@@ -1,3 +1,6 @@
+import type {AssetClient} from '../../src/core/api/clients';
+import type {ServiceMemo} from '../../src/core/api/memos';
+import type {DtPlan} from '../../src/core/api/portfolios';
 import {parseDate} from '../../src/core/dates';
 import {addressOf} from '../addresses';
 import {dayFromToday, yearsSince} from './calendar';
@@ -16,63 +19,15 @@ export type Visitor = {
   location: string;
 };
 
-export type Memo = {
-  id: string;
-  date: string;
-  stage: string;
-  remark_content: string;
-  voice: {voice_id: string; length: number}[];
-};
-
-/** A plan to buy a fund again and again. */
-export type InvestPlan = {
-  pid: string;
-  fund_code: string;
-  fund_name: string;
-  invest_cycle: string;
-  invest_day: string;
-  invest_start_date: string;
-  invest_end_date: string;
-  invest_amount: string;
-  rate: string;
-};
-
-/** What the client's form holds, as the app sends and reads it. */
-export type ClientRecord = {
-  client_id: string;
-  client_name: string;
-  /** "NEW" entered by hand, "UPG" made from a visitor. */
-  type: 'NEW' | 'UPG';
-  sex?: string;
-  /** yyyyMMdd. */
-  birth?: string;
-  wx_number?: string;
-  contact_number?: string;
-  personal_profile?: string;
-  industry?: string;
-  annual_income?: string;
-  family_state?: string;
-  work_position?: string;
-  location?: string;
-  related_visitor_id?: string;
-  invest?: {
-    return_rate?: {min_income: string; max_income: string};
-    tolerate_drawdown?: string;
-    /** From 1. */
-    risk_index?: number;
-    invest_experience?: string[];
-  };
-};
-
 export type Client = {
-  record: ClientRecord;
-  /** Under which letter the list shows the client. */
-  letter: string;
+  id: string;
+  /** What the forms hold. */
+  record: AssetClient;
   /** Has seen the manager's card; only then can the two chat. */
   isSent: boolean;
   portfolio: Portfolio;
-  plans: InvestPlan[];
-  memos: Memo[];
+  plans: Omit<DtPlan, 'state'>[];
+  memos: ServiceMemo[];
 };
 
 const PLACES = ['浙江省 杭州市', '上海市 浦东新区', '江苏省 苏州市', '浙江省 宁波市', '广东省 深圳市', '福建省 厦门市'];
@@ -100,9 +55,9 @@ const NOTES = [
 
 const portraitOf = (name: string) => addressOf(`/pages/portraits/${name}.svg`);
 
-export const ageOf = ({birth}: ClientRecord) => (birth ? Math.floor(yearsSince(birth)) : undefined);
+export const ageOf = ({birth}: AssetClient) => (birth ? Math.floor(yearsSince(birth)) : undefined);
 
-export const stateOf = (plan: InvestPlan) => {
+export const stateOf = (plan: Client['plans'][number]): DtPlan['state'] => {
   const today = dayFromToday(0);
   if (plan.invest_start_date > today) {
     return 'pending';
@@ -113,28 +68,22 @@ export const stateOf = (plan: InvestPlan) => {
 const DAYS_BETWEEN: Record<string, number> = {daily: 1.4, weekly: 7, everyTwoWeeks: 14, monthly: 30.4};
 
 /** How often the plan has bought so far. */
-export const periodsOf = ({invest_start_date, invest_end_date, invest_cycle}: InvestPlan) => {
+export const periodsOf = ({invest_start_date, invest_end_date, invest_cycle}: Client['plans'][number]) => {
   const end = Math.min(Date.now(), parseDate(invest_end_date).getTime());
   const days = (end - parseDate(invest_start_date).getTime()) / 86400000;
   return days < 0 ? 0 : Math.floor(days / (DAYS_BETWEEN[invest_cycle] ?? 30.4)) + 1;
 };
 
-export const newClient = (record: ClientRecord, letter = '#'): Client => ({
-  record,
-  letter,
-  isSent: false,
-  portfolio: {
-    code: `Z${record.client_id}`,
-    name: `${record.client_name}的组合`,
-    isClient: true,
-    benchmark: 1,
-    holdings: [],
-  },
+export const newClient = (id: string, record: AssetClient): Client => ({
+  id,
+  record: {...record, client_id: id},
+  isSent: Boolean(record.related_visitor_id),
+  portfolio: {code: `Z${id}`, name: `${record.client_name}的组合`, isClient: true, benchmark: 1, holdings: []},
   plans: [],
   memos: [],
 });
 
-const createPlans = (random: Random, {code, holdings}: Portfolio): InvestPlan[] =>
+const createPlans = (random: Random, {code, holdings}: Portfolio): Client['plans'] =>
   holdings
     .filter(({isAuto}) => isAuto === 'Y')
     .slice(0, 5)
@@ -153,7 +102,7 @@ const createPlans = (random: Random, {code, holdings}: Portfolio): InvestPlan[] 
       };
     });
 
-const createMemos = (random: Random, clientId: string): Memo[] =>
+const createMemos = (random: Random, clientId: string): ServiceMemo[] =>
   Array.from({length: random.whole(0, 5)}, (_, i) => ({
     id: `${clientId}${i + 1}`,
     date: dayFromToday(-i * 23 - random.whole(1, 20)),
@@ -162,32 +111,28 @@ const createMemos = (random: Random, clientId: string): Memo[] =>
     voice: [],
   }));
 
-const createClient = (random: Random, funds: readonly Fund[], {name, sex, letter}: Person, id: string): Client => {
+const createClient = (random: Random, funds: readonly Fund[], {name, sex}: Person, id: string): Client => {
   const wealth = Math.exp(random.between(10.8, 14.6));
-  const client = newClient(
-    {
-      client_id: id,
-      client_name: name,
-      type: random.chance(0.5) ? 'NEW' : 'UPG',
-      sex,
-      birth: dayFromToday(-random.whole(24 * 365, 70 * 365), 'yyyyMMdd'),
-      wx_number: `wx_${id}`,
-      contact_number: `1390000${id.slice(-4)}`,
-      personal_profile: random.pick(['', '喜欢稳健投资，关注子女教育。', '企业主，资金周转较快，偏好灵活申赎的产品。']),
-      industry: random.pick(['IT', '制造', '金融', '贸易', '教育', '政府', '服务业']),
-      annual_income: random.pick(['10-30万', '30-50万', '50-100万', '100万以上']),
-      family_state: random.pick(['单身贵族', '二人世界', '家有儿女', '大家庭']),
-      work_position: random.pick(['企业主', '企业高管', '中层管理', '员工', '自由职业者']),
-      location: random.pick(PLACES),
-      invest: {
-        return_rate: {min_income: '4.00', max_income: random.pick(['6.00', '8.00', '12.00'])},
-        tolerate_drawdown: random.pick(['5.00', '10.00', '20.00']),
-        risk_index: random.whole(1, 5),
-        invest_experience: random.some(['股票', '黄金', '基金', '债券', '私募'], 2),
-      },
+  const client = newClient(id, {
+    client_name: name,
+    type: random.chance(0.5) ? 'NEW' : 'UPG',
+    sex,
+    birth: dayFromToday(-random.whole(24 * 365, 70 * 365), 'yyyyMMdd'),
+    wx_number: `wx_${id}`,
+    contact_number: `1390000${id.slice(-4)}`,
+    personal_profile: random.pick(['', '喜欢稳健投资，关注子女教育。', '企业主，资金周转较快，偏好灵活申赎的产品。']),
+    industry: random.pick(['IT', '制造', '金融', '贸易', '教育', '政府', '服务业']),
+    annual_income: random.pick(['10-30万', '30-50万', '50-100万', '100万以上']),
+    family_state: random.pick(['单身贵族', '二人世界', '家有儿女', '大家庭']),
+    work_position: random.pick(['企业主', '企业高管', '中层管理', '员工', '自由职业者']),
+    location: random.pick(PLACES),
+    invest: {
+      return_rate: {min_income: '4.00', max_income: random.pick(['6.00', '8.00', '12.00'])},
+      tolerate_drawdown: random.pick(['5.00', '10.00', '20.00']),
+      risk_index: random.whole(1, 5),
+      invest_experience: random.some(['股票', '黄金', '基金', '债券', '私募'], 2),
     },
-    letter,
-  );
+  });
   client.portfolio.holdings = createHoldings(random, funds, random.whole(2, 9), wealth);
   client.plans = createPlans(random, client.portfolio);
   client.memos = createMemos(random, id);

@@ -1,10 +1,13 @@
 import {createClients, createOwnPortfolios} from './clients';
+import {createFiles} from './files';
 import {createFunds, THEMES} from './funds';
 import {createManagers, type Manager} from './managers';
 import {createMarket} from './market';
 import {createMessages} from './messages';
-import {createPictures} from './pictures';
+import {createNews} from './news';
 import {createProducts} from './products';
+import {createSentiment} from './sentiment';
+import {createShareItems} from './shareItems';
 
 export type {Manager};
 
@@ -16,6 +19,8 @@ const emptied = <Part extends object>(part: Part) =>
 export const createWorld = ({isEmpty = false} = {}) => {
   const fill = isEmpty ? emptied : <Part extends object>(part: Part) => part;
   const {funds, ...discovery} = createFunds();
+  const market = createMarket();
+  const news = createNews(funds, market);
   const products = createProducts();
   const managers = createManagers();
   const [first] = managers;
@@ -39,10 +44,12 @@ export const createWorld = ({isEmpty = false} = {}) => {
     };
   }
   return {
-    ...createMarket(),
+    ...market,
     ...fill({funds, ...discovery, ...products, themes: THEMES, messages: createMessages(Date.now())}),
+    news: fill({...news, shareItems: createShareItems(news.articles)}),
+    sentiment: fill(createSentiment(funds, discovery.companies)),
     managers,
-    pictures: createPictures(),
+    files: createFiles(),
   };
 };
 

@@ -1,5 +1,6 @@
 import type {UtilityMenuItem} from '../../src/core/api/account';
 import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src/core/api/institution';
+import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
 import type {Portfolio} from './portfolios';
@@ -67,6 +68,8 @@ const newManager = (
   portfolios: [] as Portfolio[],
   /** The codes of the favourites, by kind, in the user's order. */
   favourites: {} as Partial<Record<string, string[]>>,
+  /** The codes of what the user wants to hear bad news about. */
+  watched: {fund: [], bond: [], stock: []} as Record<SentimentKind, string[]>,
   /** Saved conditions of the fund screener. */
   searchPlans: [] as SearchPlan[],
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,

@@ -64,21 +64,21 @@ export const createPeriods = (days: string[]) => {
   };
 };
 
-const inPeriod = (prices: number[], {from, to}: Period) => {
+const inPeriod = (prices: readonly number[], {from, to}: Period) => {
   const end = prices.length - to;
   const begin = from === Number.POSITIVE_INFINITY ? 0 : prices.length - 1 - from;
   return begin < 0 || end <= begin ? [] : prices.slice(begin, end);
 };
 
 /** The gain over a period in percent; undefined when there weren't prices for all of it. */
-export const gainOver = (prices: number[], period: Period) => {
+export const gainOver = (prices: readonly number[], period: Period) => {
   const part = inPeriod(prices, period);
   const [first, last] = [part[0], part.at(-1)];
   return first && last ? (last / first - 1) * 100 : undefined;
 };
 
 /** The deepest fall from a peak within a period, in percent. */
-export const drawdownOver = (prices: number[], period: Period) => {
+export const drawdownOver = (prices: readonly number[], period: Period) => {
   let peak = 0;
   let deepest = 0;
   for (const price of inPeriod(prices, period)) {
@@ -88,13 +88,37 @@ export const drawdownOver = (prices: number[], period: Period) => {
   return deepest * 100;
 };
 
-/** How far the daily gains of a period stray, as a yearly figure in percent. */
-export const volatilityOver = (prices: number[], period: Period) => {
+const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / (values.length || 1);
+const movesOf = (prices: readonly number[]) => prices.slice(1).map((price, i) => price / (prices[i] ?? price) - 1);
+
+const DAYS_A_YEAR = 244;
+/** What money earns without risk, in percent a year. */
+const SAFE = 2;
+
+/** The usual measures of risk over a period, against an index; undefined when there weren't prices for all of it. */
+export const riskOver = (prices: readonly number[], index: readonly number[], period: Period) => {
   const part = inPeriod(prices, period);
-  const moves = part.slice(1).map((price, i) => price / (part[i] ?? price) - 1);
-  const mean = moves.reduce((sum, move) => sum + move, 0) / (moves.length || 1);
-  const variance = moves.reduce((sum, move) => sum + (move - mean) ** 2, 0) / (moves.length || 1);
-  return Math.sqrt(variance * 244) * 100;
+  const moves = movesOf(part);
+  if (moves.length < 10) {
+    return undefined;
+  }
+  const indexMoves = movesOf(inPeriod(index, period)).slice(-moves.length);
+  const usual = mean(moves);
+  const indexUsual = mean(indexMoves);
+  const yearly = (variance: number) => Math.sqrt(variance * DAYS_A_YEAR) * 100;
+  const volatility = yearly(mean(moves.map((move) => (move - usual) ** 2)));
+  const downside = yearly(mean(moves.map((move) => Math.min(move, 0) ** 2)));
+  const covariance = mean(moves.map((move, i) => (move - usual) * ((indexMoves[i] ?? indexUsual) - indexUsual)));
+  const beta = covariance / (mean(indexMoves.map((move) => (move - indexUsual) ** 2)) || 1);
+  const gain = usual * DAYS_A_YEAR * 100;
+  return {
+    alpha: gain - SAFE - beta * (indexUsual * DAYS_A_YEAR * 100 - SAFE),
+    beta,
+    sharpe: (gain - SAFE) / (volatility || 1),
+    sortino: (gain - SAFE) / (downside || 1),
+    volatility,
+    downside,
+  };
 };
 
 export const createIndices = () =>

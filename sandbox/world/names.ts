@@ -10,7 +10,11 @@ const GIVEN_NAMES = {
   M: '志强 建国 浩然 子轩 明哲 文博 俊杰 宇航 嘉树 伟东 景行 承宇 立群 海涛 思远 国栋 一鸣 振宇'.split(' '),
 };
 
-export type Person = {name: string; sex: 'F' | 'M'; letter: string};
+export type Person = {name: string; sex: 'F' | 'M'};
+
+/** Under which letter lists sort a person. */
+export const letterOf = (name: string) =>
+  SURNAMES.find((surname) => name.startsWith(surname.slice(1)))?.charAt(0) ?? '#';
 
 /** Gives everybody a name of their own. */
 export const createPeople = (random: Random) => {
@@ -22,14 +26,14 @@ export const createPeople = (random: Random) => {
       const name = surname.slice(1) + random.pick(GIVEN_NAMES[sex]);
       if (!taken.has(name)) {
         taken.add(name);
-        return {name, sex, letter: surname.charAt(0)};
+        return {name, sex};
       }
     }
   };
 };
 
-/** By the letter under which each is sorted, as lists with an index show them. */
-export const byLetter = <Item extends {letter: string}>(items: readonly Item[]) =>
-  [...new Set(items.map((item) => item.letter))]
-    .sort()
-    .map((letter) => ({letter, items: items.filter((item) => item.letter === letter)}));
+/** In groups by letter, as lists with an index show them. What begins with none comes last. */
+export const byLetter = <Item>(items: readonly Item[], letter: (item: Item) => string) =>
+  [...new Set(items.map(letter))]
+    .sort((a, b) => Number(a === '#') - Number(b === '#') || a.localeCompare(b))
+    .map((name) => ({letter: name, items: items.filter((item) => letter(item) === name)}));

@@ -1,9 +1,9 @@
 import {parseDate} from '../../src/core/dates';
-import {addressOf} from '../addresses';
+import {coverOf} from '../covers';
 import {dayFromToday} from './calendar';
 import {type Fund, THEMES} from './funds';
-import {createMarket, gainOver} from './market';
-import {type Facts, STORIES} from './newsStories';
+import {type createMarket, gainOver} from './market';
+import {type Facts, STORIES, type Story} from './newsStories';
 import {newsTags, tagId} from './newsTags';
 import {createRandom, type Random} from './random';
 
@@ -31,9 +31,6 @@ export type Topic = {
   name: string;
   picture: string;
 };
-
-/** A picture for everything that has none of its own; the name decides what it shows. */
-export const coverOf = (name: string) => addressOf(`/pages/covers/${name}.svg`);
 
 const SOURCES = ['澜声财经', '川流网', '望潮财富观察', '明屿证券研究所', '基金晨报', '财知社', '珠江金融时报网络版'];
 
@@ -69,25 +66,32 @@ const closings = ({days, indices}: Market) =>
     };
   });
 
+/** What can be told on days without markets. */
+const TIMELESS = STORIES.filter(({tags: [attribute]}) =>
+  ['理财入门', '资产配置', '风险提示', '客户问答'].includes(attribute),
+);
+
 const createArticles = (funds: readonly Fund[], market: Market) => {
   const random = createRandom('news');
   const titles = new Set<string>();
+  let last: Story[] = [];
   const tell = (time: number) => {
     for (;;) {
-      const story = random.pick(STORIES);
+      const date = new Date(time * 1000);
+      const story = random.pick((date.getDay() % 6 ? STORIES : TIMELESS).filter((one) => !last.includes(one)));
       const theme = random.pick(THEMES);
       const fund = random.pick(story.isAbout ? funds.filter(story.isAbout) : funds);
-      const date = new Date(time * 1000);
       const facts: Facts = {
         random,
         theme,
         fund,
         day: `${date.getMonth() + 1}月${date.getDate()}日`,
-        yearGain: story.type === '推荐' || story.isAbout ? gainOver(fund.prices, market.periods.year) : undefined,
+        yearGain: () => gainOver(fund.prices, market.periods.year) ?? 0,
       };
       const title = story.title(facts);
       if (!titles.has(title)) {
         titles.add(title);
+        last = [...last, story].slice(-6);
         const [attribute, category, topic = theme.name] = story.tags;
         return {title, time, type: story.type, names: [attribute, category, topic], paragraphs: story.text(facts)};
       }
@@ -115,13 +119,28 @@ const createArticles = (funds: readonly Fund[], market: Market) => {
     );
 };
 
+const TOPIC_TITLES: Record<string, string> = {
+  养老规划: '养老的钱怎么准备',
+  子女教育: '给孩子的教育金',
+  财富传承: '财富传承那些事',
+  个人养老金: '个人养老金，年底前要做的事',
+  利率走势: '低利率时代，钱往哪里放',
+  汇率波动: '汇率波动与海外配置',
+  中长期资金入市: '长钱入市，带来什么改变',
+};
+const INDUSTRY_TITLES = ['聚焦{}', '{}：机会在哪里', '{}产业链全解析', '{}还能上车吗'];
+
 /** The most told topics first. */
 const createTopics = (articles: readonly Article[]): Topic[] => {
   const total = (id: number) => articles.filter(({tags}) => tags.includes(id)).length;
   return (newsTags[2]?.tag ?? [])
     .flatMap(({children_tag}) => children_tag)
     .sort((one, other) => total(other.id) - total(one.id))
-    .map(({id, name}) => ({id: String(id), name, picture: coverOf(name)}));
+    .map(({id, name}, i) => ({
+      id: String(id),
+      name: TOPIC_TITLES[name] ?? INDUSTRY_TITLES[i % INDUSTRY_TITLES.length]?.replace('{}', name) ?? name,
+      picture: coverOf(name),
+    }));
 };
 
 export const createNews = (funds: readonly Fund[], market: Market) => {

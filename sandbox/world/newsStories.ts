@@ -1,4 +1,4 @@
-import type {Fund, Theme} from './funds';
+import {ageOf, type Fund, type Theme} from './funds';
 import type {Random} from './random';
 
 /** What a story can speak of. */
@@ -8,8 +8,8 @@ export type Facts = {
   day: string;
   theme: Theme;
   fund: Fund;
-  /** The fund's gain over the last year in percent, if it is that old. */
-  yearGain: number | undefined;
+  /** The fund's gain over the last year in percent. */
+  yearGain: () => number;
 };
 
 export type Story = {
@@ -25,6 +25,7 @@ export type Story = {
 
 const percent = (value: number) => `${value > 0 ? '+' : ''}${value.toFixed(2)}%`;
 
+const hasYear = (fund: Fund) => ageOf(fund) > 1.2;
 const isBond = ({kind}: Fund) => kind.group === 'bond_fund';
 const isShares = ({kind}: Fund) => kind.group === 'stock_fund' || kind.group === 'hybrid_fund';
 const isMoney = ({kind}: Fund) => kind.group === 'currency_fund';
@@ -137,10 +138,10 @@ export const STORIES: Story[] = [
   {
     tags: ['业绩点评', '股票基金'],
     type: '推荐',
-    isAbout: isShares,
-    title: ({fund, yearGain = 0}) => `${fund.name}近一年收益${percent(yearGain)}，业绩来自哪里？`,
-    text: ({fund, yearGain = 0, random}) => [
-      `截至最新净值日，${fund.name}近一年收益率为${percent(yearGain)}，基金成立于${fund.founded}，现任基金经理为${fund.managers[0]?.name ?? ''}。`,
+    isAbout: (fund) => isShares(fund) && hasYear(fund),
+    title: ({fund, yearGain}) => `${fund.name}近一年收益${percent(yearGain())}，业绩来自哪里？`,
+    text: ({fund, yearGain, random}) => [
+      `截至最新净值日，${fund.name}近一年收益率为${percent(yearGain())}，基金成立于${fund.founded}，现任基金经理为${fund.managers[0]?.name ?? ''}。`,
       `从归因看，行业配置贡献约${random.whole(3, 6)}成，个股选择贡献其余部分；期间换手率处于同类中等水平。`,
       '过往业绩不预示未来表现。向客户介绍时，请同时说明该产品的最大回撤与适合的持有期限。',
     ],
@@ -148,10 +149,10 @@ export const STORIES: Story[] = [
   {
     tags: ['业绩点评', '债券基金', '利率走势'],
     type: '',
-    isAbout: isBond,
-    title: ({fund, yearGain = 0}) => `债市点评：${fund.name}近一年${percent(yearGain)}，票息策略仍占优`,
-    text: ({fund, yearGain = 0, random}) => [
-      `${fund.name}近一年收益率${percent(yearGain)}，组合久期约${random.between(1.2, 4.2).toFixed(1)}年，以高等级信用债和利率债为主。`,
+    isAbout: (fund) => isBond(fund) && hasYear(fund),
+    title: ({fund, yearGain}) => `债市点评：${fund.name}近一年${percent(yearGain())}，票息策略仍占优`,
+    text: ({fund, yearGain, random}) => [
+      `${fund.name}近一年收益率${percent(yearGain())}，组合久期约${random.between(1.2, 4.2).toFixed(1)}年，以高等级信用债和利率债为主。`,
       '在利率低位运行的环境下，单纯依靠资本利得的难度加大，稳定的票息收入成为纯债产品收益的主要来源。',
       '纯债基金同样存在净值回撤，建议客户以三个月以上的闲置资金参与。',
     ],

@@ -1,0 +1,103 @@
+import {Hono} from 'hono';
+import {html, raw} from 'hono/html';
+import {addressOf} from './addresses';
+import {createRandom, type Random} from './world/random';
+
+const WIDTH = 320;
+const HEIGHT = 200;
+
+const line = (points: [x: number, y: number][]) => points.map(([x, y]) => `${x.toFixed()},${y.toFixed()}`).join(' ');
+
+const rise = (random: Random, low: number, high: number) =>
+  Array.from({length: 9}, (_, i): [number, number] => [
+    (i * WIDTH) / 8,
+    low + ((high - low) * i) / 8 + random.between(-12, 12),
+  ]);
+
+/** White shapes on the cover's colours, each with the air of a business page. */
+const MOTIFS: ((random: Random) => string)[] = [
+  (random) => {
+    const points = line(rise(random, 150, 60));
+    return `<polygon points="0,${HEIGHT} ${points} ${WIDTH},${HEIGHT}" fill="#fff" opacity=".18"/>
+      <polyline points="${points}" fill="none" stroke="#fff" stroke-width="5" stroke-linejoin="round" opacity=".85"/>`;
+  },
+  (random) =>
+    Array.from({length: 7}, (_, i) => {
+      const height = 40 + i * 13 + random.between(-14, 14);
+      return `<rect x="${34 + i * 38}" y="${HEIGHT - height}" width="22" height="${height}" rx="4" fill="#fff" opacity="${0.25 + i * 0.08}"/>`;
+    }).join(''),
+  (random) => {
+    const share = random.between(90, 220);
+    return `<g fill="none" stroke="#fff" stroke-width="30" transform="rotate(-90 160 100)">
+      <circle cx="160" cy="100" r="56" opacity=".25"/>
+      <circle cx="160" cy="100" r="56" opacity=".85" stroke-dasharray="${share} 400"/></g>`;
+  },
+  (random) => {
+    const hills = [0.22, 0.35, 0.55].map((opacity, i) => {
+      const points = line(rise(random, 120 + i * 26, 96 + i * 26));
+      return `<polygon points="0,${HEIGHT} ${points} ${WIDTH},${HEIGHT}" fill="#fff" opacity="${opacity}"/>`;
+    });
+    return `<circle cx="${random.whole(200, 270)}" cy="56" r="24" fill="#fff" opacity=".8"/>${hills.join('')}`;
+  },
+  () =>
+    [0, 1, 2]
+      .flatMap((column) => Array.from({length: column + 2}, (_, i) => [column, i] as const))
+      .map(
+        ([column, i]) =>
+          `<ellipse cx="${90 + column * 70}" cy="${164 - i * 17}" rx="30" ry="11" fill="#fff" stroke="#0002" opacity=".75"/>`,
+      )
+      .join(''),
+];
+
+/** Hues of the two ends. */
+const COLOURS = [
+  [212, 224],
+  [222, 238],
+  [198, 214],
+  [186, 202],
+  [24, 10],
+  [38, 22],
+  [252, 264],
+  [166, 184],
+] as const;
+
+const gradient = (random: Random) => {
+  const [from, to] = random.pick(COLOURS);
+  return `<defs><linearGradient id="ground" x2="1" y2="1">
+    <stop stop-color="hsl(${from} 84% 62%)"/><stop offset="1" stop-color="hsl(${to} 76% 48%)"/>
+  </linearGradient></defs>`;
+};
+
+const drawing = (width: number, height: number, content: string) =>
+  new Response(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${content}</svg>`,
+    {headers: {'content-type': 'image/svg+xml'}},
+  );
+
+/** The address of a picture for what has none of its own. The name decides what it shows. */
+export const coverOf = (name: string) => addressOf(`/pages/covers/${name}.svg`);
+
+/** Draws the pictures of news, topics and banners. */
+export const covers = new Hono();
+
+covers.get('/pages/covers/:file', ({req}) => {
+  const random = createRandom(req.param('file'));
+  const ground = `${gradient(random)}<rect width="${WIDTH}" height="${HEIGHT}" fill="url(#ground)"/>`;
+  return drawing(WIDTH, HEIGHT, ground + random.pick(MOTIFS)(random));
+});
+
+/** `/pages/banners/TITLE/SUBTITLE.svg` */
+covers.get('/pages/banners/:title/:file', ({req}) => {
+  const {title, file} = req.param();
+  const random = createRandom(title);
+  const text = html`<g fill="#fff" font-family="sans-serif">
+    <text x="40" y="120" font-size="48" font-weight="bold">${title}</text>
+    <text x="42" y="176" font-size="26" opacity=".9">${file.replace('.svg', '')}</text>
+  </g>`;
+  return drawing(
+    690,
+    260,
+    `${gradient(random)}<rect width="690" height="260" fill="url(#ground)"/>
+    <g transform="translate(400 40) scale(.9)">${random.pick(MOTIFS)(random)}</g>${raw(String(text))}`,
+  );
+});
