@@ -149,5 +149,12 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
   app.route('/', covers);
   app.route('/', webPages);
 
-  return {app, faults, received, fetch: async (request: Request) => app.fetch(request)};
+  return {
+    app,
+    faults,
+    received,
+    /** What the tests' own requests are answered from. */
+    world: () => worldFor(options.scenario),
+    fetch: async (request: Request) => app.fetch(request),
+  };
 };

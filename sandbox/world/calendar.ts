@@ -2,19 +2,21 @@ import {formatDate, parseDate} from '../../src/core/dates';
 
 const DAY = 24 * 3600 * 1000;
 
-/** A day as the servers write it, counted from today. */
-export const dayFromToday = (days: number, pattern = 'yyyy-MM-dd') => {
+const fromToday = (days: number) => {
   const today = new Date();
-  return formatDate(new Date(today.getFullYear(), today.getMonth(), today.getDate() + days), pattern);
+  return new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
 };
+
+/** A day as the servers write it, counted from today. */
+export const dayFromToday = (days: number, pattern = 'yyyy-MM-dd') => formatDate(fromToday(days), pattern);
 
 /** The days on which prices were made, the oldest first. The last one is before today: today's prices come at night. */
 export const tradingDays = (count: number) => {
   const days: string[] = [];
-  for (let back = 1; days.length < count; back++) {
-    const day = dayFromToday(-back);
-    if (parseDate(day).getDay() % 6) {
-      days.push(day);
+  const day = fromToday(-1);
+  for (; days.length < count; day.setDate(day.getDate() - 1)) {
+    if (day.getDay() % 6) {
+      days.push(formatDate(day, 'yyyy-MM-dd'));
     }
   }
   return days.reverse();

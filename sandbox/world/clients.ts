@@ -139,11 +139,18 @@ const createClient = (random: Random, funds: readonly Fund[], {name, sex}: Perso
   return client;
 };
 
+/** Old enough to have been bought any time within the last year. */
+const settled = (funds: readonly Fund[]) => {
+  const latest = dayFromToday(-450);
+  return funds.filter(({founded}) => founded < latest);
+};
+
 /** The manager's clients and visitors. Many clients have been visitors first. */
 export const createClients = (funds: readonly Fund[]) => {
   const random = createRandom('clients');
   const person = createPeople(random);
-  const clients = Array.from({length: 60}, (_, i) => createClient(random, funds, person(), String(600101 + i)));
+  const choice = settled(funds);
+  const clients = Array.from({length: 60}, (_, i) => createClient(random, choice, person(), String(600101 + i)));
   const visitors = Array.from({length: 84}, (_, i): Visitor => {
     const client = clients[i];
     const {name, sex} = client ? {name: client.record.client_name, sex: client.record.sex ?? ''} : person();
@@ -169,11 +176,12 @@ const OWN_PORTFOLIOS = ['稳健固收增强组合', '均衡配置组合', '进�
 /** The fund portfolios that the manager has put together. */
 export const createOwnPortfolios = (funds: readonly Fund[]): Portfolio[] => {
   const random = createRandom('portfolios');
+  const choice = settled(funds);
   return OWN_PORTFOLIOS.map((name, i) => ({
     code: `ZH${1001 + i}`,
     name,
     isClient: false,
     benchmark: (i % 2) + 1,
-    holdings: createHoldings(random, funds, 5, 500000),
+    holdings: createHoldings(random, choice, 5, 500000),
   }));
 };

@@ -1,3 +1,4 @@
+import {dayFromToday} from './calendar';
 import {createClients, createOwnPortfolios} from './clients';
 import {createFiles} from './files';
 import {createFunds, THEMES} from './funds';
@@ -11,48 +12,66 @@ import {createShareItems} from './shareItems';
 
 export type {Manager};
 
+const createCatalogue = () => {
+  const market = createMarket();
+  const {funds, ...discovery} = createFunds();
+  const news = createNews(funds, market);
+  return {
+    market,
+    products: {funds, ...discovery, ...createProducts(), themes: THEMES},
+    news: {...news, shareItems: createShareItems(news.articles)},
+    sentiment: createSentiment(funds, discovery.companies),
+  };
+};
+
+let made: {day: string; catalogue: ReturnType<typeof createCatalogue>} | undefined;
+
+/** What the app can only read. The worlds of one day share it, for it takes the most time to make. */
+const catalogueOfToday = () => {
+  const day = dayFromToday(0);
+  if (made?.day !== day) {
+    made = {day, catalogue: createCatalogue()};
+  }
+  return made.catalogue;
+};
+
 /** The same record with nothing in its lists. */
 const emptied = <Part extends object>(part: Part) =>
   Object.fromEntries(Object.entries(part).map(([name, value]) => [name, Array.isArray(value) ? [] : value])) as Part;
 
+const codes = (items: readonly {code: string}[], count: number) => items.slice(0, count).map(({code}) => code);
+
 /** Everything that the servers know. What the app saves is kept in it. An empty world has its users, and nothing else. */
 export const createWorld = ({isEmpty = false} = {}) => {
+  const {market, products, news, sentiment} = catalogueOfToday();
   const fill = isEmpty ? emptied : <Part extends object>(part: Part) => part;
-  const {funds, ...discovery} = createFunds();
-  const market = createMarket();
-  const news = createNews(funds, market);
-  const products = createProducts();
   const managers = createManagers();
-  const [first] = managers;
-  const portfolios = createOwnPortfolios(funds);
-  Object.assign(first, fill({...createClients(funds), portfolios}));
   if (!isEmpty) {
-    first.favourites = {
-      other_fund: funds
-        .filter(({kind}) => kind.code === 'PGHH' || kind.code === 'ZCQCZQ')
-        .slice(0, 9)
-        .map(codeOf),
-      monetary_fund: funds
-        .filter(({kind}) => kind.code === 'HB')
-        .slice(0, 3)
-        .map(codeOf),
-      private: products.privateFunds.slice(0, 4).map(codeOf),
-      bank: products.banks.slice(0, 6).map(codeOf),
-      insurance: products.insurances.slice(0, 4).map(codeOf),
-      trust: products.trusts.slice(0, 3).map(codeOf),
-      portfolio: portfolios.map(codeOf),
-    };
+    const {funds} = products;
+    const portfolios = createOwnPortfolios(funds);
+    const ofKind = (...kinds: string[]) => funds.filter(({kind}) => kinds.includes(kind.code));
+    Object.assign(managers[0], createClients(funds), {
+      portfolios,
+      favourites: {
+        other_fund: codes(ofKind('PGHH', 'QDII'), 5).concat(codes(ofKind('ZCQCZQ'), 4)),
+        monetary_fund: codes(ofKind('HB'), 3),
+        private: codes(products.privateFunds, 4),
+        bank: codes(products.banks, 6),
+        insurance: codes(products.insurances, 4),
+        trust: codes(products.trusts, 3),
+        portfolio: codes(portfolios, portfolios.length),
+      },
+    });
   }
   return {
     ...market,
-    ...fill({funds, ...discovery, ...products, themes: THEMES, messages: createMessages(Date.now())}),
-    news: fill({...news, shareItems: createShareItems(news.articles)}),
-    sentiment: fill(createSentiment(funds, discovery.companies)),
+    ...fill(products),
+    news: fill(news),
+    sentiment: fill(sentiment),
+    messages: isEmpty ? [] : createMessages(Date.now()),
     managers,
     files: createFiles(),
   };
 };
-
-const codeOf = ({code}: {code: string}) => code;
 
 export type World = ReturnType<typeof createWorld>;

@@ -1,4 +1,3 @@
-import {yearsSince} from './calendar';
 import {type Fund, isMoneyFund} from './funds';
 import type {Random} from './random';
 
@@ -80,10 +79,9 @@ export const yieldCurve = (portfolio: Portfolio, length: number) => {
     .filter((point): point is {back: number; rate: number} => point.rate !== undefined);
 };
 
-/** A believable choice of funds: something safe, something steady, something that grows. */
+/** Bought within the last year, some by plans, some sold again. */
 export const createHoldings = (random: Random, funds: readonly Fund[], count: number, wealth: number): Holding[] => {
-  const settled = funds.filter(({founded}) => yearsSince(founded) > 1.2);
-  return random.some(settled, count).map((fund) => {
+  return random.some(funds, count).map((fund) => {
     const isAuto = random.chance(0.2) && !isMoneyFund(fund);
     const amount = Math.round((wealth * random.between(0.4, 1.6)) / count / 1000) * 1000 || 1000;
     const first = random.whole(30, 250);
