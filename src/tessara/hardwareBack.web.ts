@@ -1,6 +1,7 @@
 const handlers: (() => boolean)[] = [];
 
-window.addEventListener('keydown', ({key}) => {
+// A modal window hears of the key's release first, and keeps it for itself.
+window.addEventListener('keyup', ({key}) => {
   if (key === 'Escape') {
     [...handlers].reverse().some((handle) => handle());
   }

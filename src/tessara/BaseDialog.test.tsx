@@ -1,0 +1,80 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {Modal, Platform} from 'react-native';
+import {BaseDialog, type BaseDialogProps} from './BaseDialog';
+import {Text} from './Text';
+
+// Tests leave animations out, but what happens during one is the point here. Here they take 16 ms.
+Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
+
+const dialog = createRef<BaseDialog>();
+const onHide = jest.fn();
+const onTouchCancel = jest.fn();
+
+beforeEach(() => {
+  onHide.mockClear();
+  onTouchCancel.mockClear();
+});
+
+const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+
+const open = (props: BaseDialogProps = {}) => {
+  render(
+    <BaseDialog ref={dialog} contentHeight={100} onHide={onHide} onTouchCancel={onTouchCancel} {...props}>
+      <Text>近一年</Text>
+    </BaseDialog>,
+  );
+  act(() => dialog.current?.show());
+  pass(250);
+};
+
+const isSeen = () => screen.queryByText('近一年') !== null;
+
+test('a dialog shown again while it closes stays', () => {
+  open();
+  act(() => dialog.current?.hide());
+  pass(10);
+  act(() => dialog.current?.show());
+  pass(1000);
+  expect([isSeen(), dialog.current?.isShow(), onHide.mock.calls.length]).toEqual([true, true, 0]);
+});
+
+test('a dialog told to hide before it was drawn goes', () => {
+  open();
+  act(() => dialog.current?.hide());
+  pass(250);
+  act(() => {
+    dialog.current?.show();
+    dialog.current?.hide();
+  });
+  pass(1000);
+  expect(isSeen()).toBe(false);
+});
+
+test('what waits for the end is done, even when hiding is asked for twice', () => {
+  open();
+  const pick = jest.fn();
+  act(() => dialog.current?.hide(pick));
+  pass(10);
+  act(() => dialog.current?.hide());
+  pass(250);
+  expect([isSeen(), pick.mock.calls.length, onHide.mock.calls.length]).toEqual([false, 1, 1]);
+});
+
+test.each([
+  [{}, true],
+  [{touchOutsideHide: false}, false],
+])('a tap outside and the back key with %p', (props, closes) => {
+  const ways = [
+    () => fireEvent.press(screen.getByLabelText('空白处')),
+    () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose'),
+  ];
+  for (const way of ways) {
+    onTouchCancel.mockClear();
+    open({useModal: true, ...props});
+    way();
+    pass(250);
+    expect([isSeen(), onTouchCancel.mock.calls.length]).toEqual(closes ? [false, 1] : [true, 0]);
+    screen.unmount();
+  }
+});

@@ -1,0 +1,34 @@
+import {fireEvent, render, screen} from '@testing-library/react-native';
+import {TextInputWithClearIcon} from './TextInputWithClearIcon';
+
+test.each([
+  ['123', '12.3', '12.30'],
+  ['1.234', '1.234', '1.23'],
+  ['7', '7', '7.00'],
+  ['1.50', '1.50', '1.50'],
+  ['.', '.', ''],
+  ['', '', ''],
+])('an amount typed as "%s"', (typed, shown, left) => {
+  const onChangeText = jest.fn();
+  render(<TextInputWithClearIcon keyboardType="numeric" integerNum={2} decimalCount={2} onChangeText={onChangeText} />);
+  const field = screen.getByPlaceholderText('请输入');
+  fireEvent.changeText(field, typed);
+  expect(field.props.value).toBe(shown);
+  fireEvent(field, 'blur');
+  expect(field.props.value).toBe(left);
+  expect(onChangeText).toHaveBeenLastCalledWith(left);
+});
+
+test('the owner can empty it, and so can the user', () => {
+  const onChangeText = jest.fn();
+  render(<TextInputWithClearIcon value="白酒" onChangeText={onChangeText} />);
+  screen.rerender(<TextInputWithClearIcon value="" onChangeText={onChangeText} />);
+  const field = screen.getByPlaceholderText('请输入');
+  expect(field.props.value).toBe('');
+
+  fireEvent(field, 'focus');
+  fireEvent.changeText(field, '医药');
+  fireEvent.press(screen.getByLabelText('清空'));
+  expect(field.props.value).toBe('');
+  expect(onChangeText).toHaveBeenLastCalledWith('');
+});
