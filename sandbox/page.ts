@@ -10,8 +10,17 @@ export const page = (title: string, content: Content) => html`<!doctype html>
       <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
       <title>${title}</title>
       <link rel="stylesheet" href="/pages/page.css" />
+      <script src="/pages/page.js"></script>
     </head>
     <body>
       ${content}
     </body>
   </html>`;
+
+/** A page with a title bar of its own, which shows itself where the app gives it none. */
+export const pageWithBar = (title: string, content: Content) =>
+  page(
+    title,
+    html`<header class="bar" hidden><button aria-label="返回"></button>${title}</header>
+      ${content}`,
+  );

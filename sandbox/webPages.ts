@@ -1,19 +1,109 @@
 import {readFileSync} from 'node:fs';
-import {join} from 'node:path';
-import {Hono} from 'hono';
+import {extname, join} from 'node:path';
+import {type Context, Hono} from 'hono';
 import {html} from 'hono/html';
+import {formatDate} from '../src/core/dates';
+import {fundPage} from './fundPage';
 import type {Servers} from './operations';
+import {pageWithBar} from './page';
+import {pdf} from './pdf';
+import {privacyPolicy, userPolicy} from './policies';
+import {signedIn} from './session';
+import type {World} from './world/createWorld';
+import {findFund} from './world/funds';
+import {PAGES} from './world/pages';
+import {PRODUCT_KINDS} from './world/productKinds';
 
 /** Plain versions of the web pages that the servers keep for the app. */
 export const webPages = new Hono<Servers>();
 
-webPages.get('/pages/page.css', ({body}) =>
-  body(readFileSync(join(__dirname, 'pages/page.css'), 'utf8'), 200, {'content-type': 'text/css'}),
+/** What the app adds for the layout of a page. */
+const LAYOUT_FIELDS = ['statusHeight', 'bottomBarHeight', 'appTitleBarSet', 'sysStatusBarSet', 'showShare', 'noShare'];
+
+/** Names the products behind codes, one or several with commas between them. */
+const named = (world: World, value: string) => {
+  const products = Object.values(PRODUCT_KINDS).flatMap((kind) => kind(world));
+  return value
+    .split(',')
+    .map((text) => {
+      const product = products.find(({code}) => code === text.split('.')[0]);
+      return product ? `${product.name}（${product.code}）` : text;
+    })
+    .join('、');
+};
+
+/** Says which page it stands for, and what the app told it. */
+const plainPage = (context: Context<Servers>, title: string) => {
+  const fields = Object.entries(context.req.query()).filter(([name]) => !LAYOUT_FIELDS.includes(name));
+  return context.html(
+    pageWithBar(
+      title,
+      html`<p class="soft">这里是服务器网页“${title}”的简化版本。</p>
+        <dl>
+          ${fields.map(([name, value]) => html`<div><dt>${name}</dt><dd>${named(context.var.world, value)}</dd></div>`)}
+        </dl>`,
+    ),
+  );
+};
+
+webPages.get('/finance/page/publicplacement/:kind', (context, next) => {
+  const {world} = context.var;
+  const {fund_code, period = ''} = context.req.query();
+  const fund = findFund(world.funds, fund_code);
+  if (!fund) {
+    return next();
+  }
+  const favourites = Object.values(signedIn(context, world)?.favourites ?? {}).flat();
+  return context.html(fundPage(fund, world, period, favourites.includes(fund.code)));
+});
+
+webPages.get('/finance/page/commonnews', (context, next) => {
+  const article = context.var.world.news.articles.find(({seq}) => seq === context.req.query('seq'));
+  if (!article) {
+    return next();
+  }
+  const {title, source, time, picture, paragraphs} = article;
+  return context.html(
+    pageWithBar(
+      '资讯',
+      html`<h1>${title}</h1>
+        <p class="soft">${source} ${formatDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm')}</p>
+        ${picture && html`<img src="${picture}" alt="" />`}
+        ${paragraphs.map((text) => html`<p>${text}</p>`)}`,
+    ),
+  );
+});
+
+webPages.get('/finance/page/*', (context) =>
+  plainPage(context, PAGES[context.req.path.replace('/finance/page/', '')] ?? context.req.path.replace(/.*\//, '')),
 );
+
+/** Pages that the route map lacks have their name behind a "#", which no server gets to see. */
+webPages.get('/finance/', ({html: send}) =>
+  send('<script>location.replace(location.hash.replace(/^#\\/?/, "/finance/page/"))</script>'),
+);
+
+webPages.get('/finance/static/iquorra/VentaroPrivacyPolicyAndroid.html', ({html: send}) => send(privacyPolicy));
+webPages.get('/finance/static/iquorra/VentaroUserPolicy.html', ({html: send}) => send(userPolicy));
+webPages.get('/new/server/html/4910.html', (context) => plainPage(context, '服务说明'));
+webPages.get('/bindingCheck/mobileAccountWithdraw.html', (context) => plainPage(context, '注销账户'));
+
+const FILE_TYPES: Record<string, string> = {'.css': 'text/css', '.js': 'text/javascript', '.html': 'text/html'};
+
+webPages.get('/pages/:file{page\\.css|page\\.js|bridge\\.html}', ({req, body}) => {
+  const file = req.param('file');
+  const type = `${FILE_TYPES[extname(file)]}; charset=utf-8`;
+  return body(readFileSync(join(__dirname, 'pages', file), 'utf8'), 200, {'content-type': type});
+});
 
 webPages.get('/pages/files/:id', ({req, var: {world}, notFound}) => {
   const file = world.files.find(req.param('id'));
   return file ? new Response(file) : notFound();
+});
+
+webPages.get('/pages/:path{.+\\.pdf}', ({req, body}) => {
+  const file = pdf(req.param('path'));
+  return body(file, 200, {'content-type': 'application/pdf', 'content-length': String(file.length)});
 });
 
 /** A face for everyone: the last letter of the name on a colour of its own. */

@@ -1,0 +1,65 @@
+/** Sends the app one message, as its own pages do. */
+const tellApp = (message) => {
+  const app = window.ReactNativeWebView ?? {postMessage: (text) => parent.postMessage(text, '*')};
+  app.postMessage(JSON.stringify(message));
+};
+
+/** Hears what the app answers or asks. */
+const hearApp = (hear) => {
+  const onMessage = ({data}) => {
+    try {
+      hear(typeof data === 'string' ? JSON.parse(data) : {});
+    } catch {
+      // Not from the app.
+    }
+  };
+  window.addEventListener('message', onMessage);
+  document.addEventListener('message', onMessage);
+};
+
+const closePage = () => tellApp({protocol: 'closeWebPage', params: {}});
+
+// Without a title bar of the app's, the back key is left to the page.
+hearApp(({protocol, params}) => {
+  if (protocol === 'pressKey' && params.key === 'back') {
+    closePage();
+  }
+});
+
+/** Shows the page's own title bar where the app has none, below the status bar if the page lies beneath it. */
+const showBar = (bar) => {
+  const top = window.frameElement?.getBoundingClientRect().top ?? 0;
+  const status = Number(new URLSearchParams(location.search).get('statusHeight'));
+  document.documentElement.style.setProperty('--status', `${status}px`);
+  bar.hidden = top >= 60;
+  bar.querySelector('button').onclick = closePage;
+};
+
+/** Adds the product to the user's favourites, or takes it out. */
+const switchFavourite = (button) => {
+  const {type, code, name} = button.dataset;
+  const show = () => {
+    button.textContent = button.dataset.favourite === 'true' ? '已加自选' : '加自选';
+  };
+  show();
+  button.onclick = async () => {
+    const action = button.dataset.favourite === 'true' ? 'remove' : 'add';
+    const response = await fetch(`/bank/products/self_pick/${action}`, {
+      method: 'POST',
+      headers: {'content-type': 'application/json'},
+      body: JSON.stringify({type, code, name}),
+    });
+    const {status_code, status_msg} = await response.json();
+    if (status_code !== '000') {
+      button.textContent = status_msg;
+      return;
+    }
+    button.dataset.favourite = action === 'add';
+    show();
+  };
+};
+
+document.addEventListener('DOMContentLoaded', () => {
+  document.querySelectorAll('.bar').forEach(showBar);
+  document.querySelectorAll('[data-favourite]').forEach(switchFavourite);
+});
