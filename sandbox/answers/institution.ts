@@ -44,6 +44,10 @@ export const institution: Answers = {
       type: params.source,
     };
   },
+  /** Somebody has to look at this one first. */
+  '/bank/inst/submit_application': ({user}) => {
+    user.certification = {state: 'wait'};
+  },
   '/bank/inst/cancel_association': ({user}) => {
     user.certification = {state: ''};
   },

@@ -18,7 +18,7 @@ import {gainOver, type Period} from '../world/market';
 import {matches} from '../world/productKinds';
 import * as catalogue from '../world/products';
 import {createRandom} from '../world/random';
-import {searchProducts} from './searchProducts';
+import {searchEverything} from './searchProducts';
 
 const {NO_TERM} = catalogue;
 
@@ -305,7 +305,7 @@ export const products: Answers = {
       .map((name) => ({name}));
   },
 
-  '/bank/index/search_products': searchProducts,
+  '/bank/index/search_products': searchEverything,
 
   '/bank/products/publicfund/query_publicfund': ({params, world}): PublicFund[] => {
     const {filter, sort} = params;

@@ -25,6 +25,8 @@ const gains = Object.fromEntries(
   }),
 ) as Record<Market, number[]>;
 
+const {exp} = Math;
+
 /** Daily prices, the newest last. */
 export const createPrices = (seed: string, behaviour: Behaviour, start: number, length: number) => {
   const random = createRandom(seed);
@@ -34,7 +36,7 @@ export const createPrices = (seed: string, behaviour: Behaviour, start: number, 
   return Array.from({length}, (_, i) => {
     const day = DAYS - length + i;
     const moved = shares.reduce((sum, [market, share]) => sum + share * (gains[market][day] ?? 0), gain);
-    price *= Math.exp(moved + stray * random.normal());
+    price *= exp(moved + stray * random.normal());
     return price;
   });
 };

@@ -1,16 +1,19 @@
+// Taken once: tests look globals up slowly, and this is called a million times.
+const {cos, floor, imul, log, sqrt} = Math;
+
 /** Chance that always falls the same way, so that the world is the same at every start. */
 export const createRandom = (seed: string) => {
-  let state = [...seed].reduce((hash, letter) => Math.imul(hash ^ letter.charCodeAt(0), 0x01000193), 0x811c9dc5);
+  let state = [...seed].reduce((hash, letter) => imul(hash ^ letter.charCodeAt(0), 0x01000193), 0x811c9dc5);
 
   /** From 0 to below 1. */
   const next = () => {
     state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    let mixed = imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
   const between = (low: number, high: number) => low + next() * (high - low);
-  const whole = (low: number, high: number) => Math.floor(between(low, high + 1));
+  const whole = (low: number, high: number) => floor(between(low, high + 1));
 
   return {
     next,
@@ -27,7 +30,7 @@ export const createRandom = (seed: string) => {
     },
     chance: (share: number) => next() < share,
     /** The bell curve around 0 with a width of 1. */
-    normal: () => Math.sqrt(-2 * Math.log(1 - next())) * Math.cos(2 * Math.PI * next()),
+    normal: () => sqrt(-2 * log(1 - next())) * cos(2 * Math.PI * next()),
   };
 };
 
