@@ -52,3 +52,13 @@ export const sorted = <Row>(rows: readonly Row[], isAscending: boolean, figure: 
     .map((row) => ({row, value: figure(row) ?? (isAscending ? Number.POSITIVE_INFINITY : Number.NEGATIVE_INFINITY)}))
     .sort((a, b) => (a.value === b.value ? 0 : a.value < b.value === isAscending ? -1 : 1))
     .map(({row}) => row);
+
+/** The same for the lists of products, which count their pages from 0. */
+export const pageFrom0 = <Row>(rows: readonly Row[], {page_num, page_size}: {page_num: number; page_size: number}) =>
+  pageOf(rows, page_num + 1, page_size);
+
+/** Whether one of the chosen options is right. Nothing chosen lets everything through. */
+export const allows = (chosen: string | string[] | null | undefined, isRight: (option: string) => boolean) => {
+  const options = [chosen ?? []].flat().filter(Boolean);
+  return !options.length || options.some(isRight);
+};

@@ -3,10 +3,11 @@ import {account} from './account';
 import {app} from './app';
 import {clients} from './clients';
 import {favourites} from './favourites';
+import {funds} from './funds';
 import {institution} from './institution';
 import {memos} from './memos';
-import {portfolios} from './portfolios';
 import {news} from './news';
+import {portfolios} from './portfolios';
 import {products} from './products';
 import {sentiment} from './sentiment';
 
@@ -16,6 +17,7 @@ export const answers: Answers = {
   ...institution,
   ...app,
   ...products,
+  ...funds,
   ...favourites,
   ...news,
   ...sentiment,
