@@ -30,17 +30,27 @@ export const ArtCircleProgress = (props: ArtCircleProgressProps) => {
   const length = 2 * Math.PI * middleRadius;
   const angle = (progress * Math.PI) / 50;
   const ring = {cx: middle, cy: middle, r: middleRadius, strokeWidth, fill: 'none'};
+  const filled = (length * Math.min(Math.max(progress, 0), 100)) / 100;
+  // A circle begins at the right. The filled part runs from the top with the clock, the rest against it.
+  const fromTop = `translate(${middle} ${middle}) rotate(-90)`;
+  const back = `translate(${-middle} ${-middle})`;
   return (
     <View style={styles.box}>
       <Svg width={2 * middle} height={2 * middle}>
-        {isShowProgress && progress > 0 ? <Circle {...ring} stroke={progressColor} /> : null}
-        {progress < 100 ? (
-          // Drawn from the top against the clock, so that its length alone tells the progress.
+        {isShowProgress && filled > 0 ? (
+          <Circle
+            {...ring}
+            stroke={progressColor}
+            strokeDasharray={[filled, length]}
+            transform={`${fromTop} ${back}`}
+          />
+        ) : null}
+        {filled < length ? (
           <Circle
             {...ring}
             stroke={backColor}
-            strokeDasharray={progress > 0 ? [length * (1 - progress / 100), length] : undefined}
-            transform={`translate(${middle} ${middle}) scale(-1 1) rotate(-90) translate(${-middle} ${-middle})`}
+            strokeDasharray={[length - filled, length]}
+            transform={`${fromTop} scale(1 -1) ${back}`}
           />
         ) : null}
         {isShowSmallCircle && smallCircleRadius ? (

@@ -3,8 +3,8 @@ import {Animated, Pressable, StyleSheet} from 'react-native';
 export const DIM = '#000000B2';
 
 type Props = {
-  /** From 0 to 1. */
-  opacity: Animated.Value;
+  /** 1 dims as a sheet does. */
+  opacity: Animated.Value | Animated.AnimatedInterpolation<number>;
   onPress: () => void;
 };
 

@@ -139,9 +139,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     }
     const {isModal, children} = this.props;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
+    const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
     const dialog = (
       <>
-        <Backdrop opacity={this.appearance} onPress={this.cancel} />
+        <Backdrop opacity={dim} onPress={this.cancel} />
         <Animated.View style={[styles.middle, {opacity: this.appearance, transform: [{scale}]}]}>
           {children ?? shown.view ?? this.renderMessage(shown)}
         </Animated.View>

@@ -10,9 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from './LinearGradientView';
-import backArrow from './pictures/icon_back.png';
 import {Text} from './Text';
 import {adjustScale, onePx, statusBarHeight, windowWidth} from './ViewsScreenMetrics';
+
+const backArrow = require('./pictures/icon_back.png');
 
 const WHITE = '#FFFFFF';
 const ROW_HEIGHT = 44;

@@ -1,8 +1,9 @@
 import {useEffect, useState} from 'react';
 import {Image, type ImageProps, type ImageSourcePropType, type ImageURISource, StyleSheet, View} from 'react-native';
 import {type Boundary, fitPicture} from './fitPicture';
-import placeholder from './pictures/netDefaultImg.png';
 import {scale} from './ViewsScreenMetrics';
+
+const placeholder = require('./pictures/netDefaultImg.png');
 
 type Props = Omit<ImageProps, 'source'> & {
   source: ImageURISource | number;

@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {Animated, type ImageSourcePropType, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
-import spinner from './pictures/loadingGray.png';
+
+const spinner = require('./pictures/loadingGray.png');
 
 const STEPS = 10;
 

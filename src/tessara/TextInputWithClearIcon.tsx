@@ -9,9 +9,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import clearPicture from './pictures/clear_text.png';
 import {Text} from './Text';
 import {TextInput} from './TextInput';
+
+const clearPicture = require('./pictures/clear_text.png');
 
 type Props = TextInputProps & {
   /** Turns what was typed into the text to keep. */

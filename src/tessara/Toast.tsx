@@ -10,9 +10,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {setOverlay} from './Overlay';
-import fail from './pictures/fail.png';
-import success from './pictures/success.png';
-import warning from './pictures/warning.png';
 import {Text} from './Text';
 
 /** Distances: from the window's top, from its bottom when negative; 0 is its middle. */
@@ -39,9 +36,9 @@ const defaultOptions: ToastOptions = {
 };
 
 const icons: Record<number, ImageSourcePropType> = {
-  [TOAST_TYPE.SUCCESS]: success,
-  [TOAST_TYPE.FAIL]: fail,
-  [TOAST_TYPE.WARNING]: warning,
+  [TOAST_TYPE.SUCCESS]: require('./pictures/success.png'),
+  [TOAST_TYPE.FAIL]: require('./pictures/fail.png'),
+  [TOAST_TYPE.WARNING]: require('./pictures/warning.png'),
 };
 
 let timer: ReturnType<typeof setTimeout>;
