@@ -8,8 +8,8 @@ import {
   LinearGradientView,
 } from '../../src/tessara/LinearGradientView';
 
-const picture = (width: number, height: number, name: string) =>
-  `${window.location.origin}/gallery/picture.svg?${name}&w=${width}&h=${height}`;
+const picture = (path: string) => ({uri: `${window.location.origin}/pages/${path}.svg`});
+const portrait = picture('portraits/林知远');
 
 const directions = [
   FROM_TOP_TO_BOTTOM,
@@ -23,7 +23,12 @@ export const Shown = () => (
     <View style={{flexDirection: 'row', gap: 12}}>
       <ImageView source={{uri: ''}} style={{width: 100, height: 75, borderRadius: 4, backgroundColor: '#F2F2F5'}} />
       <ImageView source={{uri: 'null'}} style={{width: 24, height: 24, backgroundColor: '#F2F2F5'}} />
-      <ImageView source={{uri: picture(1, 1, 'missing')}} style={{width: 60, height: 60, borderRadius: 30}} />
+      <ImageView source={picture('missing')} style={{width: 60, height: 60, borderRadius: 30}} />
+      <ImageView source={portrait} style={{width: 60, height: 60, borderRadius: 30}} />
+    </View>
+    <View style={{flexDirection: 'row', gap: 12}}>
+      <ImageView source={picture('covers/澜桥银行')} boundary={{maxWidth: 120, maxHeight: 120}} />
+      <ImageView source={picture('banners/稳健/理财')} boundary={{maxWidth: 150, maxHeight: 40}} />
     </View>
     <View style={{flexDirection: 'row', flexWrap: 'wrap', gap: 12}}>
       {directions.map((direction) => (

@@ -1,4 +1,8 @@
-const known = 'Warning: isMounted(...) is deprecated';
+const known = [
+  'Warning: isMounted(...) is deprecated',
+  // A browser draws all animations itself.
+  'Animated: `useNativeDriver` is not supported',
+];
 
 let platformWarn: typeof console.warn | undefined;
 
@@ -10,7 +14,7 @@ export const dropKnownWarnings = () => {
   const warn = console.warn;
   platformWarn = warn;
   console.warn = (...parts: unknown[]) => {
-    if (!String(parts[0]).startsWith(known)) {
+    if (!known.some((text) => String(parts[0]).startsWith(text))) {
       warn(...parts);
     }
   };
