@@ -21,7 +21,7 @@ const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 const open = (props: BaseDialogProps = {}) => {
   render(
     <BaseDialog ref={dialog} contentHeight={100} onHide={onHide} onTouchCancel={onTouchCancel} {...props}>
-      <Text>近一年</Text>
+      {props.children ?? <Text>近一年</Text>}
     </BaseDialog>,
   );
   act(() => dialog.current?.show());
@@ -59,6 +59,14 @@ test('what waits for the end is done, even when hiding is asked for twice', () =
   act(() => dialog.current?.hide());
   pass(250);
   expect([isSeen(), pick.mock.calls.length, onHide.mock.calls.length]).toEqual([false, 1, 1]);
+});
+
+test('a second tap on the content of a closing dialog does nothing', () => {
+  const choose = jest.fn(() => dialog.current?.hide());
+  open({children: <Text onPress={choose}>近一年</Text>});
+  fireEvent.press(screen.getByText('近一年'));
+  fireEvent.press(screen.getByText('近一年'));
+  expect(choose).toHaveBeenCalledTimes(1);
 });
 
 test.each([

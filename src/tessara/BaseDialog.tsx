@@ -78,6 +78,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   hide(callback?: () => void) {
     this.isHiding = true;
+    this.update();
     this.slide(0, this.dismissDuration, (finished) => {
       if (finished) {
         this.mHide = true;
@@ -118,7 +119,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   };
 
   private touchOutSide = () => {
-    if (this.props.touchOutsideHide !== false) {
+    if (this.props.touchOutsideHide !== false && !this.isHiding) {
       this.props.onTouchCancel?.();
       this.hide();
     }
@@ -130,8 +131,10 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   renderForShow(): ReactNode {
     const {useModal, topHeight = 44 + IOSStatusBarHeight} = this.props;
+    // A second tap on the content of a closing dialog does nothing.
+    const closing = this.isHiding && styles.closing;
     if (!useModal) {
-      return <View style={styles.inPlace}>{this.renderDialog()}</View>;
+      return <View style={[styles.inPlace, closing]}>{this.renderDialog()}</View>;
     }
     const isPopup = this.isPopup();
     return (
@@ -139,7 +142,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
         {isPopup ? null : (
           <Pressable tabIndex={-1} style={{height: statusBarHeight + topHeight}} onPress={this.touchOutSide} />
         )}
-        <View style={styles.window}>{this.renderDialog()}</View>
+        <View style={[styles.window, closing]}>{this.renderDialog()}</View>
         <KeyboardSpace style={{opacity: this.appearance, backgroundColor: isPopup ? '#ffffff' : DIM}} />
       </ModalWindow>
     );
@@ -210,6 +213,7 @@ const renderSide = (text: string, onPress?: () => void) => (
 const styles = StyleSheet.create({
   inPlace: {...StyleSheet.absoluteFill, overflow: 'hidden'},
   window: {flex: 1, overflow: 'hidden'},
+  closing: {pointerEvents: 'box-only'},
   atBottom: {marginTop: 'auto'},
   titleRow: {height: 48, flexDirection: 'row', alignItems: 'center', backgroundColor: '#ECEBF0'},
   title: {flex: 1, textAlign: 'center', fontSize: 18, color: '#242434'},

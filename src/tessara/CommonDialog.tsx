@@ -1,6 +1,6 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Backdrop} from './Backdrop';
+import {Backdrop, DIM} from './Backdrop';
 import {onHardwareBack} from './hardwareBack';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
@@ -34,11 +34,12 @@ type State = {
   /** What is on the screen: settings made for the next showing don't change it. */
   shown: Content | null;
   canCancel: boolean;
+  isClosing: boolean;
 };
 
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
-  override state: State = {shown: null, canCancel: true};
+  override state: State = {shown: null, canCancel: true, isClosing: false};
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
@@ -73,12 +74,13 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   }
 
   show(outsideCancel = true) {
-    this.setState({shown: this.content, canCancel: outsideCancel});
+    this.setState({shown: this.content, canCancel: outsideCancel, isClosing: false});
     this.takeBackKey();
     this.animate(1);
   }
 
   close() {
+    this.setState({isClosing: true});
     this.leaveBackKey();
     // A dialog that was shown again meanwhile has stopped this animation, and stays.
     this.animate(0, () => this.setState({shown: null}));
@@ -133,7 +135,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   }
 
   override render() {
-    const {shown} = this.state;
+    const {shown, isClosing} = this.state;
     if (!shown) {
       return null;
     }
@@ -141,22 +143,22 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
     const dialog = (
-      <>
+      // A second tap on a button of a closing dialog does nothing.
+      <View style={[isModal ? styles.window : StyleSheet.absoluteFill, isClosing && styles.closing]}>
         <Backdrop opacity={dim} onPress={this.cancel} />
         <Animated.View style={[styles.middle, {opacity: this.appearance, transform: [{scale}]}]}>
           {children ?? shown.view ?? this.renderMessage(shown)}
         </Animated.View>
-      </>
+      </View>
     );
-    if (isModal) {
-      return (
-        <ModalWindow onBack={this.cancel}>
-          {dialog}
-          <KeyboardSpace />
-        </ModalWindow>
-      );
-    }
-    return <View style={StyleSheet.absoluteFill}>{dialog}</View>;
+    return isModal ? (
+      <ModalWindow onBack={this.cancel}>
+        {dialog}
+        <KeyboardSpace style={{opacity: dim, backgroundColor: DIM}} />
+      </ModalWindow>
+    ) : (
+      dialog
+    );
   }
 
   private renderMessage({title, text, left, middle, right}: Content) {
@@ -189,6 +191,8 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 }
 
 const styles = StyleSheet.create({
+  window: {flex: 1},
+  closing: {pointerEvents: 'box-only'},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
   box: {width: windowWidth * 0.8, borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},
   title: {
