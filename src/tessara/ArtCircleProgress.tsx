@@ -66,7 +66,7 @@ export const ArtCircleProgress = (props: ArtCircleProgressProps) => {
       </Svg>
       {props.isShowText ? (
         <View style={styles.middle}>
-          <Text style={props.progressTextStyle}>{Math.floor(progress)}%</Text>
+          <Text style={props.progressTextStyle}>{`${Math.floor(progress)}%`}</Text>
         </View>
       ) : null}
     </View>

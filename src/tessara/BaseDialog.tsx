@@ -39,8 +39,8 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   /** 0 while hidden, 1 in its place. */
   private appearance = new Animated.Value(0);
-  /** How far the content is moved out of its place while hidden: out of sight, until it has been measured. */
-  private distance = new Animated.Value(windowHeight);
+  /** As it was last drawn: a sheet may show more than it did when it was measured. */
+  private drawnHeight = 0;
   private isHiding = false;
 
   private usualDuration() {
@@ -62,7 +62,6 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     if (this.mHide) {
       this.mHide = false;
       this.appearance.setValue(0);
-      this.distance.setValue(this.contentHeight || windowHeight);
     }
     this.update(() => {
       if (this.contentHeight) {
@@ -111,10 +110,15 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   private measure = ({nativeEvent}: LayoutChangeEvent) => {
     const {height} = nativeEvent.layout;
-    this.distance.setValue(height);
-    if (!this.contentHeight) {
+    if (height === this.drawnHeight && this.contentHeight) {
+      return;
+    }
+    this.drawnHeight = height;
+    if (this.contentHeight) {
+      this.update();
+    } else {
       this.contentHeight = height;
-      this.startShowAnimate();
+      this.update(() => this.startShowAnimate());
     }
   };
 
@@ -163,12 +167,14 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   renderContent(): ReactNode {
     const isPopup = this.isPopup();
-    const away = this.appearance.interpolate({inputRange: [0, 1], outputRange: [isPopup ? 1 : -1, 0]});
+    // Out of sight, until it has been measured.
+    const distance = this.contentHeight ? this.drawnHeight || this.contentHeight : windowHeight;
+    const translateY = this.appearance.interpolate({
+      inputRange: [0, 1],
+      outputRange: [isPopup ? distance : -distance, 0],
+    });
     return (
-      <Animated.View
-        style={[isPopup && styles.atBottom, {transform: [{translateY: Animated.multiply(away, this.distance)}]}]}
-        onLayout={this.measure}
-      >
+      <Animated.View style={[isPopup && styles.atBottom, {transform: [{translateY}]}]} onLayout={this.measure}>
         {this.renderChildren() ?? this.props.children}
       </Animated.View>
     );
