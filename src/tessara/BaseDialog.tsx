@@ -1,5 +1,5 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Easing, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
@@ -99,7 +99,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   private slide(toValue: number, duration: number, done?: (finished: boolean) => void) {
-    Animated.timing(this.appearance, {toValue, duration, easing: (time) => time, useNativeDriver: true}).start(
+    Animated.timing(this.appearance, {toValue, duration, easing: Easing.linear, useNativeDriver: true}).start(
       ({finished}) => done?.(finished),
     );
   }
