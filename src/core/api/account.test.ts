@@ -1,0 +1,52 @@
+import {DeviceEventEmitter} from 'react-native';
+import {MSG_LOGIN} from '../EventNames';
+import {GlobalData} from '../GlobalData';
+import {fetchUserInfo, type UserProfile} from './account';
+
+const {userInfo} = GlobalData;
+
+beforeEach(() => {
+  Object.assign(userInfo, {userId: 'u1', nickName: '', telPhone: '138', title: '经理'});
+  GlobalData.openLog = false;
+});
+
+const serve = (profile: UserProfile | null, meanwhile?: () => void) => {
+  globalThis.fetch = jest.fn(async () => {
+    meanwhile?.();
+    return new Response(JSON.stringify({status_code: profile ? '000' : '999', data: profile}));
+  });
+};
+
+const refresh = async () => {
+  const happened: string[] = [];
+  const listener = DeviceEventEmitter.addListener(MSG_LOGIN, () => happened.push('login'));
+  fetchUserInfo(true, () => happened.push('done'));
+  await jest.advanceTimersByTimeAsync(0);
+  listener.remove();
+  return happened;
+};
+
+test('a profile that leaves things out keeps the phone number and names the user by their id', async () => {
+  serve({nick_name: '', inst_user: 1});
+  expect(await refresh()).toEqual(['login', 'done']);
+  expect(userInfo).toMatchObject({nickName: 'u1', telPhone: '138', instUser: true, title: undefined});
+});
+
+test('a failure keeps the record, and those who wait go on', async () => {
+  serve(null);
+  expect(await refresh()).toEqual(['login', 'done']);
+  expect(userInfo).toMatchObject({telPhone: '138', title: '经理'});
+});
+
+test("a late profile is not taken for the next user's", async () => {
+  serve({nick_name: '前一位', title: '总监'}, () => Object.assign(userInfo, {userId: 'u2'}));
+  expect(await refresh()).toEqual([]);
+  expect(userInfo).toMatchObject({nickName: '', title: '经理'});
+});
+
+test('with nobody signed in nothing is asked, and those who wait go on', async () => {
+  serve({});
+  userInfo.userId = '';
+  expect(await refresh()).toEqual(['done']);
+  expect(fetch).not.toHaveBeenCalled();
+});
