@@ -14,8 +14,9 @@ import type {ZixunFilterGroup} from '../../src/core/GlobalData';
 import {addressOf} from '../addresses';
 import {type Answers, type Asked, NOT_FOUND, pageOf} from '../operations';
 import {dayFromToday} from '../world/calendar';
+import {INSTITUTION} from '../world/managers';
 import type {Article, Topic} from '../world/news';
-import {hasTags} from '../world/newsTags';
+import {hasTags, tagId} from '../world/newsTags';
 
 const newsItem = ({seq, title, source, time, picture, type, isKyc}: Article): ZixunItem => ({
   seq,
@@ -98,11 +99,11 @@ export const news: Answers = {
     shareItems(asked).some(({time}) => time > (asked.params.latest_time ?? 0)),
 
   '/bank/topnews/report/summary': (asked): ReportCard | null => {
-    const [latest] = asked.world.news.articles.filter(isFeatured);
+    const latest = asked.world.news.articles.find(({tags}) => tags.includes(tagId('宏观政策')));
     return latest
       ? {
           head_title: latest.title,
-          icon: isMember(asked) ? addressOf('/pages/covers/澜桥银行.svg') : '',
+          icon: isMember(asked) ? addressOf(`/pages/logos/${INSTITUTION.name}.svg`) : '',
           date: dayFromToday(0),
           org_type: isMember(asked),
         }

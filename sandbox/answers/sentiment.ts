@@ -62,9 +62,7 @@ const alerts = (asked: Asked, kind: SentimentKind): SelfPickAlert[] =>
       const latest = eventsOf(asked.world, kind).find(
         ({isNegative, companies}) => isNegative && companies.some((one) => one.code === company.code),
       );
-      return latest
-        ? [{code, name, sentiment_type: ALERTS[kind][latest.isBulletin ? 1 : 0], time: latest.time}]
-        : [];
+      return latest ? [{code, name, sentiment_type: ALERTS[kind][latest.isBulletin ? 1 : 0], time: latest.time}] : [];
     })
     .sort((one, other) => other.time - one.time)
     .slice(0, asked.params.limit);

@@ -61,6 +61,11 @@ export const createWorld = ({isEmpty = false} = {}) => {
         trust: codes(products.trusts, 3),
         portfolio: codes(portfolios, portfolios.length),
       },
+      watched: {
+        fund: codes(ofKind('PGHH', 'PPGP'), 12),
+        bond: codes(sentiment.bond, 7),
+        stock: codes(sentiment.stock, 9),
+      },
     });
   }
   return {

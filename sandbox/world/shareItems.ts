@@ -50,8 +50,9 @@ const CARDS = [
 
 const icon = (name: string) => addressOf(`/pages/portraits/${name}.svg`);
 
-const evening = (random: Random, article: Article | undefined): Omit<ShareItem, 'time' | 'isOwn'> => {
-  if (article && random.chance(0.5)) {
+const evening = (random: Random, worthReading: readonly Article[]): Omit<ShareItem, 'time' | 'isOwn'> => {
+  if (worthReading.length && random.chance(0.5)) {
+    const article = random.pick(worthReading);
     return {
       type: 'link',
       title: '今日值得一读',
@@ -73,9 +74,11 @@ export const createShareItems = (articles: readonly Article[]): ShareItem[] => {
     const day = dayFromToday(-back);
     const at = (time: string) => parseDate(`${day} ${time}`).getTime();
     const isOwn = random.chance(0.4);
-    const read = articles.find((article) => article.time * 1000 < at('17:30'));
+    const lately = articles.filter(
+      ({type, time}) => type === '投教' && time * 1000 < at('17:30') && time * 1000 > at('17:30') - 5 * 86400000,
+    );
     return [
-      {...evening(random, read), time: at('17:30'), isOwn, icon: icon(isOwn ? '澜桥银行' : '澈衡研究')},
+      {...evening(random, lately), time: at('17:30'), isOwn, icon: icon(isOwn ? '澜桥银行' : '澈衡研究')},
       {
         title: `${dayFromToday(-back, 'M月d日')} 早安`,
         content: random.pick(MORNINGS),

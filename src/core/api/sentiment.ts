@@ -1,19 +1,9 @@
 import {GlobalData} from '../GlobalData';
+import type {SearchAnswer} from './products';
 import {type Callback, get, post} from './request';
 
 /** What can be watched for bad news. */
 export type SentimentKind = 'fund' | 'bond' | 'stock';
-
-export type SentimentHit = {
-  code: string;
-  name: string;
-  /** Whether the user watches it. */
-  has_selected: boolean;
-};
-
-export type SentimentSearchAnswer = {
-  [kind in SentimentKind]?: {has_more: boolean; products: SentimentHit[]};
-};
 
 /** Searches what can be watched; without a `type` in all kinds, else in "公募基金", "债券" or "股票". */
 export const queryProducts = (
@@ -21,7 +11,7 @@ export const queryProducts = (
   query: string,
   type: string | undefined,
   page: number | undefined,
-  callback?: Callback<SentimentSearchAnswer>,
+  callback?: Callback<SearchAnswer>,
 ) => post('/bank/sentiment/common/search/products', {size, query, type, page}, callback);
 
 export type SentimentNewsRecord = {
