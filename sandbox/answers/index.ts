@@ -1,6 +1,7 @@
 import type {Answers} from '../operations';
 import {account} from './account';
 import {app} from './app';
+import {calculator} from './calculator';
 import {clients} from './clients';
 import {favourites} from './favourites';
 import {funds} from './funds';
@@ -9,6 +10,7 @@ import {memos} from './memos';
 import {news} from './news';
 import {portfolios} from './portfolios';
 import {products} from './products';
+import {screener} from './screener';
 import {sentiment} from './sentiment';
 
 /** Every operation that the sandbox knows, one line a family. */
@@ -18,9 +20,11 @@ export const answers: Answers = {
   ...app,
   ...products,
   ...funds,
+  ...screener,
   ...favourites,
   ...news,
   ...sentiment,
+  ...calculator,
   ...clients,
   ...memos,
   ...portfolios,

@@ -1,3 +1,4 @@
+import {createCalculations} from './calculations';
 import {dayFromToday} from './calendar';
 import {createClients, createOwnPortfolios} from './clients';
 import {createFiles} from './files';
@@ -52,6 +53,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
     const ofKind = (...kinds: string[]) => funds.filter(({kind}) => kinds.includes(kind.code));
     Object.assign(managers[0], createClients(funds), {
       portfolios,
+      calculations: createCalculations(funds),
       favourites: {
         other_fund: codes(ofKind('PGHH', 'QDII'), 5).concat(codes(ofKind('ZCQCZQ'), 4)),
         monetary_fund: codes(ofKind('HB'), 3),

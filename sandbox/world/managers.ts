@@ -1,4 +1,5 @@
 import type {UtilityMenuItem} from '../../src/core/api/account';
+import type {CalculatorSettings, DingtouTemplate} from '../../src/core/api/calculator';
 import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src/core/api/institution';
 import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
@@ -70,6 +71,9 @@ const newManager = (
   favourites: {} as Partial<Record<string, string[]>>,
   /** The codes of what the user wants to hear bad news about. */
   watched: {fund: [], bond: [], stock: []} as Record<SentimentKind, string[]>,
+  /** What was worked out with the calculator for plans, the latest first. */
+  calculations: [] as DingtouTemplate[],
+  calculatorSettings: {show_together: '0', start_date_is_first_pay: '0'} as CalculatorSettings,
   /** Saved conditions of the fund screener. */
   searchPlans: [] as SearchPlan[],
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
