@@ -1,8 +1,7 @@
 import type {FilterOptionGroup, FundFilterPlan, FundSearchPlan, FundSearchRow} from '../../src/core/api/screener';
-import {SelKeyArray, TypeArrayData} from '../../src/core/FundFilterData';
 import {type Answers, NOT_FOUND, pageOf, sorted} from '../operations';
 import type {Manager, World} from '../world/createWorld';
-import {AGENTS, fundsThatMeet} from '../world/fundConditions';
+import {AGENTS, conditionName, fundsThatMeet} from '../world/fundConditions';
 import {ageOf, type Fund} from '../world/funds';
 import {drawdownOver, gainOver, type Period, riskOver} from '../world/market';
 import {byLetter, letterOf} from '../world/names';
@@ -148,31 +147,20 @@ const planOf = (user: Manager, id: unknown) => {
   return plan;
 };
 
-/** A plan's values by the names that the app shows for them. */
-const named = (categories: FundFilterPlan, {companies}: World): FundFilterPlan => {
-  const served = [...companies, ...AGENTS];
-  const nameOf = (code: unknown, fixed: {code: unknown; name: string}[]) =>
-    [...fixed, ...served].find((option) => option.code === code)?.name ?? code;
-  return Object.fromEntries(
-    Object.entries(categories).map(([key, value]) => {
-      const tables = TypeArrayData[SelKeyArray.indexOf(key)] ?? [];
-      const names = (chosen: unknown, data: {code: unknown; name: string}[]) =>
-        Array.isArray(chosen) ? chosen.map((code) => nameOf(code, data)) : nameOf(chosen, data);
-      if (value && typeof value === 'object' && !Array.isArray(value)) {
-        const parts = value as Record<string, unknown>;
-        return [
-          key,
-          Object.fromEntries(
-            Object.entries(parts).map(([part, chosen]) => [
-              part,
-              names(chosen, tables.find(({subSelKey}) => subSelKey === part)?.data ?? []),
-            ]),
-          ),
-        ];
-      }
-      return [key, names(value, tables[0]?.data ?? [])];
-    }),
-  );
+/** A plan with the names of what was chosen in place of the codes. */
+const named = (plan: FundFilterPlan, world: World): FundFilterPlan => {
+  const nameIn = (value: unknown, key: string): unknown => {
+    if (Array.isArray(value)) {
+      return value.map((one) => nameIn(one, key));
+    }
+    if (value && typeof value === 'object') {
+      return 'name' in value
+        ? value
+        : Object.fromEntries(Object.entries(value).map(([part, chosen]) => [part, nameIn(chosen, key)]));
+    }
+    return value === null || value === undefined ? value : conditionName(world, key, value);
+  };
+  return Object.fromEntries(Object.entries(plan).map(([key, value]) => [key, nameIn(value, key)]));
 };
 
 export const screener: Answers = {

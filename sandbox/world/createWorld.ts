@@ -8,6 +8,7 @@ import {createMarket} from './market';
 import {createMessages} from './messages';
 import {createNews} from './news';
 import {createProducts} from './products';
+import {createSearchPlans} from './searchPlans';
 import {createSentiment} from './sentiment';
 import {createShareItems} from './shareItems';
 

@@ -16,6 +16,35 @@ export const AGENTS = [
   '云汀财富',
 ].map((name, i) => ({code: `A${i + 1}`, name}));
 
+const STYLES = ['大盘', '中盘', '小盘'].flatMap((size) => ['价值', '平衡', '成长'].map((style) => size + style));
+const TRADES = ['开放申购开放赎回', '开放申购暂停赎回', '暂停申购开放赎回', '暂停申购暂停赎回'];
+const SCALES: Record<number, string> = {
+  1: '小于1亿',
+  10: '1亿-10亿',
+  50: '10亿-50亿',
+  100: '50亿-100亿',
+  1000: '大于100亿',
+};
+const AGES: Record<number, string> = {1: '小于1年', 3: '1年-3年', 5: '3年-5年', 10: '大于5年'};
+
+/** How the app shows what was chosen for a condition. */
+export const conditionName = ({funds, companies}: World, condition: string, chosen: any): string => {
+  const names: Record<string, () => string | undefined> = {
+    consignment_agent: () => AGENTS.find(({code}) => code === chosen)?.name,
+    fund_type: () => funds.find(({kind}) => kind.code === chosen)?.kind.name.replace('基金', ''),
+    company: () => companies.find(({code}) => code === chosen)?.name,
+    search_performance: () => `前${chosen}%`,
+    max_draw_down: () => `小于${chosen}%`,
+    scale: () => SCALES[chosen],
+    start_date: () => AGES[chosen],
+    fund_rank: () => `海通${chosen}星`,
+    fund_style: () => STYLES[chosen - 1] ?? '其他',
+    etf: () => (chosen ? '是' : '否'),
+    purchase_status: () => TRADES[chosen - 1],
+  };
+  return names[condition]?.() ?? String(chosen);
+};
+
 /** Every agent sells most funds. */
 const isSoldBy = (fund: Fund, agent: string) => createRandom(agent + fund.code).chance(0.7);
 

@@ -144,7 +144,7 @@ const KINDS: FundKind[] = [
   },
   {
     code: 'HHZQ1',
-    name: '混合债券型一级基金',
+    name: '混合债券型(一级)基金',
     tab: '债券型',
     group: 'bond_fund',
     count: 10,
@@ -153,7 +153,7 @@ const KINDS: FundKind[] = [
   },
   {
     code: 'HHZQ2',
-    name: '混合债券型二级基金',
+    name: '混合债券型(二级)基金',
     tab: '债券型',
     group: 'bond_fund',
     count: 12,
