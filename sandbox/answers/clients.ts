@@ -188,7 +188,7 @@ export const clients: Answers = {
     if (!visitor) {
       throw NOT_FOUND('访客');
     }
-    const visits = visitsOf(visitor, world);
+    const visits = visitsOf(user, visitor_id);
     const days = visits.map(({time}) => formatDate(new Date(time), 'MM-dd'));
     return {
       name: visitor.name,
@@ -198,7 +198,7 @@ export const clients: Answers = {
       latestAccessTime: visits[0]?.time,
       readCount: visits.filter(({isForward}) => !isForward).length,
       forwardCount: visits.filter(({isForward}) => isForward).length,
-      visitTypeStatistics: sharesOf(visits.map(({kind}) => kind)),
+      visitTypeStatistics: sharesOf(visits.map(({share}) => share.kind)),
       visitTimeStatistics: sharesOf(visits.map(({time}) => timeSlotOf(time))),
       visitTrend: [...new Set(days)]
         .reverse()
@@ -211,15 +211,14 @@ export const clients: Answers = {
     world,
     params: {visitor_id, page, count},
   }): {visitRecords: VisitRecord[]} => {
-    const visitor = visitorOf(user, visitor_id);
-    const visits = visitor ? visitsOf(visitor, world) : [];
+    const visits = visitsOf(user, visitor_id);
     return {
-      visitRecords: pageOf(visits, page, count).map(({time, kind, title}) => ({
+      visitRecords: pageOf(visits, page, count).map(({id, time, share}) => ({
         date: formatDate(new Date(time), 'yyyy-MM-dd'),
-        recordType: CONTENT_KINDS[kind],
-        recordTitle: title,
-        pageAddress: addressOf(`/finance/page/commonnews?title=${title}`),
-        versionId: String(time),
+        recordType: CONTENT_KINDS[share.kind].label,
+        recordTitle: share.title,
+        pageAddress: share.address,
+        versionId: id,
       })),
     };
   },

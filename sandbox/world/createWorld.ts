@@ -11,6 +11,7 @@ import {createProducts} from './products';
 import {createSearchPlans} from './searchPlans';
 import {createSentiment} from './sentiment';
 import {createShareItems} from './shareItems';
+import {createSharedProducts, createShares, createVisits} from './visits';
 
 export type {Manager};
 
@@ -52,8 +53,13 @@ export const createWorld = ({isEmpty = false} = {}) => {
     const {funds} = products;
     const portfolios = createOwnPortfolios(funds);
     const ofKind = (...kinds: string[]) => funds.filter(({kind}) => kinds.includes(kind.code));
-    Object.assign(managers[0], createClients(funds), {
+    const people = createClients(funds);
+    const shares = createShares(news.articles, createSharedProducts(products));
+    Object.assign(managers[0], people, {
+      shares,
+      visits: createVisits(people.visitors, shares),
       portfolios,
+      searchPlans: createSearchPlans(funds),
       calculations: createCalculations(funds),
       favourites: {
         other_fund: codes(ofKind('PGHH', 'QDII'), 5).concat(codes(ofKind('ZCQCZQ'), 4)),

@@ -5,6 +5,7 @@ import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
 import type {Portfolio} from './portfolios';
+import type {Share, Visit} from './visits';
 
 /** The code is what a member types to be certified. */
 export const INSTITUTION = {id: 'LQ', name: '澜桥银行', code: '888888'};
@@ -65,6 +66,9 @@ const newManager = (
   tools: undefined as UtilityMenuItem[] | undefined,
   clients: [] as Client[],
   visitors: [] as Visitor[],
+  /** What the manager shared, and what visitors did with it, the latest first. */
+  shares: [] as Share[],
+  visits: [] as Visit[],
   /** Fund portfolios of the manager's own. */
   portfolios: [] as Portfolio[],
   /** The codes of the favourites, by kind, in the user's order. */

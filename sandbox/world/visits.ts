@@ -1,63 +1,184 @@
+import {formatDate, parseDate} from '../../src/core/dates';
+import {addressOf} from '../addresses';
+import {dayFromToday} from './calendar';
 import type {Visitor} from './clients';
-import type {World} from './createWorld';
+import {type Fund, isMoneyFund} from './funds';
+import type {Article} from './news';
 import {createRandom, type Random} from './random';
 
-/** What managers share, by the name that the statistics give it. */
+/** What managers share. Each statistic of the servers has its own name for a kind. */
 export const CONTENT_KINDS = {
-  report: '研报',
-  news: '资讯',
-  marketAnalysis: '市场分析',
-  productAnalysis: '产品分析',
-  productDetail: '产品详情',
-  productComparasion: '产品对比',
-  productAICard: '财富微店',
-  lifeCurve: '财务诊断',
+  report: {code: 'CJZB', label: '财经早报', field: 'report'},
+  news: {code: 'ZX', label: '热点资讯', field: 'news'},
+  marketAnalysis: {code: 'SCFX', label: '市场分析', field: 'market_analysis'},
+  productAnalysis: {code: 'CPFX', label: '基金诊断', field: 'product_analysis'},
+  productDetail: {code: 'CPXQ', label: '产品详情', field: 'product_detail'},
+  productComparasion: {code: 'CPDB', label: '产品对比', field: 'product_comparision'},
+  productAICard: {code: 'AIMP', label: '名片商城', field: 'ai_card'},
+  lifeCurve: {code: 'CFQX', label: '财富曲线', field: 'life_curve'},
 } as const;
 
 export type ContentKind = keyof typeof CONTENT_KINDS;
 
-export type Visit = {
-  /** Milliseconds since 1970. */
-  time: number;
+type Named = {code: string; name: string};
+
+/** The kind is a key of `EventNames`. */
+export type SharedProduct = Named & {type: string; label: string; address: string};
+
+export type Share = {
+  id: string;
   kind: ContentKind;
   title: string;
+  /** In milliseconds, as everywhere here. */
+  time: number;
+  address: string;
+  product?: SharedProduct;
+  article?: Article;
+  /** The chapters of a morning report. */
+  modules: string[];
+};
+
+/** Something that a visitor did with what the manager shared. */
+export type Visit = {
+  id: string;
+  visitor: Visitor;
+  share: Share;
+  time: number;
   seconds: number;
   /** Passed on to others, rather than read. */
   isForward: boolean;
+  module?: string;
+  /** From whom the visitor had it; the manager if from nobody. */
+  from?: Visitor;
+  /** What the visitor answered to the questions under the article. */
+  answers?: {question: string; answer: string}[];
+  isUnread: boolean;
 };
 
-const TITLES: Record<ContentKind, (random: Random, world: World) => string> = {
-  report: (random) => `${random.pick(['宏观策略周报', '债市半月谈', '权益市场展望', '资产配置月报'])}`,
-  news: (random) =>
-    random.pick([
-      '央行开展逆回购操作 流动性合理充裕',
-      '多家公司披露年度分红方案',
-      '新能源车销量再创新高',
-      '养老金融产品扩容提速',
-    ]),
-  marketAnalysis: () => '市场分析',
-  productAnalysis: (random, {funds}) => `${random.pick(funds)?.name ?? '基金'}诊断`,
-  productDetail: (random, {funds}) => random.pick(funds)?.name ?? '基金详情',
-  productComparasion: () => '基金对比',
-  productAICard: () => '林知远的财富微店',
-  lifeCurve: () => '财富人生曲线',
+const DAY = 86400000;
+
+const QUESTIONS = [
+  {question: '这笔钱您打算放多久？', answers: ['一年以内', '一到三年', '三到五年', '五年以上']},
+  {question: '短期亏损10%，您会怎么做？', answers: ['马上卖出', '先观望', '继续持有', '逢低加仓']},
+  {question: '您目前最关心哪件事？', answers: ['子女教育', '养老准备', '资产保值', '家庭保障']},
+  {question: '家里每年能结余多少？', answers: ['5万以内', '5到20万', '20到50万', '50万以上']},
+];
+
+const page = (name: string, query = '') => addressOf(`/finance/page/${name}${query}`);
+
+/** The products that the manager speaks of these days. */
+export const createSharedProducts = (catalogue: {
+  funds: readonly Fund[];
+  banks: readonly Named[];
+  trusts: readonly Named[];
+  insurances: readonly Named[];
+  privateFunds: readonly Named[];
+}): SharedProduct[] => {
+  const {funds, banks, trusts, insurances, privateFunds} = catalogue;
+  const some = (products: readonly Named[], count: number, type: string, label: string, address: string) =>
+    createRandom(`shared ${type}`)
+      .some(products, count)
+      .map(({code, name}) => ({code, name, type, label, address: page(address + code)}));
+  return [
+    ...some(
+      funds.filter((fund) => !isMoneyFund(fund)),
+      5,
+      'other_fund',
+      '基金',
+      'publicplacement/nonmonetaryfund?fund_code=',
+    ),
+    ...some(funds.filter(isMoneyFund), 1, 'monetary_fund', '基金', 'publicplacement/monetaryfund?fund_code='),
+    ...some(banks, 3, 'bank', '理财', 'bankdetail?product_code='),
+    ...some(insurances, 2, 'insurance', '保险', 'insurancedetail?product_code='),
+    ...some(trusts, 1, 'trust', '信托', 'trustdetail?product_code='),
+    ...some(privateFunds, 2, 'private', '私募', 'privateplacement?fund_code='),
+  ];
 };
 
-/** What a visitor opened in the last weeks, the newest first. The same whoever asks. */
-export const visitsOf = ({id}: Visitor, world: World): Visit[] => {
-  const random = createRandom(`visits ${id}`);
-  const today = new Date().setHours(0, 0, 0, 0);
-  return Array.from({length: random.whole(4, 46)}, () => {
-    const kind = random.pick(Object.keys(CONTENT_KINDS) as ContentKind[]);
-    return {
-      time: today - random.whole(1, 40) * 86400000 + random.whole(7 * 60, 23 * 60) * 60000,
-      kind,
-      title: TITLES[kind](random, world),
-      seconds: random.whole(5, 420),
-      isForward: random.chance(0.15),
+/** What the manager shared in the last weeks, the newest first: a morning report every day, and other things. */
+export const createShares = (articles: readonly Article[], products: readonly SharedProduct[]): Share[] => {
+  const random = createRandom('shares');
+  const read = articles.filter(({type}) => type);
+
+  const others: (() => Omit<Share, 'id' | 'time'>)[] = [
+    () => {
+      const article = random.pick(read);
+      const address = page('commonnews', `?seq=${article.seq}`);
+      return {kind: 'news', title: article.title, address, article, modules: []};
+    },
+    () => {
+      const product = random.pick(products);
+      return {kind: 'productDetail', title: product.name, address: product.address, product, modules: []};
+    },
+    () => {
+      const product = random.pick(products.filter(({type}) => type === 'other_fund'));
+      const address = page('funddiagnosis', `?fund_code=${product.code}`);
+      return {kind: 'productAnalysis', title: `${product.name}诊断`, address, product, modules: []};
+    },
+    () => ({kind: 'marketAnalysis', title: '本周市场分析', address: page('marketanalysis'), modules: []}),
+    () => ({kind: 'productComparasion', title: '基金对比', address: page('fundcomparison'), modules: []}),
+    () => ({kind: 'productAICard', title: '林知远的财富微店', address: page('aicard/main'), modules: []}),
+    () => ({kind: 'lifeCurve', title: '财富曲线', address: page('wealthcurve'), modules: []}),
+  ];
+
+  return Array.from({length: 40}, (_, back) => {
+    const day = dayFromToday(-back);
+    const at = (time: string) => parseDate(`${day} ${time}`).getTime();
+    const report: Share = {
+      id: `S${day}`,
+      kind: 'report',
+      title: `${formatDate(parseDate(day), 'M月d日')}财经早报`,
+      time: at('07:40'),
+      address: page('firstknows'),
+      modules: ['宏观', '市场', '基金', '理财'].map((name) => `${name} | ${random.pick(articles).title}`),
     };
-  }).sort((a, b) => b.time - a.time);
+    const more = Array.from({length: random.whole(0, 2)}, (__, i): Share => {
+      const make = random.chance(0.5) ? others[0] : random.pick(others);
+      return {...(make as (typeof others)[0])(), id: `S${day}${i}`, time: at(`${10 + i * 4}:${random.whole(10, 59)}`)};
+    });
+    return [...more.reverse(), report];
+  })
+    .flat()
+    .filter(({time}) => time < Date.now());
 };
+
+const answersTo = (random: Random, {article}: Share) =>
+  article?.isKyc && random.chance(0.6)
+    ? random.some(QUESTIONS, 3).map(({question, answers}) => ({question, answer: random.pick(answers)}))
+    : undefined;
+
+/** What became of it, the newest first. Most of it happens within a day of the sharing. */
+export const createVisits = (visitors: readonly Visitor[], shares: readonly Share[]): Visit[] => {
+  const random = createRandom('visits');
+  const now = Date.now();
+  return visitors
+    .flatMap((visitor, i) => {
+      // Some have been coming for weeks, some only just arrived.
+      const known = i % 9 === 8 ? shares.slice(0, 8) : shares;
+      return Array.from({length: random.whole(3, i % 5 ? 18 : 46)}, (_, j): Visit => {
+        const share = random.pick(known);
+        const time = Math.floor(share.time + (now - share.time) * Math.min(1, random.next() ** 4) * 0.98 + 60000);
+        const isForward = random.chance(0.15);
+        return {
+          id: `C${visitor.id.slice(1)}${String(j).padStart(2, '0')}`,
+          visitor,
+          share,
+          time: Math.min(time, now),
+          seconds: isForward ? 0 : random.whole(5, 420),
+          isForward,
+          module: share.modules.length && random.chance(0.6) ? random.pick(share.modules) : undefined,
+          from: i > 4 && random.chance(0.2) ? visitors[random.whole(0, 4)] : undefined,
+          answers: isForward ? undefined : answersTo(random, share),
+          isUnread: now - time < DAY,
+        };
+      });
+    })
+    .sort((one, other) => other.time - one.time);
+};
+
+/** What one visitor did. */
+export const visitsOf = ({visits}: {visits: readonly Visit[]}, id: unknown) =>
+  visits.filter(({visitor}) => visitor.id === id);
 
 /** What part each name has, in percent. */
 export const sharesOf = (names: readonly string[]) => {
