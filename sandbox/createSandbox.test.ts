@@ -70,13 +70,10 @@ test('the pages of a list follow each other until it ends', async () => {
   expect(codes[0]).toBe(banks.reduce((best, bank) => (bank.low > best.low ? bank : best)).code);
 });
 
-test.each<[ScenarioName, unknown]>([
-  ['empty', {status_code: '000', data: []}],
+test.each<[ScenarioName, object]>([
+  ['empty', {status_code: '000', data: {themes: []}}],
   ['maintenance', {status_code: '800', data: {start: expect.any(String), end: expect.any(String)}}],
   ['expired', {status_code: '101'}],
 ])('when the servers are "%s"', async (scenario, answer) => {
-  const sandbox = createSandbox({scenario});
-  expect(await ask(sandbox, '/bank/products/themefund/query_theme_list', {})).toMatchObject(
-    scenario === 'empty' ? {status_code: '000', data: {themes: []}} : (answer as object),
-  );
+  expect(await ask(createSandbox({scenario}), '/bank/products/themefund/query_theme_list', {})).toMatchObject(answer);
 });
