@@ -10,7 +10,6 @@ import type {
   VisitRecord,
 } from '../../src/core/api/clients';
 import {formatDate} from '../../src/core/dates';
-import {addressOf} from '../addresses';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
 import {ageOf, type Client, newClient, type Visitor} from '../world/clients';
 import type {Manager} from '../world/createWorld';
@@ -183,7 +182,7 @@ export const clients: Answers = {
     visitor.remarkName = remark_name;
   },
 
-  '/bank/assistant/visitor_analysis': ({user, world, params: {visitor_id}}): VisitorAnalysis => {
+  '/bank/assistant/visitor_analysis': ({user, params: {visitor_id}}): VisitorAnalysis => {
     const visitor = visitorOf(user, visitor_id);
     if (!visitor) {
       throw NOT_FOUND('访客');
@@ -206,11 +205,7 @@ export const clients: Answers = {
     };
   },
 
-  '/bank/assistant/visitor_record': ({
-    user,
-    world,
-    params: {visitor_id, page, count},
-  }): {visitRecords: VisitRecord[]} => {
+  '/bank/assistant/visitor_record': ({user, params: {visitor_id, page, count}}): {visitRecords: VisitRecord[]} => {
     const visits = visitsOf(user, visitor_id);
     return {
       visitRecords: pageOf(visits, page, count).map(({id, time, share}) => ({

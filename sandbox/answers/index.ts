@@ -6,12 +6,14 @@ import {clients} from './clients';
 import {favourites} from './favourites';
 import {funds} from './funds';
 import {institution} from './institution';
+import {marketing} from './marketing';
 import {memos} from './memos';
 import {news} from './news';
 import {portfolios} from './portfolios';
 import {products} from './products';
 import {screener} from './screener';
 import {sentiment} from './sentiment';
+import {visitorProfile} from './visitorProfile';
 
 /** Every operation that the sandbox knows, one line a family. */
 export const answers: Answers = {
@@ -25,6 +27,8 @@ export const answers: Answers = {
   ...news,
   ...sentiment,
   ...calculator,
+  ...marketing,
+  ...visitorProfile,
   ...clients,
   ...memos,
   ...portfolios,

@@ -133,5 +133,4 @@ export const news: Answers = {
     }
     return {title: article.title, token: `copy-${article.seq}`};
   },
-  '/bank/assistant/content_share_callback': () => ({version_id: String(Date.now()), token: crypto.randomUUID()}),
 };

@@ -4,6 +4,7 @@ import {dayFromToday} from './calendar';
 import type {Visitor} from './clients';
 import {type Fund, isMoneyFund} from './funds';
 import type {Article} from './news';
+import {tagId} from './newsTags';
 import {createRandom, type Random} from './random';
 
 /** What managers share. Each statistic of the servers has its own name for a kind. */
@@ -95,6 +96,9 @@ export const createSharedProducts = (catalogue: {
   ];
 };
 
+/** The chapters of a morning report, each with the tag of its news. */
+const MODULES = {宏观: '宏观政策', 市场: '市场行情', 基金: '股票基金', 理财: '固定收益'};
+
 /** What the manager shared in the last weeks, the newest first: a morning report every day, and other things. */
 export const createShares = (articles: readonly Article[], products: readonly SharedProduct[]): Share[] => {
   const random = createRandom('shares');
@@ -130,11 +134,14 @@ export const createShares = (articles: readonly Article[], products: readonly Sh
       title: `${formatDate(parseDate(day), 'M月d日')}财经早报`,
       time: at('07:40'),
       address: page('firstknows'),
-      modules: ['宏观', '市场', '基金', '理财'].map((name) => `${name} | ${random.pick(articles).title}`),
+      modules: Object.entries(MODULES).flatMap(([name, tag]) => {
+        const latest = articles.find(({tags, time}) => tags.includes(tagId(tag)) && time * 1000 < at('07:40'));
+        return latest ? [`${name} | ${latest.title}`] : [];
+      }),
     };
-    const more = Array.from({length: random.whole(0, 2)}, (__, i): Share => {
-      const make = random.chance(0.5) ? others[0] : random.pick(others);
-      return {...(make as (typeof others)[0])(), id: `S${day}${i}`, time: at(`${10 + i * 4}:${random.whole(10, 59)}`)};
+    const more = Array.from({length: random.whole(1, 3)}, (__, i): Share => {
+      const make = random.chance(0.35) ? others[0] : random.pick(others);
+      return {...(make as (typeof others)[0])(), id: `S${day}${i}`, time: at(`${10 + i * 3}:${random.whole(10, 59)}`)};
     });
     return [...more.reverse(), report];
   })
@@ -147,6 +154,12 @@ const answersTo = (random: Random, {article}: Share) =>
     ? random.some(QUESTIONS, 3).map(({question, answers}) => ({question, answer: random.pick(answers)}))
     : undefined;
 
+/** Hardly anybody reads before seven: it was the evening before, then. */
+const awake = (random: Random, time: number) => {
+  const hour = new Date(time).getHours();
+  return Math.floor(hour < 7 ? time - (hour + random.between(1, 4)) * 3600000 : time);
+};
+
 /** What became of it, the newest first. Most of it happens within a day of the sharing. */
 export const createVisits = (visitors: readonly Visitor[], shares: readonly Share[]): Visit[] => {
   const random = createRandom('visits');
@@ -156,14 +169,15 @@ export const createVisits = (visitors: readonly Visitor[], shares: readonly Shar
       // Some have been coming for weeks, some only just arrived.
       const known = i % 9 === 8 ? shares.slice(0, 8) : shares;
       return Array.from({length: random.whole(3, i % 5 ? 18 : 46)}, (_, j): Visit => {
-        const share = random.pick(known);
-        const time = Math.floor(share.time + (now - share.time) * Math.min(1, random.next() ** 4) * 0.98 + 60000);
+        const isReport = random.chance(0.25);
+        const share = random.pick(known.filter(({kind}) => (kind === 'report') === isReport));
+        const time = awake(random, share.time + (now - share.time) * random.next() ** 4);
         const isForward = random.chance(0.15);
         return {
           id: `C${visitor.id.slice(1)}${String(j).padStart(2, '0')}`,
           visitor,
           share,
-          time: Math.min(time, now),
+          time,
           seconds: isForward ? 0 : random.whole(5, 420),
           isForward,
           module: share.modules.length && random.chance(0.6) ? random.pick(share.modules) : undefined,
