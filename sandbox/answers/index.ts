@@ -6,11 +6,13 @@ import {clients} from './clients';
 import {favourites} from './favourites';
 import {funds} from './funds';
 import {institution} from './institution';
+import {lifeCurve} from './lifeCurve';
 import {marketing} from './marketing';
 import {memos} from './memos';
 import {news} from './news';
 import {portfolios} from './portfolios';
 import {products} from './products';
+import {reports} from './reports';
 import {screener} from './screener';
 import {sentiment} from './sentiment';
 import {visitorProfile} from './visitorProfile';
@@ -29,6 +31,8 @@ export const answers: Answers = {
   ...calculator,
   ...marketing,
   ...visitorProfile,
+  ...reports,
+  ...lifeCurve,
   ...clients,
   ...memos,
   ...portfolios,

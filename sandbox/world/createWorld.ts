@@ -3,11 +3,13 @@ import {dayFromToday} from './calendar';
 import {createClients, createOwnPortfolios} from './clients';
 import {createFiles} from './files';
 import {createFunds, THEMES} from './funds';
+import {createLifeCurves} from './lifeCurves';
 import {createManagers, type Manager} from './managers';
 import {createMarket} from './market';
 import {createMessages} from './messages';
 import {createNews} from './news';
 import {createProducts} from './products';
+import {createReports} from './reports';
 import {createSearchPlans} from './searchPlans';
 import {createSentiment} from './sentiment';
 import {createShareItems} from './shareItems';
@@ -61,6 +63,8 @@ export const createWorld = ({isEmpty = false} = {}) => {
       portfolios,
       searchPlans: createSearchPlans(funds),
       calculations: createCalculations(funds),
+      reports: createReports(people.clients),
+      lifeCurves: createLifeCurves(people.clients),
       favourites: {
         other_fund: codes(ofKind('PGHH', 'QDII'), 5).concat(codes(ofKind('ZCQCZQ'), 4)),
         monetary_fund: codes(ofKind('HB'), 3),

@@ -4,7 +4,9 @@ import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src
 import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
+import type {SavedLifeCurve} from './lifeCurves';
 import type {Portfolio} from './portfolios';
+import type {Report} from './reports';
 import type {Share, Visit} from './visits';
 
 /** The code is what a member types to be certified. */
@@ -75,6 +77,9 @@ const newManager = (
   favourites: {} as Partial<Record<string, string[]>>,
   /** The codes of what the user wants to hear bad news about. */
   watched: {fund: [], bond: [], stock: []} as Record<SentimentKind, string[]>,
+  /** What was prepared for clients, and their situations as they were entered, the latest first. */
+  reports: [] as Report[],
+  lifeCurves: [] as SavedLifeCurve[],
   /** What was worked out with the calculator for plans, the latest first. */
   calculations: [] as DingtouTemplate[],
   calculatorSettings: {show_together: '0', start_date_is_first_pay: '0'} as CalculatorSettings,
