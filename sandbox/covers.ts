@@ -91,6 +91,16 @@ covers.get('/pages/logos/:file', ({req}) => {
   return drawing(164, 32, `<path d="M4 26a14 14 0 0 1 28 0z" fill="#c8451c"/><path d="M0 28h34v4H0z"/>${text}`);
 });
 
+/** What somebody must type to show that they are nobody's program. */
+covers.get('/pages/codes/:file', ({req}) => {
+  const random = createRandom(req.param('file'));
+  const digits = [...req.param('file').replace('.svg', '')].map((digit, i) => {
+    const place = `translate(${14 + i * 19} 23) rotate(${random.whole(-18, 18)})`;
+    return html`<text transform="${place}" font-size="22" font-family="serif" fill="#2a5db0">${digit}</text>`;
+  });
+  return drawing(90, 30, `<path d="M0 0h90v30H0z" fill="#eef3fb"/>${digits.join('')}`);
+});
+
 /** `/pages/banners/TITLE/SUBTITLE.svg` */
 covers.get('/pages/banners/:title/:file', ({req}) => {
   const {title, file} = req.param();

@@ -3,7 +3,9 @@ import {account} from './account';
 import {app} from './app';
 import {calculator} from './calculator';
 import {clients} from './clients';
+import {exams} from './exams';
 import {favourites} from './favourites';
+import {formalExams} from './formalExams';
 import {funds} from './funds';
 import {institution} from './institution';
 import {lifeCurve} from './lifeCurve';
@@ -33,6 +35,8 @@ export const answers: Answers = {
   ...visitorProfile,
   ...reports,
   ...lifeCurve,
+  ...exams,
+  ...formalExams,
   ...clients,
   ...memos,
   ...portfolios,

@@ -1,6 +1,7 @@
 import {createCalculations} from './calculations';
 import {dayFromToday} from './calendar';
 import {createClients, createOwnPortfolios} from './clients';
+import {createExamProgress} from './exams';
 import {createFiles} from './files';
 import {createFunds, THEMES} from './funds';
 import {createLifeCurves} from './lifeCurves';
@@ -57,7 +58,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
     const ofKind = (...kinds: string[]) => funds.filter(({kind}) => kinds.includes(kind.code));
     const people = createClients(funds);
     const shares = createShares(news.articles, createSharedProducts(products));
-    Object.assign(managers[0], people, {
+    Object.assign(managers[0], people, createExamProgress(), {
       shares,
       visits: createVisits(people.visitors, shares),
       portfolios,

@@ -4,6 +4,7 @@ import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src
 import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
+import type {ExamPaper, PaperProgress} from './exams';
 import type {SavedLifeCurve} from './lifeCurves';
 import type {Portfolio} from './portfolios';
 import type {Report} from './reports';
@@ -85,6 +86,10 @@ const newManager = (
   calculatorSettings: {show_together: '0', start_date_is_first_pay: '0'} as CalculatorSettings,
   /** Saved conditions of the fund screener. */
   searchPlans: [] as SearchPlan[],
+  /** Papers for practice and for the institution's exams, by id, and the questions answered right in training. */
+  papers: new Map<number, PaperProgress>(),
+  examPapers: new Map<string, ExamPaper>(),
+  mastered: new Set<number>(),
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
 });
 
