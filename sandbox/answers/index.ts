@@ -12,6 +12,7 @@ import {lifeCurve} from './lifeCurve';
 import {marketing} from './marketing';
 import {memos} from './memos';
 import {news} from './news';
+import {performance} from './performance';
 import {portfolios} from './portfolios';
 import {products} from './products';
 import {reports} from './reports';
@@ -37,6 +38,7 @@ export const answers: Answers = {
   ...lifeCurve,
   ...exams,
   ...formalExams,
+  ...performance,
   ...clients,
   ...memos,
   ...portfolios,

@@ -6,6 +6,7 @@ import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
 import type {ExamPaper, PaperProgress} from './exams';
 import type {SavedLifeCurve} from './lifeCurves';
+import type {StoredReport, StoredReview} from './performance';
 import type {Portfolio} from './portfolios';
 import type {Report} from './reports';
 import type {Share, Visit} from './visits';
@@ -90,6 +91,9 @@ const newManager = (
   papers: new Map<number, PaperProgress>(),
   examPapers: new Map<string, ExamPaper>(),
   mastered: new Set<number>(),
+  /** What was reported to the institution, and said about it. */
+  performance: new Map<string, StoredReport>(),
+  reviews: new Map<string, StoredReview>(),
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
 });
 

@@ -1,0 +1,198 @@
+import type {
+  ReportHistoryItem,
+  ReportIndicator,
+  ReportTask,
+  ReviewItem,
+  ReviewRecord,
+  ReviewRequest,
+  StoredReview,
+  TeamReportData,
+  TeamReportDetail,
+  TeamReview,
+} from '../../src/core/api/performance';
+import {parseDate} from '../../src/core/dates';
+import {type Answers, NOT_FOUND, pageOf} from '../operations';
+import type {Manager} from '../world/createWorld';
+import {
+  BRANCH,
+  deadlineOf,
+  freshReport,
+  keyOf,
+  MEMBERS,
+  PLANS,
+  type ReportKey,
+  reportDays,
+  TEAM,
+} from '../world/performance';
+
+const WEEK = 7 * 86400000;
+const SELF = MEMBERS[0]?.staff_id ?? 0;
+
+/** Who reports on a plan: the user, the user's team, and the branch above it. */
+const REPORTERS = [
+  {type: 'P', staff_id: SELF, dept: TEAM},
+  {type: 'T', staff_id: 0, dept: TEAM},
+  {type: 'V', staff_id: 0, dept: BRANCH},
+] as const;
+
+const isOver = (date: string) => Date.now() > deadlineOf(date);
+
+const indicatorsOf = (user: Manager, key: ReportKey): ReportIndicator[] =>
+  user.performance.get(keyOf(key))?.indicators ?? freshReport(key);
+
+const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (typeof PLANS)[number]): ReportTask => {
+  const {type, staff_id, dept} = reporter;
+  const [date = ''] = reportDays(plan.plan_id, 1);
+  const key = {staff_id, dept_id: dept.dept_id, date, plan_id: plan.plan_id};
+  const review = user.reviews.get(keyOf({...key, staff_id: 0}));
+  return {
+    ...key,
+    name: type === 'P' ? plan.name : `${dept.dept_name}${plan.name}`,
+    dead_line: deadlineOf(date),
+    dept_name: dept.dept_name,
+    type,
+    report_level: type === 'P' ? 1 : type === 'T' ? 2 : 3,
+    report_enable: type !== 'V' && !isOver(date),
+    report_submit: user.performance.get(keyOf(key))?.isSubmitted ?? false,
+    review_enable: type === 'T',
+    review_store_time: review?.stored ?? null,
+    review_push_time: review?.published ?? null,
+    review_submit: Boolean(review?.published),
+  };
+};
+
+/** Past reports get their numbers from their place, so that these stay the same for the day. */
+const PAST = PLANS.flatMap(({plan_id, name}) =>
+  REPORTERS.filter(({type}) => type !== 'V').flatMap(({type, staff_id, dept}) =>
+    Array.from({length: 14}, (_, i) => ({
+      id: plan_id * 1000 + (staff_id ? 100 : 200) + i + 1,
+      type,
+      name,
+      dept,
+      staff_id,
+      plan_id,
+      back: i + 1,
+    })),
+  ),
+);
+
+const pastKey = ({staff_id, dept, plan_id, back}: (typeof PAST)[number]): ReportKey => ({
+  staff_id,
+  dept_id: dept.dept_id,
+  plan_id,
+  date: reportDays(plan_id, back + 1)[back] ?? '',
+});
+
+const latestFirst = <Row extends {date: string}>(rows: Row[]) =>
+  rows.sort((one, other) => other.date.localeCompare(one.date));
+
+export const performance: Answers = {
+  '/bank/performance/report/query_list': ({user}): ReportTask[] =>
+    user.certification.state === 'pass'
+      ? REPORTERS.flatMap((reporter) => PLANS.map((plan) => taskOf(user, reporter, plan)))
+      : [],
+  '/bank/performance/report/query_state': ({user, params}): 'pending' | 'submitted' | 'expired' =>
+    user.performance.get(keyOf(params))?.isSubmitted ? 'submitted' : isOver(params.date) ? 'expired' : 'pending',
+  '/bank/performance/report/query_report': ({user, params}): ReportIndicator[] =>
+    indicatorsOf(user, params as ReportKey),
+  '/bank/performance/report/insert_report': ({user, params}) => {
+    const known = user.performance.get(keyOf(params));
+    user.performance.set(keyOf(params), {
+      indicators: params.data,
+      isSubmitted: params.submit || known?.isSubmitted || false,
+    });
+  },
+  '/bank/performance/report/push_report': () => null,
+
+  '/bank/performance/team/query_report_detail': ({user, params}): TeamReportDetail => {
+    const days = reportDays(params.plan_id, 15);
+    const place = days.indexOf(params.date);
+    return {
+      previous_date: days[place + 1],
+      next_date: days[place - 1],
+      detail: indicatorsOf(user, params as ReportKey),
+    };
+  },
+  '/bank/performance/team/query_report_date': ({params: {plan_id, start_time, end_time}}): string[] =>
+    reportDays(plan_id, 60).filter((day) => {
+      const time = parseDate(day).getTime();
+      return time >= start_time && time <= end_time;
+    }),
+  '/bank/performance/team/query_review_list': ({params: {page, count}}): TeamReview[] =>
+    pageOf(
+      latestFirst(
+        PAST.filter(({type}) => type === 'T').map((past) => ({
+          review_id: past.id,
+          name: past.dept.dept_name + past.name,
+          date: pastKey(past).date,
+          review_staff: `点评人：${MEMBERS[0]?.name}`,
+        })),
+      ),
+      page,
+      count,
+    ),
+  '/bank/performance/team/query_report_data': ({params: {page, count}}): TeamReportData[] =>
+    pageOf(
+      latestFirst(
+        PAST.map((past) => {
+          const key = pastKey(past);
+          return {
+            ...key,
+            name: past.type === 'T' ? past.dept.dept_name + past.name : past.name,
+            is_admin: past.type === 'T',
+            start_time: deadlineOf(key.date) - WEEK,
+            end_time: deadlineOf(key.date),
+          };
+        }),
+      ),
+      page,
+      count,
+    ),
+
+  '/bank/performance/review/query_target': (): ReviewItem[] => MEMBERS.slice(1),
+  '/bank/performance/review/query_review': ({user, params}): ReviewRecord | null =>
+    user.reviews.get(keyOf({...params, staff_id: 0} as ReportKey))?.record ?? null,
+  '/bank/performance/review/insert_review': ({user, params}): StoredReview => {
+    const {staff_id, dept_id, plan_id, date, name, display_detail, ...content} = params as ReviewRequest;
+    const key = keyOf({staff_id: 0, dept_id, plan_id, date});
+    const known = user.reviews.get(key);
+    const id = known?.id ?? 9001 + user.reviews.size;
+    user.reviews.set(key, {
+      id,
+      record: {...content, display_detail: display_detail ? 'Y' : 'N'},
+      stored: Date.now(),
+      published: content.submit ? Date.now() : known?.published,
+    });
+    return {review_id: id, dept_name: TEAM.dept_name, super_dept_name: TEAM.super_dept_name};
+  },
+
+  '/bank/performance/report_history/query_list': ({params: {page, count}}): ReportHistoryItem[] =>
+    pageOf(
+      latestFirst(
+        PAST.map((past) => {
+          const {date} = pastKey(past);
+          const isTeam = past.type === 'T';
+          return {
+            report_id: past.id,
+            name: isTeam ? past.dept.dept_name + past.name : past.name,
+            dead_line: deadlineOf(date),
+            type: isTeam ? ('T' as const) : ('P' as const),
+            dept_name: past.dept.dept_name,
+            date,
+            review_id: isTeam ? past.id : undefined,
+            review_submit: isTeam,
+            review_push_time: isTeam ? deadlineOf(date) + 3 * 3600000 : null,
+          };
+        }),
+      ),
+      page,
+      count,
+    ),
+  '/bank/performance/report_history/query_report': ({user, params: {report_id}}): ReportIndicator[] => {
+    const past = PAST.find(({id}) => id === Number(report_id));
+    if (!past) {
+      throw NOT_FOUND('报告');
+    }
+    return indicatorsOf(user, pastKey(past));
+  },
+};

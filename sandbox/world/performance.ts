@@ -1,0 +1,69 @@
+import type {ReportIndicator, ReviewRecord} from '../../src/core/api/performance';
+import {parseDate} from '../../src/core/dates';
+import {dayFromToday} from './calendar';
+import {STAFF} from './managers';
+import {createRandom} from './random';
+
+/** The department's people. The first is its head, who signs in here. */
+export const MEMBERS = [{staff_id: 317, name: '林知远'}, ...STAFF.map(({name}, i) => ({staff_id: 401 + i, name}))];
+
+export const TEAM = {dept_id: 20, dept_name: '滨江支行', super_dept_name: '江州分行'};
+export const BRANCH = {dept_id: 2, dept_name: '江州分行', super_dept_name: '总行财富管理部'};
+
+const INDICATORS = [
+  {index_id: 1, name: '新增客户', unit_name: '户', required: true, most: 12},
+  {index_id: 2, name: '理财销售额', unit_name: '万元', required: true, most: 900},
+  {index_id: 3, name: '基金销售额', unit_name: '万元', required: true, most: 400},
+  {index_id: 4, name: '保险保费', unit_name: '万元', required: false, most: 60},
+  {index_id: 5, name: '客户面访', unit_name: '次', required: false, most: 25},
+];
+
+/** Reports are due every week and every month. */
+export const PLANS = [
+  {plan_id: 1, name: '周业绩汇报', days: 7},
+  {plan_id: 2, name: '月度业绩汇报', days: 28},
+];
+
+/** The days of a plan's reports, the next one first. They are Fridays. */
+export const reportDays = (plan_id: unknown, count: number) => {
+  const days = PLANS.find((plan) => plan.plan_id === Number(plan_id))?.days ?? 7;
+  const untilFriday = (12 - new Date().getDay()) % 7;
+  return Array.from({length: count}, (_, i) => dayFromToday(untilFriday - i * days));
+};
+
+/** What names one report: a member of staff, or 0 for the department. */
+export type ReportKey = {staff_id: number; dept_id: number; date: string; plan_id: number};
+
+export const keyOf = ({staff_id, dept_id, date, plan_id}: ReportKey) => [staff_id, dept_id, date, plan_id].join(' ');
+
+export const deadlineOf = (date: string) => parseDate(`${date} 18:00`).getTime();
+
+/** What a member did up to a day. Of the week that still runs, some have not reported yet. */
+const valuesOf = (member: {staff_id: number}, {date, plan_id}: ReportKey) => {
+  const random = createRandom(`${member.staff_id} ${date} ${plan_id}`);
+  const isMissing = random.chance(0.5) && Date.now() < deadlineOf(date);
+  return INDICATORS.map(({most}) => (isMissing ? null : random.whole(0, most * (plan_id === 2 ? 4 : 1))));
+};
+
+/** A report as it is before anybody changes it: a member's own is empty until its day has passed. */
+export const freshReport = (key: ReportKey): ReportIndicator[] => {
+  const isOver = Date.now() > deadlineOf(key.date);
+  const members = MEMBERS.slice(1).map((member) => ({...member, values: valuesOf(member, key)}));
+  return INDICATORS.map(({most, ...indicator}, i) => {
+    if (key.staff_id) {
+      return {...indicator, value: isOver ? valuesOf(key, key)[i] : null};
+    }
+    const data = members.map(({staff_id, name, values}) => ({
+      dept_id: key.dept_id,
+      staff_id,
+      name,
+      value: values[i],
+      replace_value: null,
+      reason: null,
+    }));
+    return {...indicator, value: data.reduce((sum, {value}) => sum + (value ?? 0), 0), data};
+  });
+};
+
+export type StoredReport = {indicators: ReportIndicator[]; isSubmitted: boolean};
+export type StoredReview = {id: number; record: ReviewRecord; stored: number; published?: number};
