@@ -3,6 +3,7 @@ import {account} from './account';
 import {app} from './app';
 import {calculator} from './calculator';
 import {clients} from './clients';
+import {contest} from './contest';
 import {exams} from './exams';
 import {favourites} from './favourites';
 import {formalExams} from './formalExams';
@@ -39,6 +40,7 @@ export const answers: Answers = {
   ...exams,
   ...formalExams,
   ...performance,
+  ...contest,
   ...clients,
   ...memos,
   ...portfolios,

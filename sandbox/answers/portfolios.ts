@@ -29,9 +29,11 @@ import {
 import {clientOf} from './clients';
 
 const portfolioOf = (user: Manager, code: unknown): Portfolio => {
-  const portfolio = [...user.clients.map((client) => client.portfolio), ...user.portfolios].find(
-    (one) => one.code === code,
-  );
+  const portfolio = [
+    ...user.clients.map((client) => client.portfolio),
+    ...user.portfolios,
+    ...user.entries.flatMap((entry) => entry.portfolio ?? []),
+  ].find((one) => one.code === code);
   if (!portfolio) {
     throw NOT_FOUND('组合');
   }

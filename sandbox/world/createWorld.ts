@@ -1,6 +1,7 @@
 import {createCalculations} from './calculations';
 import {dayFromToday} from './calendar';
 import {createClients, createOwnPortfolios} from './clients';
+import {createCompetitors, createEntries} from './contest';
 import {createExamProgress} from './exams';
 import {createFiles} from './files';
 import {createFunds, THEMES} from './funds';
@@ -27,6 +28,7 @@ const createCatalogue = () => {
     products: {funds, ...discovery, ...createProducts(), themes: THEMES},
     news: {...news, shareItems: createShareItems(news.articles)},
     sentiment: createSentiment(funds, discovery.companies),
+    competitors: createCompetitors(),
   };
 };
 
@@ -49,7 +51,7 @@ const codes = (items: readonly {code: string}[], count: number) => items.slice(0
 
 /** Everything that the servers know. What the app saves is kept in it. An empty world has its users, and nothing else. */
 export const createWorld = ({isEmpty = false} = {}) => {
-  const {market, products, news, sentiment} = catalogueOfToday();
+  const {market, products, news, sentiment, competitors} = catalogueOfToday();
   const fill = isEmpty ? emptied : <Part extends object>(part: Part) => part;
   const managers = createManagers();
   if (!isEmpty) {
@@ -63,6 +65,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
       visits: createVisits(people.visitors, shares),
       portfolios,
       searchPlans: createSearchPlans(funds),
+      entries: createEntries(funds, managers[0]),
       calculations: createCalculations(funds),
       reports: createReports(people.clients),
       lifeCurves: createLifeCurves(people.clients),
@@ -87,6 +90,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
     ...fill(products),
     news: fill(news),
     sentiment: fill(sentiment),
+    competitors: isEmpty ? [] : competitors,
     messages: isEmpty ? [] : createMessages(Date.now()),
     managers,
     files: createFiles(),

@@ -4,6 +4,7 @@ import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src
 import type {SentimentKind} from '../../src/core/api/sentiment';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
+import type {Entry} from './contest';
 import type {ExamPaper, PaperProgress} from './exams';
 import type {SavedLifeCurve} from './lifeCurves';
 import type {StoredReport, StoredReview} from './performance';
@@ -94,6 +95,8 @@ const newManager = (
   /** What was reported to the institution, and said about it. */
   performance: new Map<string, StoredReport>(),
   reviews: new Map<string, StoredReview>(),
+  /** The contests that the user has entered, the latest first. */
+  entries: [] as Entry[],
   pushCards: {home_page: true, talk_tab: true, client_invest: true, visitor: false} as Record<string, boolean>,
 });
 
