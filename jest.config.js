@@ -12,7 +12,7 @@ module.exports = {
   transformIgnorePatterns: [
     'node_modules/(?!(expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
   ],
-  moduleNameMapper: {'^(.*)/native/host$': '$1/native/host.web'},
+  moduleNameMapper: {'^(.*)/host$': '$1/host.web'},
   setupFiles: ['react-native-gesture-handler/jestSetup'],
   setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.ts'],
   fakeTimers: {enableGlobally: true},

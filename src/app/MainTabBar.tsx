@@ -20,7 +20,6 @@ import {
 import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {isConnected} from '../core/MqttMgr';
-import {listenToHost} from '../core/native/host';
 import {EVENT_RECEIVE_MESSAGE, getAllUnread} from '../core/native/TLIMModule';
 import {
   PAGE_VENTARO_CHANPIN,
@@ -128,7 +127,7 @@ export class MainTabBar extends BasePage<State, Props> {
       }
       this.forceUpdate();
     });
-    this.removers.push(listenToHost('TLIMModule', EVENT_RECEIVE_MESSAGE, () => this.updateUnread()));
+    on(EVENT_RECEIVE_MESSAGE, () => this.updateUnread());
     this.checkUnread();
   }
 

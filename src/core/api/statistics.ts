@@ -5,13 +5,13 @@ import {GlobalData} from '../GlobalData';
 import {md5str} from '../md5str';
 import {sendGetRequest, sendPostTextRequest} from '../NetWorkUtils';
 import {
-  appVersion,
   getCarrier,
   getDeviceId,
+  getLocale,
   getManufacturer,
   getModel,
   getSystemVersion,
-  locale,
+  getVersionName,
 } from '../native/DeviceInfo';
 import settings from '../settings';
 
@@ -59,7 +59,7 @@ export const postClient = () => {
   postRecord(UMS_PATH_CLIENT, {
     platform: 'android',
     os_version: getSystemVersion(),
-    language: locale,
+    language: getLocale(),
     deviceid: getDeviceId(),
     devicename: getManufacturer(),
     resolution: `${Math.floor(width * ratio)}x${Math.floor(height * ratio)}`,
@@ -70,7 +70,7 @@ export const postClient = () => {
     appkey: RAZOR_APP_KEY(),
     phonetype: '',
     network: getCarrier(),
-    version: appVersion,
+    version: getVersionName(),
     imsi: getDeviceId(),
     time: now(),
     modulename: getModel(),
@@ -104,7 +104,7 @@ export const postEvent = (eventId: string, pageId = '', extra?: EventDetails | n
     seesion_id: sessionId(),
     event_identifier: pageId ? `${pageId}.${eventId}` : eventId,
     acc: '1',
-    version: appVersion,
+    version: getVersionName(),
     activity: pageId,
     appkey: RAZOR_APP_KEY(),
     ...(logmap && {logmap}),

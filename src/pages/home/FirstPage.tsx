@@ -7,7 +7,6 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../core/EventNames';
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../core/GlobalData';
-import {listenToHost} from '../../core/native/host';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../../core/native/TLIMModule';
 import {hideSplash, killApp, startClipboardListener} from '../../core/native/UserModule';
 import {openLoginPage} from '../../core/openLoginPage';
@@ -23,7 +22,6 @@ import {type PushMessage, parsePushMessageData} from './parsePushMessageData';
  */
 export class FirstPage extends BasePage {
   private subscriptions: EmitterSubscription[] = [];
-  private stopPush?: () => void;
   private hasShowFixingDialog = false;
 
   override getPageName() {
@@ -42,17 +40,14 @@ export class FirstPage extends BasePage {
       DeviceEventEmitter.addListener(FIX_ING, (window) => this.showFixIngDialog(window)),
       DeviceEventEmitter.addListener(COOKIE_INVALID, () => this.loginAgain()),
       DeviceEventEmitter.addListener(GET_USER_INFO, () => this.askForNickname()),
+      DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, (message) => this.clickNotificationPushMessage(message)),
     ];
     getPushData((message) => this.clickNotificationPushMessage(message));
-    this.stopPush = listenToHost('TLIMModule', MSG_CLICK_NOTIFICATION, (message: PushMessage) =>
-      this.clickNotificationPushMessage(message),
-    );
     startClipboardListener();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.stopPush?.();
     for (const subscription of this.subscriptions) {
       subscription.remove();
     }
@@ -61,7 +56,7 @@ export class FirstPage extends BasePage {
   private updateVersionInfo() {
     fetchVersionInfo((isSucc, version) => {
       GlobalData.newVersionInfo =
-        isSucc && version ? {...version, hasNewVersion: Number(version.versionCode) > VersionCode} : {};
+        isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
       if (hasNewVersion()) {
         DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
       }

@@ -1,0 +1,57 @@
+import type {RefObject} from 'react';
+import {findNodeHandle, type View} from 'react-native';
+import {askHost, tellHost} from './askHost';
+import type {ViewCapture, WebCapture} from './host.types';
+import {CAPTURE_RESULT_CODE_UNKNOWN_ERROR, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
+
+/** Takes the web page that is shown as one long picture. */
+export const captureWebView = (callback: (result: WebCapture) => void) =>
+  askHost('CaptureModule', 'captureWebView', [], [{code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}], callback);
+
+/** Takes a picture of one view, given by a reference, itself, or its native handle. */
+export const captureView = (view: RefObject<View | null> | View | number, callback: (result: ViewCapture) => void) => {
+  const fail = (msg: string) => callback({code: -1, msg});
+  const held = typeof view === 'object' && 'current' in view ? view.current : view;
+  if (held === null) {
+    fail('ref.current is null');
+    return;
+  }
+  const handle = typeof held === 'number' ? held : handleOf(held);
+  if (handle === null) {
+    fail('findNodeHandle failed to resolve view');
+    return;
+  }
+  askHost('CaptureModule', 'captureView', [handle], [{code: -1, msg: '无法生成图片'}], callback);
+};
+
+const handleOf = (view: View) => {
+  try {
+    return findNodeHandle(view);
+  } catch {
+    // A browser has no such handles.
+    return null;
+  }
+};
+
+/** Puts the picture `overlay` under the picture `base`, which is `baseHeight` high. */
+export const composeImg = (
+  base: string,
+  overlay: string,
+  left: number,
+  top: number,
+  right: number,
+  baseHeight: number,
+  callback: (result: {code: number; path: string}) => void,
+) =>
+  askHost(
+    'CaptureModule',
+    'composeImg',
+    [base, overlay, left, top, right, baseHeight],
+    [{code: -1, path: ''}],
+    callback,
+  );
+
+export const savePic = (path: string, callback: (code: number) => void) =>
+  askHost('CaptureModule', 'savePic', [path], [SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR], callback);
+
+export const deletePic = (path: string) => tellHost('CaptureModule', 'deletePic', path);

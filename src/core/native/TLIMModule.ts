@@ -1,0 +1,60 @@
+import {MqttData} from '../MqttData';
+import {askHost, tellHost} from './askHost';
+import type {Conversation, ImMessage, PushPayload} from './host.types';
+import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
+
+/** The app has come back to the foreground. */
+export const MSG_BACK_TO_FRONT = 'back_to_front';
+/** The user opened a push message, which comes with it. */
+export const MSG_CLICK_NOTIFICATION = 'click_notification';
+export const EVENT_RECEIVE_MESSAGE = 'receive_message';
+/** Comes with one of the `CONNECT_*` codes. */
+export const EVENT_STATUS_CHANGE = 'status_change';
+
+/** Logs in to the chat. Whether it went well comes as "status_change". */
+export const loginMQTT = (
+  userId: string,
+  loginName: string,
+  loginPwd: string,
+  userName: string,
+  isVersion1: boolean,
+) => tellHost('TLIMModule', 'loginMQTT', userId, loginName, loginPwd, userName, isVersion1);
+
+export const logoutMQTT = (callback?: () => void) => {
+  MqttData.currConersationList = [];
+  MqttData.connectStatus = CONNECT_FAIL;
+  askHost('TLIMModule', 'logoutMQTT', [], [], callback);
+};
+
+export const getConersationList = (callback: (list: Conversation[]) => void) =>
+  askHost('TLIMModule', 'getConersationList', [], [[]], callback);
+
+export const delConersation = (cid: string) => tellHost('TLIMModule', 'delConersation', cid);
+
+/** The conversation is looked at: what comes in counts as read. */
+export const openConversion = (rid: string, callback?: () => void) =>
+  askHost('TLIMModule', 'openConversion', [rid], [], callback);
+
+export const closeConversion = (cid: string, callback?: () => void) =>
+  askHost('TLIMModule', 'closeConversion', [cid], [], callback);
+
+/** Up to `count` messages older than `oldestTime`, the oldest first; "0" asks for the newest. */
+export const getMessageList = (
+  cid: string,
+  count: number,
+  oldestTime: string,
+  callback: (list: ImMessage[]) => void,
+) => askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], callback);
+
+export const sendTextMessage = (rid: string, text: string, callback: (code: number) => void) =>
+  askHost('TLIMModule', 'sendTextMessage', [rid, text], [SEND_MESSAGE_FAIL], callback);
+
+export const sendImgMessage = (rid: string, path: string, callback: (code: number) => void) =>
+  askHost('TLIMModule', 'sendImgMessage', [rid, path], [SEND_MESSAGE_FAIL], callback);
+
+export const getAllUnread = (callback: (count: number) => void) =>
+  askHost('TLIMModule', 'getAllUnread', [], [0], callback);
+
+/** The push message that started the app, if one did. */
+export const getPushData = (callback: (message: PushPayload | null) => void) =>
+  askHost('TLIMModule', 'getPushData', [], [null], callback);

@@ -1,0 +1,89 @@
+import {isAndroid} from '../ScreenMetrics';
+import {askHost, tellHost} from './askHost';
+import type {CropResult} from './host.types';
+
+/** Raised when the user copied a text. */
+export const MSG_PASTEBOARDURL = 'pasteboardUrl';
+
+export const cookiesValid = (url: string, callback: (isValid: boolean) => void) =>
+  askHost('UserModule', 'cookiesValid', [url], [false], callback);
+
+export const getCookies = (url: string, callback: (cookies: Record<string, string>) => void) =>
+  askHost('UserModule', 'getCookies', [url], [{}], callback);
+
+export const setCookies = (url: string, cookies: string[]) => tellHost('UserModule', 'setCookies', url, cookies);
+
+export const syncCookies = () => tellHost('UserModule', 'syncCookies');
+
+export const clearWebviewCookies = (callback?: () => void) =>
+  askHost('UserModule', 'clearWebviewCookies', [], [], callback);
+
+/** Lets the user pick or take pictures. The source is 1 for the camera; nothing is chosen when the user turns back. */
+export const chooseImage = (
+  count: number,
+  sizeType: unknown,
+  sourceType: unknown,
+  callback: (paths: string[]) => void,
+) => askHost('UserModule', 'chooseImage', [count, sizeType, sourceType], [[]], callback);
+
+export const getLocalImgData = (localId: string, callback: (data: string) => void) =>
+  askHost('UserModule', 'getLocalImgData', [localId], [''], callback);
+
+/** Lets the user crop a picture, given by its address, its path or its data, to the proportion `width` : `height`. */
+export const cropImage = (
+  url: string | undefined,
+  imagePath: string | undefined,
+  imageBase64: string | undefined,
+  width: number,
+  height: number,
+  isShade: boolean,
+  callback: (result: CropResult) => void,
+) =>
+  askHost(
+    'UserModule',
+    'cropImage',
+    [url, imagePath, imageBase64, width, height, isShade],
+    [{statusCode: 1, statusMsg: '无法裁剪图片'}],
+    callback,
+  );
+
+export const killApp = () => tellHost('UserModule', 'killApp');
+
+/** "wx" opens the chat app. */
+export const openThirdApp = (name: string) => tellHost('UserModule', 'openThirdApp', name);
+
+export const downloadImagesToAlbum = (urls: string[]) =>
+  tellHost('UserModule', 'downloadImagesToAlbum', [...new Set(urls)]);
+
+/** Asks for permissions such as "write_external_storage". Whether they were given shows when they are needed. */
+export const requestPermission = (names: string[], callback: () => void) => {
+  if (isAndroid) {
+    askHost('UserModule', 'requestPermission', [[...new Set(names)]], [], callback);
+  } else {
+    callback();
+  }
+};
+
+/** Shows the statistics events as they are posted. */
+export const showMaidianWindow = () => tellHost('UserModule', 'showMaidianWindow');
+
+export const toast = (text: string) => tellHost('UserModule', 'toast', text);
+
+export const hideSplash = () => {
+  if (isAndroid) {
+    tellHost('UserModule', 'hideSplash');
+  }
+};
+
+export const logout = () => tellHost('UserModule', 'logout');
+
+/** From now on the host raises "pasteboardUrl" with what the user copies. */
+export const startClipboardListener = () => tellHost('UserModule', 'startClipboardListener');
+
+/** The text on the clipboard has been dealt with. */
+export const recordClipDataItem = () => tellHost('UserModule', 'recordClipDataItem');
+
+export const drakModeValid = (callback: (isValid: boolean) => void) =>
+  askHost('UserModule', 'drakModeValid', [], [false], callback);
+
+export const showAppStoreComent = () => tellHost('UserModule', 'showAppStoreComent');
