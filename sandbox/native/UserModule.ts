@@ -19,4 +19,20 @@ export const createUserModule = ({cookies}: Surroundings): Host['UserModule'] =>
     }
     answer();
   },
+  chooseImage: (_count, _sizeType, _sourceType, answer) => answer([]),
+  getLocalImgData: (_localId, answer) => answer(''),
+  cropImage: (_url, _path, _data, _width, _height, _isShade, answer) =>
+    answer({statusCode: 1, statusMsg: '无法裁剪图片'}),
+  killApp: () => {},
+  openThirdApp: () => {},
+  downloadImagesToAlbum: () => {},
+  requestPermission: (_names, answer) => answer(),
+  showMaidianWindow: () => {},
+  toast: () => {},
+  hideSplash: () => {},
+  logout: () => {},
+  startClipboardListener: () => {},
+  recordClipDataItem: () => {},
+  drakModeValid: (answer) => answer(false),
+  showAppStoreComent: () => {},
 });

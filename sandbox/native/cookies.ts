@@ -5,32 +5,33 @@ export type CookieStore = {
   write: (cookie: string) => void;
 };
 
-/** The page's own cookies, or, where there is no page, some that are kept here. */
-export const browserCookies = (): CookieStore => {
+/** Keeps cookies where there is no page that would. */
+export const keepCookies = (): CookieStore => {
   const kept = new Map<string, string>();
-  return typeof document === 'undefined'
-    ? {
-        read: () => Object.fromEntries(kept),
-        write: (cookie) => {
-          const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(cookie) ?? [];
-          if (/max-age=0/i.test(cookie)) {
-            kept.delete(name);
-          } else {
-            kept.set(name, value);
-          }
-        },
+  return {
+    read: () => Object.fromEntries(kept),
+    write: (cookie) => {
+      const [, name = '', value = ''] = /^([^=]+)=([^;]*)/.exec(cookie) ?? [];
+      if (/max-age=0/i.test(cookie)) {
+        kept.delete(name);
+      } else {
+        kept.set(name, value);
       }
-    : {
-        read: () =>
-          Object.fromEntries(
-            document.cookie
-              .split('; ')
-              .filter(Boolean)
-              .map((pair) => [pair.slice(0, pair.indexOf('=')), decodeURIComponent(pair.slice(pair.indexOf('=') + 1))]),
-          ),
-        write: (cookie) => {
-          // biome-ignore lint/suspicious/noDocumentCookie: the store for it isn't there in every browser.
-          document.cookie = cookie;
-        },
-      };
+    },
+  };
+};
+
+/** The page's own. */
+export const pageCookies: CookieStore = {
+  read: () =>
+    Object.fromEntries(
+      document.cookie
+        .split('; ')
+        .filter(Boolean)
+        .map((pair) => [pair.slice(0, pair.indexOf('=')), decodeURIComponent(pair.slice(pair.indexOf('=') + 1))]),
+    ),
+  write: (cookie) => {
+    // biome-ignore lint/suspicious/noDocumentCookie: the store for it isn't there in every browser.
+    document.cookie = cookie;
+  },
 };

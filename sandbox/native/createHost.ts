@@ -1,26 +1,35 @@
-import type {Device, Host} from '../../src/core/native/host.types';
-import {browserCookies, type CookieStore} from './cookies';
+import type {Host} from '../../src/core/native/host.types';
+import {createCaptureModule} from './CaptureModule';
+import {type CookieStore, keepCookies, pageCookies} from './cookies';
+import {createFastImageView} from './FastImageView';
+import {createFileManagerModule} from './FileManagerModule';
+import {createFirstPageModule} from './FirstPageModule';
+import {createNativeShareManager} from './NativeShareManager';
+import {readDevice} from './readDevice';
 import {createTLIMModule} from './TLIMModule';
 import {createUserModule} from './UserModule';
+import {createVoiceModule} from './VoiceModule';
+import {createZCJSReportModule} from './ZCJSReportModule';
 
 /** What a stand-in has around it: a way to raise events in the app, and the cookies that it shares with the servers. */
 export type Surroundings = {emit: (event: string, payload?: unknown) => void; cookies: CookieStore};
 
 /** Plays the app's native part, in a browser and in tests. */
-export const createHost = (emit: Surroundings['emit'], cookies: CookieStore = browserCookies()) => {
+export const createHost = (
+  emit: Surroundings['emit'],
+  cookies = typeof document === 'undefined' ? keepCookies() : pageCookies,
+) => {
   const surroundings = {emit, cookies};
-  const host: Partial<Host> = {
+  const host: Host = {
     UserModule: createUserModule(surroundings),
+    NativeShareManager: createNativeShareManager(),
+    CaptureModule: createCaptureModule(),
+    FileManagerModule: createFileManagerModule(surroundings),
     TLIMModule: createTLIMModule(surroundings),
+    VoiceModule: createVoiceModule(surroundings),
+    ZCJSReportModule: createZCJSReportModule(),
+    FirstPageModule: createFirstPageModule(),
+    FastImageView: createFastImageView(),
   };
-  const readDevice = (): Device => ({
-    uniqueId: 'sandbox-device',
-    model: 'Sandbox',
-    manufacturer: 'Sandbox',
-    systemVersion: '15',
-    carrier: '',
-    locale: 'zh-CN',
-    appVersion: '1.0.0',
-  });
   return {host, readDevice};
 };

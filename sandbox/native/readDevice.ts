@@ -1,0 +1,24 @@
+import {expo} from '../../app.json';
+import type {Device} from '../../src/core/native/host.types';
+
+const KEY = 'sandbox device';
+
+/** The browser is one device for as long as it keeps its storage. */
+const uniqueId = () => {
+  if (typeof localStorage === 'undefined') {
+    return 'sandbox-device';
+  }
+  const id = localStorage.getItem(KEY) ?? Math.random().toString(36).slice(2);
+  localStorage.setItem(KEY, id);
+  return id;
+};
+
+export const readDevice = (): Device => ({
+  uniqueId: uniqueId(),
+  model: 'Sandbox',
+  manufacturer: 'Sandbox',
+  systemVersion: '15',
+  carrier: '',
+  locale: typeof navigator === 'undefined' ? 'zh-CN' : (navigator.language ?? 'zh-CN'),
+  appVersion: expo.version,
+});
