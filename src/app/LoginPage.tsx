@@ -28,6 +28,20 @@ export class LoginPage extends BrowserPage {
     }
   }
 
+  override renderHeader() {
+    return <WebTitleBar hideBaseLine onBackPress={() => this.handleHardwareBackPress()} backgroundStyle={styles.bar} />;
+  }
+
+  /** Goes back without the `callback`, which is there for a login that went well. */
+  override closePage() {
+    this.props.navigation?.goBack();
+  }
+
+  /** From the success address back to the form. */
+  private showLoginAgain() {
+    this.webView.current?.injectJavaScript(`location.replace(${JSON.stringify(this.url)})`);
+  }
+
   private finishLogin(cookies: Record<string, string>) {
     if (this.isUnmount) {
       return;
@@ -54,3 +68,7 @@ export class LoginPage extends BrowserPage {
     DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
   }
 }
+
+const styles = StyleSheet.create({
+  bar: {position: 'absolute', left: 0, right: 0, top: 0},
+});

@@ -1,0 +1,24 @@
+import type {WebViewMessageEvent, WebViewNavigation, WebViewProps} from 'react-native-webview';
+
+/** What a page says of itself when it begins or ends to load. */
+export type NavState = Partial<WebViewNavigation> & {
+  url: string;
+  /** The page asks for a new window, with `interceptUrl`. */
+  newWebView?: boolean;
+};
+
+export type PageMessage = {nativeEvent: Pick<WebViewMessageEvent['nativeEvent'], 'data' | 'url'>};
+
+/** The platform web view's properties, and four of our own native component's. */
+export type VAWebViewProps = Omit<WebViewProps, 'onNavigationStateChange' | 'onMessage' | 'onScroll'> & {
+  onNavigationStateChange?: (state: NavState) => void;
+  onMessage?: (event: PageMessage) => void;
+  /** Every scroll of the page. */
+  onScroll?: (event: {nativeEvent: {contentOffset: {y: number}}}) => void;
+  /** Opens a second channel: its messages are a JSON array of records with `handlerName` and `data`. */
+  openWebViewJsBridge?: boolean;
+  /** Android's drawing layer: 0 none, 1 software, 2 hardware. */
+  layerType?: number;
+  /** 1 reports the page's request for a new window to `onNavigationStateChange` instead of opening it. */
+  interceptUrl?: number;
+};

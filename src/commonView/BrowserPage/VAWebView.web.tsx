@@ -1,0 +1,158 @@
+import {Component, createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {VAWebViewProps} from './VAWebView.types';
+
+/** What the phone's web view gives to every page. */
+const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.postMessage(text, '*')};`;
+
+/**
+ * A frame stands in for the phone's web view. Into pages of the app's own address it can look and put scripts; all others
+ * show, and can send messages.
+ */
+export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
+  override state = {hasFailed: false};
+
+  private frame = createRef<HTMLIFrameElement>();
+
+  override componentDidMount() {
+    window.addEventListener('message', this.hear);
+    this.open();
+  }
+
+  override componentDidUpdate({source}: VAWebViewProps) {
+    if (JSON.stringify(source) !== JSON.stringify(this.props.source)) {
+      this.open();
+    }
+  }
+
+  override componentWillUnmount() {
+    window.removeEventListener('message', this.hear);
+  }
+
+  /** The page, where it can be looked into. */
+  private get page() {
+    return this.frame.current?.contentDocument ?? null;
+  }
+
+  private get address() {
+    const {source} = this.props;
+    return source && 'uri' in source ? new URL(source.uri, location.href).href : '';
+  }
+
+  private open() {
+    const {source} = this.props;
+    const frame = this.frame.current;
+    if (!frame || !source) {
+      return;
+    }
+    if ('html' in source) {
+      frame.srcdoc = source.html;
+    } else if (this.page?.URL !== this.address) {
+      frame.src = this.address;
+    }
+  }
+
+  private hear = ({source, data, origin}: MessageEvent) => {
+    if (source && source === this.frame.current?.contentWindow && typeof data === 'string') {
+      this.props.onMessage?.({nativeEvent: {data, url: origin}});
+    }
+  };
+
+  private loaded = () => {
+    const {page} = this;
+    if (page?.URL === 'about:blank') {
+      return;
+    }
+    // The browser shows a page of its own, closed to everyone, where one of ours can't be reached.
+    const hasFailed = !page && this.address.startsWith(`${location.origin}/`);
+    this.setState({hasFailed});
+    if (hasFailed) {
+      this.props.onError?.({nativeEvent: {url: this.address}} as never);
+      return;
+    }
+    this.injectJavaScript(MESSAGES);
+    this.injectJavaScript(this.props.injectedJavaScript ?? '');
+    const scroller = this.frame.current?.contentWindow;
+    if (page && scroller) {
+      scroller.onscroll = () => this.props.onScroll?.({nativeEvent: {contentOffset: {y: scroller.scrollY}}});
+    }
+    this.props.onNavigationStateChange?.({
+      url: page?.URL ?? this.address,
+      title: page?.title,
+      loading: false,
+      canGoBack: this.history?.canGoBack ?? false,
+    });
+    this.props.onLoad?.({nativeEvent: {url: page?.URL ?? this.address}} as never);
+  };
+
+  /** The frame's own history; the window's would lead out of the app. */
+  private get history() {
+    return this.page
+      ? (this.frame.current?.contentWindow as {navigation?: {canGoBack: boolean; back(): void; forward(): void}} | null)
+          ?.navigation
+      : undefined;
+  }
+
+  postMessage(text: string) {
+    this.frame.current?.contentWindow?.postMessage(text, '*');
+  }
+
+  injectJavaScript(script: string) {
+    const element = this.page?.createElement('script');
+    if (element) {
+      element.text = script;
+      this.page?.head.append(element);
+      element.remove();
+    }
+  }
+
+  reload() {
+    if (this.page) {
+      this.page.location.reload();
+    } else if (this.frame.current) {
+      this.frame.current.src = this.address;
+    }
+  }
+
+  stopLoading() {
+    if (this.page) {
+      this.frame.current?.contentWindow?.stop();
+    }
+  }
+
+  goBack() {
+    this.history?.back();
+  }
+
+  goForward() {
+    this.history?.forward();
+  }
+
+  canGoBack() {
+    return false;
+  }
+
+  canGoForward() {
+    return false;
+  }
+
+  getWebViewRef() {
+    return this.frame.current;
+  }
+
+  override render() {
+    return (
+      <View style={[styles.container, this.props.containerStyle]}>
+        <iframe ref={this.frame} title="网页" style={frameStyle} onLoad={this.loaded} />
+        {this.state.hasFailed ? <View style={styles.error}>{this.props.renderError?.(undefined, 0, '')}</View> : null}
+      </View>
+    );
+  }
+}
+
+const frameStyle = {flex: 1, width: '100%', border: 'none'} as const;
+
+const styles = StyleSheet.create({
+  container: {flex: 1, overflow: 'hidden'},
+  error: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'},
+});
