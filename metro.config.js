@@ -1,4 +1,4 @@
-const {readFileSync} = require('node:fs');
+const {existsSync, readFileSync} = require('node:fs');
 const {join} = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
 
@@ -13,4 +13,12 @@ if (process.env.NODE_ENV === 'production' && missing.length > 0) {
 const config = getDefaultConfig(__dirname);
 // The values become part of the compiled files, which the bundler keeps: other values, other files.
 config.cacheVersion = JSON.stringify(names.map((name) => process.env[name]));
+
+// The browser would get the coarsest density of a picture on every screen: it takes the vector that lies beside it.
+config.resolver.resolveRequest = (context, name, platform) => {
+  const found = context.resolveRequest(context, name, platform);
+  const vector = found.type === 'assetFiles' && found.filePaths[0].replace(/(@\dx)?\.\w+$/, '.svg');
+  return platform === 'web' && vector && existsSync(vector) ? {type: 'assetFiles', filePaths: [vector]} : found;
+};
+
 module.exports = config;

@@ -26,7 +26,9 @@ const faults = readdirSync(src, {recursive: true})
       const [floor, room] = file.split('/');
       const [itsFloor, itsRoom] = target.split('/');
       if (target.startsWith('..')) {
-        return file === SANDBOX_DOOR ? [] : [`${file} imports ${path}: the app knows nothing outside src`];
+        return file === SANDBOX_DOOR || target.startsWith('../imgs/')
+          ? []
+          : [`${file} imports ${path}: the app knows nothing outside src but its pictures`];
       }
       if (floor !== itsFloor) {
         return ALLOWED[floor].includes(itsFloor) ? [] : [`${file} imports ${path}: ${floor} lies below ${itsFloor}`];

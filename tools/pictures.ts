@@ -22,11 +22,11 @@ const write = (file: string, content: string | Buffer) => {
 
 const raster = (picture: Drawing, scale: number) => sharp(Buffer.from(toSvg(picture)), {density: 72 * scale});
 
-/** Few colours make small files, but wide gradients then show bands; in all colours those are small anyway. */
+/** Few colours make small files, but bands in wide gradients; in all colours those are hardly larger. */
 const png = async (picture: Drawing, scale: number) => {
   const few = await raster(picture, scale).png({palette: true, quality: 90, dither: 0.5, effort: 10}).toBuffer();
   const all = await raster(picture, scale).png({compressionLevel: 9, adaptiveFiltering: true}).toBuffer();
-  return all.length < few.length * 1.3 ? all : few;
+  return all.length < few.length * 1.5 ? all : few;
 };
 
 const encoders: Record<string, (moments: Drawing[], scale: number) => Promise<Buffer>> = {

@@ -36,15 +36,17 @@ export const sign = (size: number, front: Paint, back: Paint) =>
 export const appIcon = (size: number) =>
   on(tile(size, size, blueSweep, size * 0.23), sign(size * 0.62, white, '#BFDCFF'));
 
-/** Our sign and name in one line. */
-export const wordmark = (width: number, height: number, words: string, paint: Paint) => {
-  const name = text(words, height * 0.78, paint, 800);
-  return drawing(width, height, at(0, 0, sign(height, paint, paint)), at(height + 4, height * 0.11, name));
-};
+/** Our sign and name in one line, on the blue head of a screen. */
+export const wordmark = drawing(
+  94,
+  16,
+  at(0, 0, sign(16, white, white)),
+  at(20, 1.8, text('VENTARO', 12.5, white, 800)),
+);
 
 /** A glyph on a round ground. */
-export const badge = (size: number, ground: Paint, glyph: string, paint: Paint = white, share = 0.58) =>
-  on(disc(size, ground), solid(glyph, size * share, paint));
+export const badge = (size: number, ground: Paint, glyph: string) =>
+  on(disc(size, ground), solid(glyph, size * 0.58, white));
 
 /** A round button that floats over a list. */
 export const floating = (size: number, ground: Paint, glyph: Drawing) => {
@@ -93,10 +95,7 @@ export const person = (size: number, ground: Paint, figure: Paint) => {
 
 /** The manager of a fund: a person in a suit. */
 export const managerHead = (ground: Paint, suit: Paint) =>
-  on(
-    drawing(24, 24, person(24, ground, white).body),
-    drawing(24, 24, path('M12 16.2 10.6 17.4 12 22.5 13.4 17.4Z', suit)),
-  );
+  on(person(24, ground, white), drawing(24, 24, path('M12 16.2 10.6 17.4 12 22.5 13.4 17.4Z', suit)));
 
 export const male = drawing(
   16,
@@ -239,7 +238,7 @@ export const menuCard = drawing(
   ),
 );
 
-/** The step of a longer way: a numbered disc would say less than what the step is about. */
+/** A step of a longer way, shown by what it is about. */
 export const step = (glyph: string, reached: boolean) =>
   on(disc(32, reached ? blueSweep : mist), solid(glyph, 18, reached ? white : pale));
 
@@ -274,7 +273,8 @@ export const bank = (size: number) =>
 /** Stands for an app that opens links of its own: its ground and what it is known for, no company's sign. */
 export const otherApp = (ground: Paint, glyph: Drawing) => on(tile(48, 48, ground, 11), glyph);
 
-export const star = (ground: Paint) => on(on(disc(16, white), disc(14, ground)), solid('star', 9, white));
+/** On the picture of a visitor who is a client. */
+export const clientStar = on(on(disc(16, white), disc(14, orangeSweep)), solid('star', 9, white));
 
 /** A tile of the theme screen: a small screen in the theme's colours. */
 export const theme = (bar: Paint, accent: Paint) =>
@@ -318,15 +318,15 @@ export const clueGuide = (() => {
   );
 })();
 
+/** In place of a picture code that did not come. */
 export const failedCode = on(
   tile(96, 36, '#F1F3F7', 4),
   drawing(76, 14, at(0, 0, line('arrow-clockwise', 14, slate)), at(19, 0.5, text('点击刷新', 13, slate, 500))),
 );
 
-export const goldStar = star(orangeSweep);
-
 export const headline = (words: string, size: number, paint: Paint) => text(words, size, paint, 900);
 
+/** Glass over a blue ground; figures stand on it in white. */
 export const visitorCard = drawing(
   166,
   88,
@@ -337,7 +337,7 @@ export const visitorCard = drawing(
 );
 
 export const sortArrow = (paint: Paint, upwards = false) =>
-  drawing(8, 5, path(upwards ? 'M4 .5 7.200 4.500H.8Z' : 'M4 4.500.8.5h6.400Z', paint));
+  drawing(8, 5, path(upwards ? 'M4 .5 7.2 4.5H.8Z' : 'M4 4.5.8.5h6.4Z', paint));
 
 /** How sure a client is to buy: half a heart. */
 export const halfHeart = drawing(

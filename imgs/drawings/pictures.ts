@@ -324,7 +324,7 @@ const signs: Record<string, Drawing> = {
   ic_male: marks.male,
   ic_female: marks.female,
   ic_volume: marks.speaker(2),
-  yxzs_xing: marks.goldStar,
+  yxzs_xing: marks.clientStar,
   icon_new: marks.newLabel,
   icon_danxuan: marks.questionKind('单选'),
   icon_duoxuan: marks.questionKind('多选'),
@@ -427,8 +427,8 @@ const people: Record<string, Drawing> = {
 /** Our own name, and whom else the app speaks of. */
 const names: Record<string, Drawing> = {
   launch_icon: scenes.launchIcon,
-  ai_logo: marks.wordmark(94, 16, 'VENTARO', white),
-  dingtou_logo: marks.wordmark(94, 16, 'VENTARO', white),
+  ai_logo: marks.wordmark,
+  dingtou_logo: marks.wordmark,
   ic_lanqiao_logo: marks.bank(28),
   ic_lanqiao_logo_word: text('澜桥银行', 20, '#0C4FB3', 800),
   zfjl_qrk_icon: marks.otherApp('#FF8A5C #E9322D', solid('mountain-trail', 30, white)),
@@ -526,4 +526,6 @@ export const kitPictures: Record<string, string> = {
   success: 'success',
   fail: 'failimg',
   warning: 'warning',
+  noData: 'noData',
+  noResult: 'circleSearch',
 };

@@ -28,16 +28,20 @@ const clipped = (width: number, height: number, radius: number, ...parts: string
   );
 
 /** Large, faint rings and a rising line: what all blue grounds have in common. */
-const air = (width: number, height: number) =>
-  group(
-    {opacity: 0.1},
-    circle(width * 0.92, height * 0.1, height * 0.55, white),
-    circle(width * 0.78, height * 1.02, height * 0.42, white),
+const air = (width: number, height: number) => {
+  const faint = {opacity: 0.07};
+  const [low, middle, high] = [0.84, 0.7, 0.3].map((share) => Math.round(height * share));
+  const [first, second, third] = [0.25, 0.55, 0.8].map((share) => Math.round(width * share));
+  return [
+    circle(width * 0.93, height * 0.08, height * 0.55, white, faint),
+    circle(width * 0.93, height * 0.08, height * 0.34, white, faint),
     path(
-      `M0 ${height * 0.82}C${width * 0.2} ${height * 0.6} ${width * 0.3} ${height * 0.95} ${width * 0.5} ${height * 0.72}S${width * 0.8} ${height * 0.62} ${width} ${height * 0.3}V${height}H0Z`,
+      `M0 ${low}C${first} ${middle} ${first} ${low} ${second} ${middle}S${third} ${middle} ${width} ${high}V${height}H0Z`,
       white,
+      faint,
     ),
-  );
+  ].join('');
+};
 
 /** The ground under the white texts at the top of a screen. */
 export const ground = (height: number, paint: Paint = banner, width = WINDOW) =>
@@ -45,7 +49,12 @@ export const ground = (height: number, paint: Paint = banner, width = WINDOW) =>
 
 /** A ground with something on its right. */
 export const scene = (height: number, glyph: string, size: number, paint: Paint = banner) =>
-  drawing(WINDOW, height, ground(height, paint).body, at(WINDOW - size - 24, height - size - 28, colour(glyph, size)));
+  drawing(
+    WINDOW,
+    height,
+    ground(height, paint).body,
+    at(WINDOW - size - 24, Math.round(height * 0.3), colour(glyph, size)),
+  );
 
 /** The head of a report card on the home screen; dark words stand at its left. */
 export const cardHead = (paint: Paint, glyph: string) =>
@@ -100,7 +109,7 @@ export const lifePlan = (paint: Paint, glyph: string) =>
     6,
     rect(0, 0, 165, 66, paint),
     group({opacity: 0.14}, circle(20, 62, 34, white), circle(150, 4, 30, white)),
-    group({opacity: 0.32}, at(112, 18, solid(glyph, 48, white))),
+    group({opacity: 0.32}, at(122, 26, solid(glyph, 48, white))),
   );
 
 /** A step of the first-use guide: a bright bubble that points at what it explains. */
@@ -175,8 +184,6 @@ export const contestGround = drawing(
   ),
   at(34, 34, colour('coin-multiple', 40)),
   at(300, 26, colour('trophy', 44)),
-  circle(92, 22, 4, '#FFF0B8'),
-  circle(282, 84, 5, '#FFF0B8'),
 );
 
 export const contestTitle = (() => {

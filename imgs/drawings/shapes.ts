@@ -138,7 +138,7 @@ export const text = (words: string, size: number, paint: Paint, weight = 700): D
 
 const directions: Record<string, string> = {right: 'x2="1" y2="0"', down: 'x2="0" y2="1"'};
 
-/** The whole picture as a file. */
+/** The whole picture as a file. Stretched, it behaves like a bitmap. */
 export const toSvg = ({width, height, body}: Drawing) => {
   const gradients = new Map<string, string>();
   const filled = body.replace(/"((?:#\w+ )+(?:#\w+|right|down))"/g, (_, paint: string) => {
@@ -151,6 +151,6 @@ export const toSvg = ({width, height, body}: Drawing) => {
     return `"url(#${id})"`;
   });
   const defs = gradients.size > 0 ? `<defs>${[...gradients.values()].join('')}</defs>` : '';
-  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}"`;
+  const size = `width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" preserveAspectRatio="none"`;
   return `<svg xmlns="http://www.w3.org/2000/svg" ${size}>${defs}${filled}</svg>\n`;
 };
