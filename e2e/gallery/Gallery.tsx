@@ -9,6 +9,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   CommonDialog: () => import('./CommonDialogShown'),
   Header: () => import('./HeaderShown'),
   ImageView: () => import('./ImageViewShown'),
+  Pictures: () => import('./PicturesShown'),
   Progress: () => import('./ProgressShown'),
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
   Toast: () => import('./ToastShown'),
