@@ -10,7 +10,7 @@ module.exports = {
   haste: {defaultPlatform: 'android', platforms: ['android', 'native']},
   transform: {'\\.[jt]sx?$': 'babel-jest', '\\.mjs$': 'babel-jest'},
   transformIgnorePatterns: [
-    'node_modules/(?!(expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
+    'node_modules/(?!(@shopify|aedes|expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
   ],
   moduleNameMapper: {'^(.*)/host$': '$1/host.web'},
   setupFiles: ['react-native-gesture-handler/jestSetup'],

@@ -1,8 +1,9 @@
 import {readFileSync} from 'node:fs';
+import {keepCookies} from '../native/cookies';
 import {createClock} from './clock';
 import {createEngine} from './engine';
 import {platformModules} from './modules';
-import {createNetwork, type Fetch} from './network';
+import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
 
 /** The native views that the phone's app is built with. */
@@ -48,18 +49,22 @@ export class Phone {
   /** What went wrong so far: a test fails while there is anything in it. */
   readonly errors: string[] = [];
   readonly log: string[] = [];
-  readonly cookies = new Map<string, string>();
+  readonly cookies = keepCookies();
   readonly storage = new Map<string, string>();
 
   private callable = new Map<string, () => any>();
   private clock = createClock((task) => this.guard(task));
+  /** Requests as the phone's web views send them, with its cookies. */
+  readonly fetch;
+
   private engine;
   private screen;
 
   constructor({bundle, fetch, host}: Options) {
+    this.fetch = withCookies(fetch, this.cookies);
     const modules: Record<string, object> = {
       ...platformModules(this.storage),
-      ...createNetwork(fetch, this.cookies, (name, data) => this.emit(name, data), this.clock),
+      ...createNetwork(this.fetch, this.emit, this.clock),
       ...host?.(this),
     };
     const bridged = new Map<string, object>();
@@ -128,9 +133,9 @@ export class Phone {
   }
 
   /** Raises an event of the platform or of the host. */
-  emit(event: string, data?: unknown) {
+  readonly emit = (event: string, data?: unknown) => {
     this.call('RCTDeviceEventEmitter', 'emit', event, data);
-  }
+  };
 
   /** The texts that can be read on the screen, and the labels of what shows only a picture. */
   texts() {

@@ -1,10 +1,25 @@
+import type {CookieStore} from '../native/cookies';
 import type {Clock} from './clock';
 
 export type Fetch = (request: Request) => Response | Promise<Response>;
 type Emit = (event: string, ...data: unknown[]) => void;
 
-/** The platform's networking: it sends what the app asks for to the sandbox and keeps the cookies. */
-export const createNetwork = (fetch: Fetch, cookies: Map<string, string>, emit: Emit, clock: Clock) => {
+/** Sends a request with the phone's cookies, and keeps those that come back. Web views do the same. */
+export const withCookies =
+  (fetch: Fetch, cookies: CookieStore) =>
+  async (url: string, options: RequestInit = {}) => {
+    const request = new Request(url, {...options, redirect: 'manual'});
+    const pairs = Object.entries(cookies.read()).map((pair) => pair.join('='));
+    request.headers.set('cookie', pairs.join('; '));
+    const response = await fetch(request);
+    for (const cookie of response.headers.getSetCookie()) {
+      cookies.write(cookie);
+    }
+    return response;
+  };
+
+/** The platform's networking. */
+export const createNetwork = (fetch: ReturnType<typeof withCookies>, emit: Emit, clock: Clock) => {
   const blobs = new Map<string, string>();
   let lastBlob = 0;
 
@@ -13,24 +28,13 @@ export const createNetwork = (fetch: Fetch, cookies: Map<string, string>, emit: 
     url: string,
     id: number,
     headers: [string, string][],
-    body: any,
+    body: {string?: string; formData?: object} | null,
     type: string,
   ) => {
     try {
-      const cookie = [...cookies].map(([name, value]) => `${name}=${value}`).join('; ');
-      const request = new Request(url, {
-        method,
-        headers: [...headers, ['cookie', cookie]],
-        body:
-          method === 'GET' ? undefined : (body?.string ?? (body?.formData ? JSON.stringify(body.formData) : undefined)),
-        redirect: 'manual',
-      });
-      const response = await fetch(request);
+      const content = body?.string ?? (body?.formData && JSON.stringify(body.formData));
+      const response = await fetch(url, {method, headers, body: method === 'GET' ? undefined : content});
       const text = await response.text();
-      for (const line of response.headers.getSetCookie()) {
-        const [name = '', value = ''] = (line.split(';')[0] ?? '').split('=');
-        cookies.set(name, value);
-      }
       emit('didReceiveNetworkResponse', [id, response.status, Object.fromEntries(response.headers), url]);
       if (type === 'blob') {
         const blobId = String(++lastBlob);
@@ -51,10 +55,6 @@ export const createNetwork = (fetch: Fetch, cookies: Map<string, string>, emit: 
         clock.whileBusy(send(...request));
       },
       abortRequest: () => {},
-      clearCookies: (done: (cleared: boolean) => void) => {
-        cookies.clear();
-        done(true);
-      },
       addListener: () => {},
       removeListeners: () => {},
     },

@@ -68,7 +68,7 @@ beforeEach(() => {
   );
 });
 
-const open = () => navigator.getRootState().routes.map(({name}) => name);
+const open = () => navigator.getRootState()?.routes.map(({name}) => name);
 const page = (name: string) => pages.get(name) as Page;
 const go = (from: string, to: string, params?: object) => act(() => page(from).gotoPage(to, params));
 

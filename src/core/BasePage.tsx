@@ -30,7 +30,6 @@ export class BasePage<State extends object = object, Props extends object = obje
 > {
   // The navigator keeps a screen's route in a context, where the views inside the screen find it as well.
   static override contextType = NavigationRouteContext;
-  declare context: Route | undefined;
 
   isResume = true;
   isInit = true;
@@ -145,7 +144,7 @@ export class BasePage<State extends object = object, Props extends object = obje
 
   /** A parameter that the screen was opened with. */
   getParam<Value = any>(name: string, defaultValue?: Value): Value {
-    const params = (this.props.route ?? this.context)?.params as Record<string, Value> | undefined;
+    const params = (this.props.route ?? (this.context as Route | undefined))?.params as Record<string, Value> | undefined;
     return (params?.[name] ?? defaultValue) as Value;
   }
 

@@ -1,0 +1,55 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {playSandbox} from '../../sandbox/playSandbox';
+import {GlobalData, isLogin} from '../core/GlobalData';
+import {clearWebviewCookies, getCookies, setCookies} from '../core/native/UserModule';
+import {initGlobalValues} from '../core/session';
+import {restoreSession} from './restoreSession';
+
+playSandbox();
+
+const user = {userId: '528100317', userName: 'linzhiyuan'};
+const stored = (value: object) => JSON.stringify({value, saveTime: 1});
+const COOKIES = 'userid=528100317; u_name=linzhiyuan;';
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  clearWebviewCookies();
+  initGlobalValues();
+});
+
+test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSignedIn: boolean}]>([
+  ['nothing stored', {storage: {}, isSignedIn: false}],
+  ['a user with a session', {storage: {userInfo: stored(user)}, hasCookies: true, isSignedIn: true}],
+  ['a user without a session', {storage: {userInfo: stored(user)}, isSignedIn: false}],
+  ['a copy of the cookies', {storage: {userInfo: stored({...user, cookie: COOKIES})}, isSignedIn: true}],
+  ['a user of another server', {storage: {userInfo: stored(user), lastServer: '0'}, hasCookies: true, isSignedIn: false}],
+  ['rubbish for a user', {storage: {userInfo: '{"value":'}, hasCookies: true, isSignedIn: false}],
+  [
+    'rubbish for everything else',
+    {
+      storage: {userInfo: stored(user), newLastTools: '[{', localData: 'null', TuwenNewestTime: '?', lastServer: '2'},
+      hasCookies: true,
+      isSignedIn: true,
+    },
+  ],
+])('with %s', async (_name, {storage, hasCookies, isSignedIn}) => {
+  await AsyncStorage.multiSet(Object.entries(storage));
+  if (hasCookies) {
+    setCookies('', ['userid=528100317']);
+  }
+  await restoreSession();
+  expect(isLogin()).toBe(isSignedIn);
+  expect(GlobalData.lastTools).toEqual([]);
+  expect(GlobalData.localData.is_first_open_aimp).toBe(true);
+  expect(await AsyncStorage.getItem('lastServer')).toBe('2');
+  // Nothing of the session stays where it could be read.
+  expect(String(await AsyncStorage.getItem('userInfo'))).not.toMatch(/cookie/);
+});
+
+test('cookies that were stored with the user go back to the host one by one', async () => {
+  await AsyncStorage.setItem('userInfo', stored({...user, cookie: COOKIES}));
+  await restoreSession();
+  const answer = jest.fn();
+  getCookies('', answer);
+  expect(answer).toHaveBeenCalledWith({userid: '528100317', u_name: 'linzhiyuan'});
+});

@@ -1,0 +1,72 @@
+import {DeviceEventEmitter} from 'react-native';
+import {playSandbox} from '../../sandbox/playSandbox';
+import {ORG_POWER_CHANGE} from './EventNames';
+import {GlobalData, hasFuncPermission, keyValueMap} from './GlobalData';
+import {checkModuleAuthorityAll, initGlobalValues, obtainTypes, setLogout} from './session';
+
+const sandbox = playSandbox();
+
+/** Lets everything answer that has been asked. */
+const answers = () => jest.advanceTimersByTimeAsync(50);
+
+const signIn = (userId: string) => {
+  initGlobalValues();
+  GlobalData.userInfo = {userId, userName: userId};
+};
+
+beforeEach(() => {
+  const {userId} = GlobalData.userInfo;
+  signIn(userId);
+});
+
+test('one request serves all who ask for the permissions, and an error of one keeps them from no other', async () => {
+  const heard: string[] = [];
+  const changes = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, changes);
+  const asked = jest.spyOn(globalThis, 'fetch');
+  checkModuleAuthorityAll(() => {
+    heard.push('first');
+    throw new Error('a broken screen');
+  });
+  checkModuleAuthorityAll((isSucc) => heard.push(`second ${isSucc}`));
+  await answers();
+  expect(heard).toEqual(['first', 'second true']);
+  expect(asked).toHaveBeenCalledTimes(1);
+  expect(changes).toHaveBeenCalledTimes(1);
+  expect(hasFuncPermission('INST')).toBe(true);
+  subscription.remove();
+});
+
+test('what was asked for one user never counts for the next', async () => {
+  const {userId} = GlobalData.userInfo;
+  const [early, late] = [jest.fn(), jest.fn()];
+  checkModuleAuthorityAll(early);
+  obtainTypes('simu_risk', early);
+  setLogout();
+  signIn(`${userId}-next`);
+  await answers();
+  expect(early).not.toHaveBeenCalled();
+  expect(GlobalData.orgFuctionList).toBeNull();
+  expect(keyValueMap.get('hasInit')).toBe(false);
+
+  signIn(userId);
+  checkModuleAuthorityAll(late);
+  await answers();
+  expect(late).toHaveBeenCalledTimes(1);
+});
+
+test('prompts that the server remembers need no second confirmation', async () => {
+  sandbox.world().managers[0]?.prompts.add('simu_risk');
+  const answer = jest.fn();
+  obtainTypes('simu_risk', answer);
+  await answers();
+  expect(answer).toHaveBeenCalledWith(true);
+  expect(keyValueMap.get('xintuo_risk')).toBe(false);
+});
+
+test('who is nobody may use what needs no institution', () => {
+  setLogout(false);
+  expect(['CFGL', 'AIMP', 'YJHB'].map(hasFuncPermission)).toEqual([true, false, false]);
+  checkModuleAuthorityAll(() => {});
+  expect(['CFGL', 'AIMP', 'YJHB'].map(hasFuncPermission)).toEqual([true, true, false]);
+});
