@@ -56,27 +56,30 @@ const tools: Record<string, Drawing> = {
   sentiment_gupiao: colour('data-trending', 40),
 };
 
+/** The labels' grey, a little stronger: thin lines look lighter than text. */
+const resting = '#8E95AD';
+
 const tabs: Record<string, Drawing> = {
-  tab_main_unsel: line('home', 24, slate),
+  tab_main_unsel: line('home', 24, resting),
   tab_main_blue_seled: solid('home', 24, blueSweep),
-  gohome_gray: line('arrow-circle-up', 24, slate),
+  gohome_gray: line('arrow-circle-up', 24, resting),
   gohome_blue: solid('arrow-circle-up', 24, blueSweep),
-  tab_client_unsel: line('people', 24, slate),
+  tab_client_unsel: line('people', 24, resting),
   tab_client_blue_seled: solid('people', 24, blueSweep),
   tab_client_bla_seled: solid('people', 24, ink),
-  tab_zixuan_unsel: line('star', 24, slate),
+  tab_zixuan_unsel: line('star', 24, resting),
   tab_zixuan_blue_seled: solid('star', 24, blueSweep),
   tab_zixuan_bla_seled: solid('star', 24, ink),
-  tab_product_unsel: line('data-pie', 24, slate),
+  tab_product_unsel: line('data-pie', 24, resting),
   tab_product_blue_seled: solid('data-pie', 24, blueSweep),
   tab_product_bla_seled: solid('data-pie', 24, ink),
-  tab_mine_unsel: line('person', 24, slate),
+  tab_mine_unsel: line('person', 24, resting),
   tab_mine_blue_seled: solid('person', 24, blueSweep),
   tab_mine_bla_seled: solid('person', 24, ink),
   // The two pages of a client.
-  ic_ccfx_unsel: line('wallet-credit-card', 24, slate),
+  ic_ccfx_unsel: line('wallet-credit-card', 24, resting),
   ic_ccfx_seled: solid('wallet-credit-card', 24, ink),
-  ic_yxjl_unsel: line('megaphone', 24, slate),
+  ic_yxjl_unsel: line('megaphone', 24, resting),
   ic_yxjl_seled: solid('megaphone', 24, ink),
 };
 
