@@ -4,13 +4,20 @@ const {parseEnv} = require('node:util');
 // Tests run against the sandbox, as its builds do.
 Object.assign(process.env, parseEnv(readFileSync(`${__dirname}/sandbox/settings.env`, 'utf8')));
 
+// The bundler has the same preset, and loads by itself what is imported later.
+const babel = {
+  configFile: false,
+  presets: ['babel-preset-expo'],
+  plugins: ['@babel/plugin-transform-dynamic-import'],
+};
+
 module.exports = {
   preset: '@react-native/jest-preset',
   roots: ['<rootDir>/src', '<rootDir>/sandbox', '<rootDir>/tools'],
   haste: {defaultPlatform: 'android', platforms: ['android', 'native']},
-  transform: {'\\.[jt]sx?$': 'babel-jest', '\\.mjs$': 'babel-jest'},
+  transform: {'\\.m?[jt]sx?$': ['babel-jest', babel]},
   transformIgnorePatterns: [
-    'node_modules/(?!(@shopify|aedes|expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
+    'node_modules/(?!(@shopify|aedes/|expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
   ],
   moduleNameMapper: {'^(.*)/host$': '$1/host.web'},
   setupFiles: ['react-native-gesture-handler/jestSetup'],

@@ -1,5 +1,0 @@
-// For Jest alone: the bundler brings the same preset by itself.
-module.exports = (api) => {
-  api.cache(true);
-  return {presets: ['babel-preset-expo']};
-};
