@@ -1,4 +1,8 @@
 import {defineConfig} from '@playwright/test';
+import {sandboxEnvironment} from './tools/environment';
+
+// The sandbox's servers know the same settings as the builds that talk to them.
+Object.assign(process.env, sandboxEnvironment());
 
 export default defineConfig({
   testDir: 'e2e',

@@ -11,11 +11,7 @@ const BUNDLE = 'build/phone/index.bundle';
 /** The bundle that ships, on a phone whose servers and native part are the sandbox's. */
 const startPhone = async () => {
   const sandbox = createSandbox();
-  const phone = new Phone({
-    bundle: BUNDLE,
-    fetch: sandbox.fetch,
-    host: createHost,
-  });
+  const phone = new Phone({bundle: BUNDLE, fetch: sandbox.fetch, host: createHost});
   await phone.start({buildEnv: 1});
   return {sandbox, phone};
 };
@@ -23,7 +19,7 @@ const startPhone = async () => {
 /** Types nothing: the web view's page did, and now it reports where it was sent. */
 const signIn = async (phone: Phone) => {
   await phone.press('登录');
-  const [webView] = phone.views('RNCWebView');
+  const [webView] = phone.views('HostWebView');
   if (!webView) {
     throw new Error(`No login page: ${phone.texts().join(' | ')} ${phone.errors.join('\n')}`);
   }

@@ -26,7 +26,6 @@ test('the back key, and a push message that opens a screen', async ({openApp, co
 
 for (const [scenario, text] of [
   ['maintenance', '系统维护中'],
-  ['expired', '登录已失效,请重新登录'],
   ['offline', '首页'],
   ['slow', '首页'],
   ['broken', '首页'],
@@ -38,3 +37,12 @@ for (const [scenario, text] of [
     await expect(app.getByRole('tab', {name: '我的'})).toBeAttached();
   });
 }
+
+test('an expired session is ended, and the user can sign in again', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp('/?scenario=expired');
+  await expect(app.getByText('登录已失效,请重新登录')).toBeVisible();
+  await expect(app.frameLocator('iframe').getByRole('button', {name: '登录'})).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(app.getByText('尚未登录')).toBeVisible();
+});

@@ -5,32 +5,7 @@ import {createEngine} from './engine';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
-
-/** The native views that the phone's app is built with. */
-const VIEWS = new Set([
-  'RCTView',
-  'RCTText',
-  'RCTVirtualText',
-  'RCTRawText',
-  'RCTImageView',
-  'RCTScrollView',
-  'AndroidHorizontalScrollView',
-  'AndroidHorizontalScrollContentView',
-  'AndroidSwipeRefreshLayout',
-  'AndroidTextInput',
-  'AndroidSwitch',
-  'AndroidProgressBar',
-  'RCTModalHostView',
-  'RNCSafeAreaProvider',
-  'RNCSafeAreaView',
-  'RNGestureHandlerRootView',
-  'RNGestureHandlerButton',
-  'RNSScreen',
-  'RNSScreenContainer',
-  'RNSScreenNavigationContainer',
-  'RNCWebView',
-  'HostWebView',
-]);
+import {constantsOfView, VIEWS} from './views';
 
 type Options = {
   /** The plain JavaScript bundle that ships. */
@@ -38,7 +13,7 @@ type Options = {
   /** The servers. */
   fetch: Fetch;
   /** The app's own native modules, by name. They see the phone's cookies, and raise events. */
-  host?: (phone: Phone) => Record<string, object>;
+  host?: (phone: Phone) => object;
 };
 
 /**
@@ -73,7 +48,8 @@ export class Phone {
       RN$Bridgeless: true,
       RN$registerCallableModule: (name: string, factory: () => any) => this.callable.set(name, factory),
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
-      RN$LegacyInterop_UIManager_getConstantsForViewManager: () => null,
+      RN$LegacyInterop_UIManager_getConstantsForViewManager: (name: string) =>
+        this.engine.adopt(constantsOfView(name)) ?? null,
       RN$handleException: (error: Error, isFatal: boolean, isUncaught: boolean) => {
         if (isFatal || isUncaught) {
           this.fail(error);

@@ -43,6 +43,7 @@ export const platformModules = (storage: Map<string, string>) => {
       measureLayout: (_a: unknown, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
         answer(0, 0, 375, 812),
       getBoundingClientRect: () => [0, 0, 375, 812],
+      setNativeProps: nothing,
     },
     // An animation is over as soon as it starts.
     NativeAnimatedModule: new Proxy(
@@ -65,6 +66,25 @@ export const platformModules = (storage: Map<string, string>) => {
       } as Record<string, unknown>,
       {get: (methods, name: string) => methods[name] ?? (name === 'getConstants' ? undefined : nothing)},
     ),
+    RNGestureHandlerModule: {
+      install: () => true,
+      handleSetJSResponder: nothing,
+      handleClearJSResponder: nothing,
+      createGestureHandler: nothing,
+      attachGestureHandler: nothing,
+      updateGestureHandler: nothing,
+      dropGestureHandler: nothing,
+      flushOperations: nothing,
+    },
+    RNSVGSvgViewModule: {toDataURL: nothing},
+    RNSVGRenderableModule: {},
+    RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier: nothing},
+    RNDeviceInfo: {
+      getConstants: () => ({model: 'Sandbox', systemVersion: '15', appVersion: '1.0.0', uniqueId: 'sandbox'}),
+      getUniqueIdSync: () => 'sandbox',
+      getSystemManufacturerSync: () => 'Sandbox',
+      getCarrierSync: () => '',
+    },
     RNCAsyncStorage: {
       multiGet: (keys: string[], answer: (errors: null, values: [string, string | null][]) => void) =>
         answer(

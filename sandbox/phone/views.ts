@@ -1,0 +1,36 @@
+/** The native views that the phone's app is built with. */
+export const VIEWS = new Set([
+  'RCTView',
+  'RCTText',
+  'RCTVirtualText',
+  'RCTRawText',
+  'RCTImageView',
+  'RCTScrollView',
+  'AndroidHorizontalScrollView',
+  'AndroidHorizontalScrollContentView',
+  'AndroidSwipeRefreshLayout',
+  'AndroidTextInput',
+  'AndroidSwitch',
+  'AndroidProgressBar',
+  'RCTModalHostView',
+  'RNCSafeAreaProvider',
+  'RNCSafeAreaView',
+  'RNGestureHandlerRootView',
+  'RNGestureHandlerButton',
+  'RNSScreen',
+  'RNSScreenContainer',
+  'RNSScreenNavigationContainer',
+  'HostWebView',
+]);
+
+const events = (...names: string[]) =>
+  Object.fromEntries(names.map((name) => [`top${name}`, {registrationName: `on${name}`}]));
+
+/** What the app's own native web view says of itself, in the way of the platform's older views. */
+const HOST_WEB_VIEW = {
+  NativeProps: {newSource: 'Map', injectedJavaScript: 'String', layerType: 'number', interceptUrl: 'number'},
+  Commands: {},
+  directEventTypes: events('LoadingStart', 'LoadingFinish', 'LoadingError', 'HttpError', 'Message', 'Scroll'),
+};
+
+export const constantsOfView = (name: string) => (name === 'HostWebView' ? HOST_WEB_VIEW : undefined);
