@@ -153,8 +153,8 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     app,
     faults,
     received,
-    /** What the tests' own requests are answered from. */
-    world: () => worldFor(options.scenario),
+    /** What the tests' own requests are answered from, or those of a browser with a scenario. */
+    world: (scenario: string | undefined = options.scenario) => worldFor(scenario),
     fetch: async (request: Request) => app.fetch(request),
   };
 };

@@ -7,6 +7,7 @@ import {getRequestListener} from '@hono/node-server';
 import {serveStatic} from '@hono/node-server/serve-static';
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response';
 import {proxy} from 'hono/proxy';
+import {createChatServer} from './broker';
 import {createSandbox} from './createSandbox';
 import {ConnectionLost} from './scenarios';
 
@@ -15,7 +16,8 @@ type AppFiles = {bundlerPort: number} | {folder: string};
 
 /** Serves the app in its phone frame and the sandbox's servers, all at one address of this machine. */
 export const serve = (port: number, files: AppFiles) => {
-  const site = createSandbox().app;
+  const {app: site, world} = createSandbox();
+  const chat = createChatServer(world);
   site.get('/', (context) => context.html(readFileSync(join(__dirname, 'pages/phone.html'), 'utf8')));
   if ('folder' in files) {
     site.get('/app', (context) => context.html(readFileSync(join(files.folder, 'index.html'), 'utf8')));
@@ -40,9 +42,16 @@ export const serve = (port: number, files: AppFiles) => {
       }
     }),
   );
-  if ('bundlerPort' in files) {
-    server.on('upgrade', (request, socket, head) => passOn(files.bundlerPort, request, socket, head));
-  }
+  server.on('upgrade', (request, socket, head) => {
+    if (request.url === '/mqtt') {
+      chat.accept(request, socket, head);
+    } else if ('bundlerPort' in files) {
+      passOn(files.bundlerPort, request, socket, head);
+    } else {
+      socket.destroy();
+    }
+  });
+  server.on('close', chat.close);
   return new Promise<typeof server>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, 'localhost', () => resolve(server));

@@ -1,6 +1,7 @@
 import type {IMSUserInfo, PushSetting, UserProfile, UtilityMenuItem} from '../../src/core/api/account';
 import {addressOf} from '../addresses';
 import {type Answers, NOT_FOUND} from '../operations';
+import {chatAccount} from '../world/chats';
 import {INSTITUTION} from '../world/managers';
 
 export const account: Answers = {
@@ -48,7 +49,7 @@ export const account: Answers = {
     if (params.type === 'APP' && params.user_id !== user.userId) {
       throw NOT_FOUND('用户');
     }
-    return {ims_id: `${params.type.toLowerCase()}_${params.user_id}`, ims_token: `ims-${params.user_id}`, version: 1};
+    return {...chatAccount(params.type, params.user_id), version: 1};
   },
 
   '/bank/products/device_record/query_record': ({user, params}): string[] =>

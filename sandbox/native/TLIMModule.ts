@@ -1,26 +1,79 @@
 import type {Host, PushPayload} from '../../src/core/native/host.types';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from '../../src/core/native/NativeResultCodes';
+import {addressOf} from '../addresses';
+import {Chat} from './Chat';
 import type {Surroundings} from './createHost';
+
+const isPage = typeof document !== 'undefined';
 
 /** `/?push={"url": …}` starts the app as a push message does. */
 const pushInAddress = (): PushPayload | null => {
-  if (typeof location === 'undefined') {
-    return null;
-  }
-  const text = new URLSearchParams(location.search).get('push');
+  const text = isPage && new URLSearchParams(location.search).get('push');
   return text ? JSON.parse(text) : null;
 };
 
-export const createTLIMModule = ({emit}: Surroundings): Host['TLIMModule'] => ({
-  loginMQTT: () => emit('status_change', CONNECT_FAIL),
-  logoutMQTT: (answer) => answer(),
-  getConersationList: (answer) => answer([]),
-  delConersation: () => {},
-  openConversion: (_rid, answer) => answer(),
-  closeConversion: (_cid, answer) => answer(),
-  getMessageList: (_cid, _count, _oldestTime, answer) => answer([]),
-  sendTextMessage: (_rid, _text, answer) => answer(SEND_MESSAGE_FAIL),
-  sendImgMessage: (_rid, _path, answer) => answer(SEND_MESSAGE_FAIL),
-  getAllUnread: (answer) => answer(0),
-  getPushData: (answer) => answer(pushInAddress()),
-});
+const personIn = (cid: string) => cid.replace('private_', '');
+
+export const createTLIMModule = ({emit, fetch, chatAddress}: Surroundings): Host['TLIMModule'] => {
+  const address = chatAddress ?? (isPage ? `${location.origin.replace('http', 'ws')}/mqtt` : undefined);
+  let chat: Chat | undefined;
+
+  if (isPage) {
+    document.addEventListener('visibilitychange', () => {
+      if (document.visibilityState === 'visible') {
+        emit('back_to_front');
+      }
+    });
+  }
+
+  /** Puts a picture where the other person can see it too. */
+  const upload = async (path: string): Promise<string> => {
+    const form = new FormData();
+    form.append('picture', await (await fetch(path)).blob(), 'image.jpg');
+    const response = await fetch(addressOf('/bank/picture/edit/upload/'), {method: 'POST', body: form});
+    return (await response.json()).data.url;
+  };
+
+  return {
+    loginMQTT: (_userId, ims_id, ims_token) => {
+      if (!address) {
+        emit('status_change', CONNECT_FAIL);
+        return;
+      }
+      if (chat?.account.ims_id !== ims_id || chat.account.ims_token !== ims_token) {
+        chat?.end();
+        chat = new Chat({ims_id, ims_token}, address, emit);
+      }
+      chat.connect();
+    },
+    logoutMQTT: (answer) => {
+      chat?.end();
+      chat = undefined;
+      answer();
+    },
+    getConersationList: (answer) => answer(chat?.conversations() ?? []),
+    delConersation: (cid) => chat?.delete(personIn(cid)),
+    openConversion: (rid, answer) => {
+      chat?.look(rid);
+      answer();
+    },
+    closeConversion: (cid, answer) => {
+      chat?.lookAway(personIn(cid));
+      answer();
+    },
+    getMessageList: (cid, count, oldestTime, answer) =>
+      answer(chat?.history(personIn(cid), count, Number(oldestTime) || Number.POSITIVE_INFINITY) ?? []),
+    sendTextMessage: async (rid, msg, answer) =>
+      answer((await chat?.send(rid, {mtype: 'txt', msg})) ?? SEND_MESSAGE_FAIL),
+    sendImgMessage: async (rid, path, answer) => {
+      try {
+        const ext = JSON.stringify({fileUrl: await upload(path)});
+        answer((await chat?.send(rid, {mtype: 'img', msg: '', ext})) ?? SEND_MESSAGE_FAIL);
+      } catch {
+        answer(SEND_MESSAGE_FAIL);
+      }
+    },
+    getAllUnread: (answer) => answer(chat?.unread().length ?? 0),
+    getPushData: (answer) => answer(pushInAddress()),
+  };
+};

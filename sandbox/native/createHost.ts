@@ -5,22 +5,31 @@ import {createFastImageView} from './FastImageView';
 import {createFileManagerModule} from './FileManagerModule';
 import {createFirstPageModule} from './FirstPageModule';
 import {createNativeShareManager} from './NativeShareManager';
-import {readDevice} from './readDevice';
 import {createTLIMModule} from './TLIMModule';
 import {createUserModule} from './UserModule';
 import {createVoiceModule} from './VoiceModule';
 import {createZCJSReportModule} from './ZCJSReportModule';
 
-/** What a stand-in has around it: a way to raise events in the app, and the cookies that it shares with the servers. */
-export type Surroundings = {emit: (event: string, payload?: unknown) => void; cookies: CookieStore};
+/** What the stand-ins have around them. */
+export type Surroundings = {
+  /** Raises an event in the app. */
+  emit: (event: string, payload?: unknown) => void;
+  /** The cookies that the app shares with the servers. */
+  cookies: CookieStore;
+  fetch: (url: string, options?: RequestInit) => Promise<Response>;
+  /** The chat's server. A page finds it at its own address; elsewhere there is no chat without this. */
+  chatAddress?: string;
+};
 
 /** Plays the app's native part, in a browser and in tests. */
-export const createHost = (
-  emit: Surroundings['emit'],
+export const createHost = ({
+  emit,
   cookies = typeof document === 'undefined' ? keepCookies() : pageCookies,
-) => {
-  const surroundings = {emit, cookies};
-  const host: Host = {
+  fetch = (...request) => globalThis.fetch(...request),
+  chatAddress,
+}: Partial<Surroundings> & Pick<Surroundings, 'emit'>): Host => {
+  const surroundings = {emit, cookies, fetch, chatAddress};
+  return {
     UserModule: createUserModule(surroundings),
     NativeShareManager: createNativeShareManager(),
     CaptureModule: createCaptureModule(),
@@ -31,5 +40,4 @@ export const createHost = (
     FirstPageModule: createFirstPageModule(),
     FastImageView: createFastImageView(),
   };
-  return {host, readDevice};
 };

@@ -1,5 +1,6 @@
 import {createCalculations} from './calculations';
 import {dayFromToday} from './calendar';
+import {createChats} from './chats';
 import {createClients, createOwnPortfolios} from './clients';
 import {createCompetitors, createEntries} from './contest';
 import {createExamProgress} from './exams';
@@ -93,6 +94,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
     competitors: isEmpty ? [] : competitors,
     messages: isEmpty ? [] : createMessages(Date.now()),
     managers,
+    chats: createChats(managers[0].userId, managers[0].visitors),
     files: createFiles(),
   };
 };
