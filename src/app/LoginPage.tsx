@@ -1,5 +1,6 @@
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
-import {BrowserPage, type NavState} from '../commonView/BrowserPage/BrowserPage';
+import {BrowserPage} from '../commonView/BrowserPage/BrowserPage';
+import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
 import {WebTitleBar} from '../commonView/BrowserPage/WebTitleBar';
 import {fetchUserInfo} from '../core/api/account';
 import {postClient} from '../core/api/statistics';

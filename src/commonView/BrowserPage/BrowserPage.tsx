@@ -1,63 +1,397 @@
 import {createRef, type ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {Animated, type EmitterSubscription, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage, type PageProps} from '../../core/BasePage';
+import {CommonStyles} from '../../core/CommonStyles';
+import {API} from '../../core/environment';
+import {isLogin} from '../../core/GlobalData';
 import {Logger} from '../../core/Logger';
-import {statusBarHeight} from '../../core/ScreenMetrics';
+import {
+  CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
+  SHARE_RESULT_CODE_SHARE_SUCCESS,
+} from '../../core/native/NativeResultCodes';
+import {shareUrlWithPic} from '../../core/native/NativeShareManager';
+import {speechSynthesisControl} from '../../core/native/VoiceModule';
+import type {Route} from '../../core/navigation';
+import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {HLoadingProgress, Text, Toast} from '../../tessara';
+import {bridgeEvents} from './bridgeEvents';
+import {
+  EVENT_TYPE_GOTOAPPPAGE,
+  EVENT_TYPE_PRESS_KEY,
+  type EventParams,
+  isForEveryPage,
+  readMessage,
+} from './bridgeMessages';
+import {appendingTempUseridCookie, getNativeResultMsg} from './forNow';
+import {
+  type BrowserPageParams,
+  isClear,
+  LAYER_TYPE_HARDWARE,
+  type PageSettings,
+  pageSettings,
+  TITLE_BAR_SHOW_DEF,
+  TITLE_BAR_SHOW_TRANS_WHITE,
+  withoutShareMarker,
+} from './pageSettings';
+import {isOwnAddress, isOwnSender, mayOpenFromOutside, textOf} from './pageTrust';
+import {renderLoadErrorView} from './renderLoadErrorView';
+import {ShareContentDialog} from './ShareContentDialog';
 import {VAWebView} from './VAWebView';
-import type {NavState, VAWebViewProps} from './VAWebView.types';
+import type {NavState, PageMessageEvent, ScrollEvent, VAWebViewProps} from './VAWebView.types';
 import {WebTitleBar} from './WebTitleBar';
+import {DEFAULT_WEB_VIEW_PROPS, renderLoadingView} from './webViewProps';
 
-export type {NavState};
+type BrowserState = Pick<BrowserPageParams, 'title' | 'subTitle' | 'shareTitle' | 'shareSummary' | 'sharePicUrl'>;
 
-/** Shows a web page inside the app. */
-export class BrowserPage extends BasePage {
-  url: string;
+const textsOf = ({title, subTitle, shareTitle, shareSummary, sharePicUrl}: BrowserPageParams): BrowserState => ({
+  title,
+  subTitle,
+  shareTitle,
+  shareSummary,
+  sharePicUrl,
+});
+
+const BAR_HEIGHT = 44;
+const BLUE = '#1379ff';
+const DARK = '#242434';
+const WHITE = '#fff';
+
+/**
+ * Shows a web page inside the app, with its title bar, and does what the page asks for. A screen with a page of its own
+ * derives from this one and sets the fields after the base constructor; one that sets `url` later calls `update`.
+ */
+export class BrowserPage extends BasePage<BrowserState> implements PageSettings {
+  url = '';
+  source: VAWebViewProps['source'];
+  /** HTML shown instead of the address. */
+  content = '';
+  hideHead = false;
+  hideStatus = false;
+  showShare: number | boolean = 1;
+  appTitleBarSet = TITLE_BAR_SHOW_DEF;
+  layerType = LAYER_TYPE_HARDWARE;
+  openWebViewJsBridge = false;
+  /** Runs on every page that is loaded. Visitors are known to the pages by the cookie that it sets. */
+  js = isLogin() ? '' : appendingTempUseridCookie();
+  loadSucc = false;
+  /** The back key goes back among the pages that were shown here. */
+  interceptBackEvent = false;
+  /** The first title that a page had. */
+  urlTitle?: string;
   webView = createRef<VAWebView>();
+  speechListener: EmitterSubscription | null = null;
+  hasHeardSpeech = false;
+
+  private shareDialog = createRef<ShareContentDialog>();
+  private topOpacity = new Animated.Value(0);
+  private isOpaque = false;
+  private hasFailed = false;
+  /** The process behind the web view has died and took the view with it. */
+  private isDead = false;
+  /** What the web view shows now. */
+  private shown: NavState = {url: ''};
+  private unansweredBacks = 0;
+  private lastBack = 0;
+  private openedUrl?: string;
+  /** What a derived screen has settled, whatever the parameters say. */
+  private settled: Partial<PageSettings> = {};
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    this.url = this.getParam('url', '');
+    this.openedUrl = this.params.url;
+    this.layerType = this.params.layerType ?? LAYER_TYPE_HARDWARE;
+    this.source = this.params.source;
+    this.state = textsOf(this.params);
+    Object.assign(this, pageSettings(this.params));
+  }
+
+  private get params(): BrowserPageParams {
+    return (this.props.route ?? (this.context as Route | undefined))?.params ?? {};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const {url: _, ...look} = pageSettings(this.params);
+    this.settled = Object.fromEntries(
+      Object.entries(look).flatMap(([name, value]) => {
+        const own = this[name as keyof typeof look];
+        return own === value ? [] : [[name, own]];
+      }),
+    );
+  }
+
+  /** The navigator hands an open screen new parameters rather than opening a second one. */
+  override componentDidUpdate() {
+    const {params} = this;
+    if (params.url && params.url !== this.openedUrl) {
+      this.openedUrl = params.url;
+      Object.assign(this, pageSettings(params), this.settled);
+      this.urlTitle = undefined;
+      this.loadSucc = false;
+      this.interceptBackEvent = false;
+      this.setState(textsOf(params));
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.speechListener?.remove();
+    if (this.hasHeardSpeech) {
+      speechSynthesisControl('stop');
+    }
+  }
+
+  update() {
+    this.forceUpdate();
   }
 
   override handleHardwareBackPress() {
-    this.closePage();
+    const isPageOfOurs = this.hideHead && this.url.startsWith(API.baseUrl);
+    const hasLeft = isPageOfOurs && !isOwnAddress(this.shown.url);
+    if (this.hasFailed || (isPageOfOurs && !this.loadSucc)) {
+      this.closePage();
+    } else if (isPageOfOurs && !hasLeft) {
+      this.leaveBackToPage();
+    } else if ((this.interceptBackEvent || hasLeft) && this.shown.canGoBack) {
+      this.webView.current?.goBack();
+    } else {
+      this.closePage();
+    }
     return true;
   }
 
+  /** The page decides. One that hangs, or knows nothing of the key, is closed when the user goes on pressing it. */
+  private leaveBackToPage() {
+    const now = Date.now();
+    this.unansweredBacks = now - this.lastBack < 1000 ? this.unansweredBacks + 1 : 1;
+    this.lastBack = now;
+    if (this.unansweredBacks > 2) {
+      this.closePage();
+    } else {
+      this.reqToWeb(EVENT_TYPE_PRESS_KEY, {key: 'back'});
+    }
+  }
+
+  override closePage() {
+    this.callback();
+    super.closePage();
+  }
+
   override renderPage(): ReactNode {
+    this.url = withoutShareMarker(this.url);
+    if (!this.url && !this.source && !this.content) {
+      return null;
+    }
     return (
-      <>
-        <View style={styles.content}>
-          <VAWebView {...this.generateWebViewProps()} ref={this.webView} />
-        </View>
+      <View style={this.hideStatus ? CommonStyles.flexContainer : CommonStyles.flexWithoutIOSBottomContainer}>
+        <View style={[CommonStyles.flexContainer, {marginTop: this.mariginTop()}]}>{this.renderWebView()}</View>
         {this.renderHeader()}
-      </>
+        <HLoadingProgress style={styles.progress} />
+        <ShareContentDialog ref={this.shareDialog} useModal onItemClick={this.shareTo} />
+      </View>
     );
   }
 
-  renderHeader(): ReactNode {
-    return (
-      <WebTitleBar
-        title={this.getParam('title', '')}
-        onBackPress={() => this.handleHardwareBackPress()}
-        backgroundStyle={styles.bar}
-      />
-    );
+  renderWebView(): ReactNode {
+    if (this.isDead) {
+      const restart = () => {
+        this.isDead = false;
+        this.update();
+      };
+      return renderLoadErrorView(this.hideHead, restart, this.props.navigation)();
+    }
+    return <VAWebView {...this.generateWebViewProps()} ref={this.webView} />;
   }
 
   generateWebViewProps(): VAWebViewProps {
     return {
-      source: {uri: this.url},
-      onNavigationStateChange: (state) => this.webNavigationStateChange(state),
+      ...DEFAULT_WEB_VIEW_PROPS,
+      source: this.source ?? (this.content ? {html: this.content, baseUrl: ''} : {uri: this.url}),
+      injectedJavaScript: this.js,
+      javaScriptEnabled: true,
+      mediaPlaybackRequiresUserAction: true,
+      allowsInlineMediaPlayback: true,
+      openWebViewJsBridge: this.openWebViewJsBridge,
+      layerType: this.layerType || LAYER_TYPE_HARDWARE,
+      renderLoading: renderLoadingView,
+      renderError: renderLoadErrorView(this.hideHead, () => this.webView.current?.reload(), this.props.navigation),
+      onLoad: this.onLoad,
+      onError: this.onError,
+      onRenderProcessGone: this.onRenderProcessGone,
+      onScroll: this.onScroll,
+      onMessage: (event) => {
+        this.unansweredBacks = 0;
+        this.handleInnerEvent(event);
+      },
+      onNavigationStateChange: (state) => {
+        this.unansweredBacks = 0;
+        this.shown = state;
+        this.webNavigationStateChange(state);
+      },
     };
   }
 
-  webNavigationStateChange({url}: NavState) {
-    Logger.log('BrowserPage', 'webNavigationStateChange', url);
+  private onLoad = () => {
+    Logger.log('BrowserPage', 'webOnLoad', this.url);
+    this.loadSucc = true;
+    this.hasFailed = false;
+  };
+
+  private onError = () => {
+    this.hasFailed = true;
+  };
+
+  private onRenderProcessGone = () => {
+    this.hasFailed = true;
+    this.isDead = true;
+    this.update();
+  };
+
+  private onScroll = ({nativeEvent}: ScrollEvent) => {
+    if (!isClear(this.appTitleBarSet)) {
+      return;
+    }
+    const distance = this.hideStatus ? BAR_HEIGHT : BAR_HEIGHT + statusBarHeight;
+    const ratio = Math.min(nativeEvent.contentOffset.y / distance, 1);
+    this.topOpacity.setValue(ratio);
+    if (this.isOpaque !== (ratio === 1)) {
+      this.isOpaque = ratio === 1;
+      this.update();
+    }
+  };
+
+  /** How far from the top the page begins. */
+  mariginTop() {
+    if (this.appTitleBarSet === TITLE_BAR_SHOW_DEF && !this.hideHead) {
+      return BAR_HEIGHT + statusBarHeight;
+    }
+    return this.hideStatus ? 0 : statusBarHeight;
+  }
+
+  renderHeader(): ReactNode {
+    const isShown = this.appTitleBarSet === TITLE_BAR_SHOW_DEF || isClear(this.appTitleBarSet);
+    if (this.hideHead || !isShown) {
+      return null;
+    }
+    const bar = {
+      title: this.state.title,
+      subTitle: this.state.subTitle,
+      backgroundStyle: styles.bar,
+      onBackPress: () => this.handleHardwareBackPress(),
+    };
+    if (this.appTitleBarSet === TITLE_BAR_SHOW_DEF) {
+      return <WebTitleBar {...bar} rightView={this.renderTitleRightView(BLUE)} />;
+    }
+    const isWhite = this.appTitleBarSet === TITLE_BAR_SHOW_TRANS_WHITE && !this.isOpaque;
+    const color = isWhite ? WHITE : DARK;
+    return (
+      <WebTitleBar
+        {...bar}
+        topStyle={{opacity: this.topOpacity}}
+        titleStyle={{color}}
+        subTitleStyle={{color}}
+        blackType={isWhite}
+        hideBaseLine={!this.isOpaque}
+        rightView={this.renderTitleRightView(this.isOpaque ? BLUE : color)}
+      />
+    );
+  }
+
+  renderTitleRightView(color: string): ReactNode {
+    return this.showShare ? (
+      <TouchableOpacity accessibilityRole="button" onPress={() => this.shareDialog.current?.show()}>
+        <Text style={[styles.share, {color}]}>分享</Text>
+      </TouchableOpacity>
+    ) : null;
+  }
+
+  private shareTo = (channel: number) => {
+    const {title, shareTitle, shareSummary, sharePicUrl} = this.state;
+    const [shownTitle, summary, picture] = shareTitle
+      ? [shareTitle, shareSummary, sharePicUrl]
+      : [title || this.urlTitle || '理财师推荐', '点击查看详情'];
+    shareUrlWithPic(channel, this.url, picture ?? '', shownTitle, summary ?? '', (code) =>
+      Toast.show(getNativeResultMsg(code)),
+    );
+  };
+
+  webNavigationStateChange({title}: NavState) {
+    if (!this.urlTitle && title && !title.startsWith('http')) {
+      this.urlTitle = title;
+    }
+  }
+
+  /** A message of the page. It may come from anyone, and hold anything. */
+  handleInnerEvent({nativeEvent: {data, url}}: PageMessageEvent) {
+    Logger.log('BrowserPage', 'handleEvent', data.slice(0, 1000));
+    const message = readMessage(data);
+    if (!message) {
+      return;
+    }
+    const {eventName, params, isEventType} = message;
+    if (isOwnSender(url, this.url) || (this.isResume && isForEveryPage(eventName, params))) {
+      this.handleEvent(eventName, params, isEventType);
+    } else {
+      Logger.log('BrowserPage', `${url} may not ask for ${eventName}`);
+    }
+  }
+
+  handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
+    const {reqId} = params;
+    const handle = bridgeEvents.get(eventName);
+    if (!handle) {
+      this.handleOtherEvent(eventName, params);
+      return;
+    }
+    handle(this, {
+      params,
+      reply: (answer) => this.rspToWeb(isEventType, eventName, {...answer, reqId}),
+      shareResult: (code) => this.handleShareResult(isEventType, eventName, code, reqId),
+      captureResult: (code, path, height) => this.handleCaptureResult(isEventType, eventName, code, path, height),
+    });
+  }
+
+  handleOtherEvent(eventName: string, {appPageName, appPageParam, needCloseH5}: EventParams) {
+    const pageName = textOf(appPageName);
+    if (eventName === EVENT_TYPE_GOTOAPPPAGE && pageName && mayOpenFromOutside(pageName)) {
+      this.gotoPage(pageName, appPageParam, false, needCloseH5 === true);
+    }
+  }
+
+  handleCaptureResult(_isEventType: boolean, _eventName: string, code: number, path?: string, height?: number) {
+    if (code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS) {
+      this.gotoPage('LongPicPreViewPage', {picUri: path, picHeight: height, title: '截图预览'});
+    } else {
+      Toast.show(getNativeResultMsg(code));
+    }
+  }
+
+  handleShareResult(isEventType: boolean, eventName: string, code: number, reqId: unknown) {
+    const statusMsg = getNativeResultMsg(code);
+    const statusCode = code === SHARE_RESULT_CODE_SHARE_SUCCESS ? 0 : 1;
+    this.rspToWeb(isEventType, eventName, {statusCode, statusMsg, reqId});
+    Toast.show(statusMsg);
+  }
+
+  /** Answers a request of the page, in the form that it had. */
+  rspToWeb(isEventType: boolean, eventName: string, params: object) {
+    const text = JSON.stringify(
+      isEventType ? {params, eventType: eventName} : {params, protocol: `${eventName}-webHandler`},
+    );
+    Logger.log('BrowserPage', `rspToWeb: ${text.slice(0, 1000)}`);
+    this.webView.current?.postMessage(text);
+  }
+
+  /** Asks the page for something. */
+  reqToWeb(protocol: string, params: object) {
+    const text = JSON.stringify({protocol, params});
+    Logger.log('BrowserPage', `reqToWeb: ${text}`);
+    this.webView.current?.postMessage(text);
   }
 }
 
 const styles = StyleSheet.create({
-  content: {flex: 1, marginTop: statusBarHeight + 44},
   bar: {position: 'absolute', left: 0, right: 0, top: 0},
+  progress: {position: 'absolute', top: statusBarHeight, width: windowWidth, height: 2},
+  share: {fontSize: 16 * adjustScale},
 });

@@ -1,20 +1,23 @@
 import type {WebViewMessageEvent, WebViewNavigation, WebViewProps} from 'react-native-webview';
 
-/** What a page says of itself when it begins or ends to load. */
+/** What a page says of itself when it begins to load and when it is done. */
 export type NavState = Partial<WebViewNavigation> & {
   url: string;
   /** The page asks for a new window, with `interceptUrl`. */
   newWebView?: boolean;
 };
 
-export type PageMessage = {nativeEvent: Pick<WebViewMessageEvent['nativeEvent'], 'data' | 'url'>};
+/** `url` is the address, or the origin, of the page or frame that speaks. */
+export type PageMessageEvent = {nativeEvent: Pick<WebViewMessageEvent['nativeEvent'], 'data' | 'url'>};
+
+export type ScrollEvent = {nativeEvent: {contentOffset: {y: number}}};
 
 /** The platform web view's properties, and four of our own native component's. */
 export type VAWebViewProps = Omit<WebViewProps, 'onNavigationStateChange' | 'onMessage' | 'onScroll'> & {
   onNavigationStateChange?: (state: NavState) => void;
-  onMessage?: (event: PageMessage) => void;
+  onMessage?: (event: PageMessageEvent) => void;
   /** Every scroll of the page. */
-  onScroll?: (event: {nativeEvent: {contentOffset: {y: number}}}) => void;
+  onScroll?: (event: ScrollEvent) => void;
   /** Opens a second channel: its messages are a JSON array of records with `handlerName` and `data`. */
   openWebViewJsBridge?: boolean;
   /** Android's drawing layer: 0 none, 1 software, 2 hardware. */

@@ -1,0 +1,271 @@
+import {act, render} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {API} from '../../core/environment';
+import {host} from '../../core/native/host';
+import {BrowserPage} from './BrowserPage';
+import {EVENTLIST} from './bridgeMessages';
+import type {BrowserPageParams} from './pageSettings';
+import type {VAWebViewProps} from './VAWebView.types';
+
+/** What the page in the web view was told, and how it is reached. */
+const mockPage = {heard: [] as any[], wentBack: 0, props: {} as VAWebViewProps};
+
+jest.mock('./VAWebView', () => {
+  const {Component} = jest.requireActual<typeof import('react')>('react');
+  class VAWebView extends Component {
+    postMessage = (text: string) => mockPage.heard.push(JSON.parse(text));
+    goBack = () => {
+      mockPage.wentBack++;
+    };
+    override render() {
+      mockPage.props = this.props;
+      return null;
+    }
+  }
+  return {VAWebView};
+});
+
+const navigation = {
+  addListener: () => () => {},
+  isFocused: () => true,
+  navigate: jest.fn(),
+  goBack: jest.fn(),
+  dispatch: jest.fn(),
+};
+
+const open = (params: BrowserPageParams) => {
+  const ref = createRef<BrowserPage>();
+  const draw = (its: BrowserPageParams) => (
+    <BrowserPage ref={ref} navigation={navigation as never} route={{key: 'a', name: 'BrowserPage', params: its}} />
+  );
+  const {rerender, unmount} = render(draw(params));
+  return {screen: ref.current as BrowserPage, reopen: (its: BrowserPageParams) => rerender(draw(its)), unmount};
+};
+
+const OURS = 'http://localhost:8080';
+const THEIRS = 'https://news.example.com';
+
+const send = (message: unknown, url = OURS) =>
+  act(() =>
+    mockPage.props.onMessage?.({
+      nativeEvent: {data: typeof message === 'string' ? message : JSON.stringify(message), url},
+    }),
+  );
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockPage.heard = [];
+  mockPage.wentBack = 0;
+});
+
+describe('what a page asks for', () => {
+  test.each([
+    ['getAppInfo', {}, {versionName: expect.any(String), platform: 'android', appName: 'ventaro'}],
+    ['isSupportMethod', {methodName: 'copy'}, {isSupport: true}],
+    ['isSupportMethod', {methodName: 'isSupportMethod'}, {isSupport: false}],
+    ['isSupportMethod', {methodName: 'jumptoAnotherWiew'}, {isSupport: true}],
+    ['copy', {text: '净值'}, {statusCode: 0}],
+    ['copy', {text: ''}, {statusCode: 1}],
+    ['getLocalImgData', {localId: '/data/data/app/cookies'}, {localData: ''}],
+    ['cropImage', {imagePath: '/data/data/app/cookies'}, {statusCode: 1, statusMsg: '无法裁剪图片'}],
+  ])('%s %j is answered in the form of the question', (event, fields, answer) => {
+    open({url: OURS});
+    send({eventType: event, reqId: 7, ...fields});
+    send({protocol: event, params: {reqId: 'x', ...fields}});
+    expect(mockPage.heard).toEqual([
+      {params: {...answer, reqId: 7}, eventType: event},
+      {params: {...answer, reqId: 'x'}, protocol: `${event}-webHandler`},
+    ]);
+  });
+
+  test('chosen pictures can be read and cropped, and a cropped one again', () => {
+    const {UserModule} = host as Required<typeof host>;
+    jest.spyOn(UserModule, 'chooseImage').mockImplementation((_count, _size, _source, answer) => answer(['/a.jpg']));
+    jest.spyOn(UserModule, 'getLocalImgData').mockImplementation((path, answer) => answer(`data of ${path}`));
+    const crop = jest
+      .spyOn(UserModule, 'cropImage')
+      .mockImplementation((...args) => args[6]({statusCode: 0, imagePath: '/b.jpg'}));
+    open({url: OURS});
+    send({eventType: 'chooseImage', count: 1});
+    send({eventType: 'cropImage', imagePath: '/a.jpg', width: 3});
+    send({eventType: 'getLocalImgData', localId: '/b.jpg'});
+    expect(crop).toHaveBeenCalledWith(undefined, '/a.jpg', undefined, 1, 1, false, expect.any(Function));
+    expect(mockPage.heard.map(({params}) => params)).toEqual([
+      {localIds: ['/a.jpg']},
+      {statusCode: 0, imagePath: '/b.jpg'},
+      {localData: 'data of /b.jpg'},
+    ]);
+  });
+
+  test('another web page, with nothing but what a page may say about it', () => {
+    open({url: OURS});
+    send({eventType: 'openWebPage', reqId: 5, url: ` ${THEIRS} `, source: {html: '<script>'}, callback: 'x'});
+    const {name, params} = navigation.dispatch.mock.calls[0][0].payload;
+    expect([name, params]).toEqual(['BrowserPage', {url: THEIRS, hideHead: true, callback: expect.any(Function)}]);
+    params.callback();
+    expect(mockPage.heard).toEqual([{params: {reqId: 5}, eventType: 'openWebPage'}]);
+  });
+
+  test.each(['', 'file:///data/data/app', 'javascript:alert(1)', 'intent://a', undefined])(
+    'the address %s is opened by nobody',
+    (url) => {
+      open({url: OURS});
+      send({eventType: 'openWebPage', url});
+      send({eventType: 'jumpToPDF', url});
+      expect(navigation.dispatch).not.toHaveBeenCalled();
+      expect(navigation.navigate).not.toHaveBeenCalled();
+    },
+  );
+
+  test.each(['', 'hello', 'null', '[]', '7', '{}', '{"eventType":"constructor"}', '{"protocol":"copy","params":[]}'])(
+    'the rubbish %s does no harm',
+    (text) => {
+      open({url: OURS});
+      send(text);
+      expect(mockPage.heard.filter(({params}) => params.statusCode !== 1)).toEqual([]);
+    },
+  );
+
+  test('a screen of the app, but in production none for developers', () => {
+    open({url: OURS});
+    send({eventType: 'goToAppPage', appPageName: 'ConfigPage'});
+    expect(navigation.navigate).not.toHaveBeenCalled();
+    send({eventType: 'goToAppPage', appPageName: 'FavMainPage', appPageParam: {a: 1}});
+    expect(navigation.navigate).toHaveBeenCalledWith('FavMainPage', {a: 1});
+  });
+});
+
+describe('who asks', () => {
+  const asked = (url: string, shown: string) => {
+    const {unmount} = open({url: shown});
+    const seen = EVENTLIST.filter((event) => {
+      const handle = jest.spyOn(BrowserPage.prototype, 'handleEvent').mockImplementation(() => {});
+      send({eventType: event, type: 0}, url);
+      return handle.mock.calls.length > 0 && handle.mockReset();
+    });
+    jest.restoreAllMocks();
+    unmount();
+    return seen;
+  };
+
+  test.each([
+    [OURS, OURS],
+    ['http://m.localhost/page?a=1', THEIRS],
+    ['file://', 'file:///android_asset/tpl.html'],
+  ])('%s may ask for everything', (url, shown) => {
+    expect(asked(url, shown)).toEqual(EVENTLIST);
+  });
+
+  test.each([
+    [THEIRS, OURS],
+    ['https://localhost.example.com', OURS],
+    ['https://localhost@example.com', OURS],
+    ['https://localhost:80@example.com', OURS],
+    ['null', OURS],
+    ['file://', OURS],
+    [THEIRS, 'file:///android_asset/tpl.html'],
+  ])('%s may not', (url, shown) => {
+    expect(asked(url, shown)).toEqual([
+      'closeWebPage',
+      'getAppInfo',
+      'openWebPage',
+      'jumpToWebView',
+      'share',
+      'date2Date',
+      'showNav',
+      'showDatePicker',
+    ]);
+  });
+});
+
+describe('the back key', () => {
+  const ours = `${API.baseUrl}/finance/page/feedback`.replace('https', 'http');
+  const load = (url: string, canGoBack = false) =>
+    act(() => {
+      mockPage.props.onNavigationStateChange?.({url, canGoBack});
+      mockPage.props.onLoad?.({} as never);
+    });
+  const outcome = () => ({
+    asked: mockPage.heard.length,
+    wentBack: mockPage.wentBack,
+    closed: navigation.goBack.mock.calls.length,
+  });
+
+  beforeEach(() => {
+    API.baseUrl = OURS as never;
+  });
+
+  test.each<[string, BrowserPageParams, (screen: BrowserPage) => void, Partial<ReturnType<typeof outcome>>]>([
+    ['closes a page with a title bar', {url: ours}, () => load(ours, true), {closed: 1}],
+    ['closes our own page until it has loaded', {url: ours, hideHead: true}, () => {}, {closed: 1}],
+    ['is left to our own page', {url: ours, hideHead: true}, () => load(ours), {asked: 1}],
+    ['closes a page of others', {url: THEIRS, hideHead: true}, () => load(THEIRS), {closed: 1}],
+    [
+      'leads back from where our page has led',
+      {url: ours, hideHead: true},
+      () => {
+        load(ours);
+        load(THEIRS, true);
+      },
+      {wentBack: 1},
+    ],
+    [
+      'goes back inside the page when the page wants it',
+      {url: THEIRS},
+      () => {
+        load(THEIRS, true);
+        send({eventType: 'showNav', show: true, shouldBack: false}, THEIRS);
+      },
+      {wentBack: 1},
+    ],
+    [
+      'closes when there is nothing to go back to',
+      {url: THEIRS},
+      () => {
+        load(THEIRS);
+        send({eventType: 'showNav', show: true, shouldBack: false}, THEIRS);
+      },
+      {closed: 1},
+    ],
+    [
+      'closes after an error',
+      {url: ours, hideHead: true},
+      () => {
+        load(ours);
+        act(() => mockPage.props.onError?.({} as never));
+      },
+      {closed: 1},
+    ],
+  ])('%s', (_case, params, prepare, expected) => {
+    const {screen} = open(params);
+    prepare(screen);
+    act(() => {
+      screen.handleHardwareBackPress();
+    });
+    expect(outcome()).toEqual({asked: 0, wentBack: 0, closed: 0, ...expected});
+  });
+
+  test('closes a page that never answers it, once the user insists', () => {
+    const {screen} = open({url: ours, hideHead: true});
+    load(ours);
+    for (const wait of [0, 5000, 200, 200]) {
+      jest.advanceTimersByTime(wait);
+      act(() => {
+        screen.handleHardwareBackPress();
+      });
+    }
+    expect(outcome()).toEqual({asked: 3, wentBack: 0, closed: 1});
+  });
+});
+
+test('new parameters show another page afresh; what a derived screen has settled stays', () => {
+  const {screen, reopen} = open({url: OURS, title: '一'});
+  reopen({url: OURS, title: '一'});
+  expect(screen.state.title).toBe('一');
+  reopen({url: `${THEIRS}?appTitleBarSet=3`, title: '二'});
+  expect([screen.url, screen.appTitleBarSet, screen.state.title]).toEqual([
+    expect.stringContaining(`${THEIRS}?appTitleBarSet=3&statusHeight=`),
+    3,
+    '二',
+  ]);
+});

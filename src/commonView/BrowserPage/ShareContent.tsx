@@ -1,0 +1,161 @@
+import {useState} from 'react';
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {copyText} from '../../core/copyText';
+import {getH5Url} from '../../core/environment';
+import {Images} from '../../core/Images';
+import {
+  SHARE_COPY_LINK,
+  SHARE_MORE,
+  SHARE_SAVE_IMG,
+  SHARE_TO_CICRLE,
+  SHARE_TO_FRIEND,
+} from '../../core/native/NativeResultCodes';
+import {startSystemShare} from '../../core/native/NativeShareManager';
+import type {Navigation} from '../../core/navigation';
+import {IOSBottomBarHeight} from '../../core/ScreenMetrics';
+import {Text, Toast} from '../../tessara';
+import {openBrowserPage} from './openBrowserPage';
+
+export type ShareContentProps = {
+  /** Gets the channel of every item that the sheet doesn't see to itself. */
+  onItemClick?: (channel: number) => void;
+  isSave?: boolean;
+  canCopyLink?: boolean;
+  canMore?: boolean;
+  /** What "复制链接" and "更多" hand out. */
+  linkData?: {linkUrl: string; moreText?: string; morePicUrl?: string};
+  /** Offers to add the manager's business card, which is on at first. */
+  canShareCard?: boolean;
+  onShareCard?: (isOn: boolean) => void;
+  /** Leads to the editor of the business card. */
+  navigation?: Navigation;
+  cancelClick?: () => void;
+  /** Takes the sheet away, where it lies in a dialog. */
+  close?: () => void;
+};
+
+/** Where a page or a picture can be shared to. */
+export const ShareContent = (props: ShareContentProps) => {
+  const {isSave, canCopyLink, canMore, close} = props;
+  const items = (
+    <>
+      <Item {...props} channel={SHARE_TO_FRIEND} label="微信" icon={Images.share_wx} />
+      <Item {...props} channel={SHARE_TO_CICRLE} label="朋友圈" icon={Images.friend_circle} />
+      {isSave ? <Item {...props} channel={SHARE_SAVE_IMG} label="存至本地" icon={Images.ic_save_local} /> : null}
+      {canCopyLink ? <Item {...props} channel={SHARE_COPY_LINK} label="复制链接" icon={Images.copy_link} /> : null}
+      {canMore ? <Item {...props} channel={SHARE_MORE} label="更多" icon={Images.yjhb_more} /> : null}
+    </>
+  );
+  return (
+    <View style={styles.panel}>
+      {isSave && canCopyLink && canMore ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.items}>
+          {items}
+        </ScrollView>
+      ) : (
+        <View style={[styles.items, styles.spread]}>{items}</View>
+      )}
+      {props.canShareCard ? <CardRows {...props} /> : null}
+      <TouchableOpacity
+        style={styles.cancel}
+        accessibilityRole="button"
+        onPress={() => {
+          close?.();
+          props.cancelClick?.();
+        }}
+      >
+        <Text style={styles.cancelText}>取消</Text>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+type ItemProps = ShareContentProps & {channel: number; label: string; icon: ImageSourcePropType};
+
+const Item = ({channel, label, icon, linkData, onItemClick, close}: ItemProps) => {
+  const choose = () => {
+    if (channel === SHARE_COPY_LINK) {
+      copyText(linkData?.linkUrl ?? '');
+      Toast.show('复制成功');
+    } else if (channel === SHARE_MORE) {
+      startSystemShare(linkData?.moreText ?? '', linkData?.linkUrl ?? '', linkData?.morePicUrl ?? '');
+    } else {
+      onItemClick?.(channel);
+    }
+    close?.();
+  };
+  return (
+    <TouchableOpacity style={styles.item} accessibilityRole="button" onPress={choose}>
+      <Image source={icon} style={styles.icon} />
+      <Text style={styles.label}>{label}</Text>
+    </TouchableOpacity>
+  );
+};
+
+const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
+  const [isOn, setOn] = useState(true);
+  const flip = () => {
+    setOn(!isOn);
+    onShareCard?.(!isOn);
+  };
+  return (
+    <>
+      <View style={styles.row}>
+        <Text style={styles.rowText}>插入名片</Text>
+        <TouchableOpacity
+          style={[styles.track, isOn && styles.trackOn]}
+          accessibilityRole="switch"
+          accessibilityLabel="插入名片"
+          accessibilityState={{checked: isOn}}
+          onPress={flip}
+        >
+          <View style={styles.knob} />
+        </TouchableOpacity>
+      </View>
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="button"
+        onPress={() => {
+          if (navigation) {
+            close?.();
+            openBrowserPage(navigation.navigate, getH5Url('firstknows/aiuser'));
+          }
+        }}
+      >
+        <Text style={styles.rowText}>编辑名片信息</Text>
+        <Text style={styles.hint}>上传头像、二维码</Text>
+        <Image source={Images.gray_right_arrow} style={styles.arrow} />
+      </TouchableOpacity>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: {
+    backgroundColor: '#ffffff',
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    paddingBottom: IOSBottomBarHeight,
+  },
+  items: {paddingVertical: 24},
+  spread: {flexDirection: 'row', justifyContent: 'space-around'},
+  item: {width: 90, alignItems: 'center'},
+  icon: {width: 50, height: 50},
+  label: {marginTop: 8, fontSize: 12, lineHeight: 17, color: '#41485D'},
+  row: {
+    height: 50,
+    marginHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: '#EAECF2',
+  },
+  rowText: {flex: 1, fontSize: 16, color: '#242434'},
+  hint: {fontSize: 14, color: '#9FA9BA'},
+  arrow: {marginLeft: 6},
+  track: {width: 46, height: 26, padding: 2, borderRadius: 13, backgroundColor: '#D5D9E2', alignItems: 'flex-start'},
+  trackOn: {backgroundColor: '#3377FF', alignItems: 'flex-end'},
+  knob: {width: 22, height: 22, borderRadius: 11, backgroundColor: '#ffffff'},
+  cancel: {height: 52, alignItems: 'center', justifyContent: 'center', borderTopWidth: 8, borderColor: '#F5F5F7'},
+  cancelText: {fontSize: 16, color: '#242434'},
+});

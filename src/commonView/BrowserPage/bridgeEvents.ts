@@ -1,0 +1,233 @@
+import {DeviceEventEmitter} from 'react-native';
+import {copyText} from '../../core/copyText';
+import {GET_USER_INFO} from '../../core/EventNames';
+import {Logger} from '../../core/Logger';
+import {captureWebView} from '../../core/native/CaptureModule';
+import {getVersionName} from '../../core/native/DeviceInfo';
+import {openPdf} from '../../core/native/FileManagerModule';
+import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
+import {shareMiniProgram, sharePic, shareUrlWithPic, startSystemShare} from '../../core/native/NativeShareManager';
+import {chooseImage, cropImage, getLocalImgData} from '../../core/native/UserModule';
+import {
+  addVoiceModuleListener,
+  SPEECH_STATUS_CHANGE,
+  setSpeechListener,
+  speechSynthesisControl,
+} from '../../core/native/VoiceModule';
+import {openLoginPage} from '../../core/openLoginPage';
+import {ID_JIETU, ID_SHARE} from '../../core/StatIds';
+import type {BrowserPage} from './BrowserPage';
+import {
+  EVENT_SET_SPEECH_LISTENER,
+  EVENT_SPEECH_SYNTHESIS,
+  EVENT_START_SYSTEM_SHARE,
+  EVENT_TYPE_CHANGE_TITLE,
+  EVENT_TYPE_CHOOSEIMAGE,
+  EVENT_TYPE_CLOSE_WEB_PAGE,
+  EVENT_TYPE_COPY,
+  EVENT_TYPE_CROPIMAGE,
+  EVENT_TYPE_GET_APP_INFO,
+  EVENT_TYPE_GETLOCALIMGDATA,
+  EVENT_TYPE_GOTOLOGIN,
+  EVENT_TYPE_ISSUPPORTMETHOD,
+  EVENT_TYPE_JUMP_TO_PDF,
+  EVENT_TYPE_JUMPTOWEBVIEW,
+  EVENT_TYPE_LOADING,
+  EVENT_TYPE_OPEN_WEB_PAGE,
+  EVENT_TYPE_SHARE,
+  EVENT_TYPE_SHARE_MINI_PROGRAM,
+  EVENT_TYPE_USER_INFO,
+  EVENTLIST,
+  type EventParams,
+  SHARE_CAPTURE,
+  SHARE_LINK,
+  SHARE_PICTURE,
+} from './bridgeMessages';
+import type {BrowserPageParams} from './pageSettings';
+import {textOf, webAddress} from './pageTrust';
+
+/** The pictures that the user has chosen or cropped since the app started. Pages get at no other file. */
+const givenPictures = new Set<string>();
+
+type Asked = {
+  params: EventParams;
+  /** Answers in the form of the request, with its id. */
+  reply: (answer: object) => void;
+  shareResult: (code: number) => void;
+  captureResult: (code: number, path?: string, height?: number) => void;
+};
+
+const openPage = (page: BrowserPage, {params, reply}: Asked) => {
+  const url = webAddress(params.url);
+  if (!url) {
+    return;
+  }
+  const opened: BrowserPageParams = {url, ...pageParams(params)};
+  if (params.reqId) {
+    opened.callback = () => reply({});
+  }
+  if (params.isCloseBack === true) {
+    page.closePage();
+  }
+  page.pushPage('BrowserPage', opened);
+};
+
+/** What a page may say about how another one is shown. */
+const pageParams = (params: EventParams): BrowserPageParams => {
+  const taken: Record<string, unknown> = {};
+  for (const name of ['title', 'subTitle', 'shareTitle', 'shareSummary', 'sharePicUrl']) {
+    if (textOf(params[name])) {
+      taken[name] = textOf(params[name]);
+    }
+  }
+  for (const name of ['hideHead', 'hideStatus', 'showShare', 'layerType', 'gobackToFirstPage']) {
+    if (['boolean', 'number'].includes(typeof params[name])) {
+      taken[name] = params[name];
+    }
+  }
+  return taken.title ? taken : {...taken, hideHead: true};
+};
+
+const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: Asked) => {
+  const channel = Number(params.channel) || 0;
+  const picture = textOf(params.picUrl);
+  if (params.type === SHARE_LINK) {
+    page.postEvent(ID_SHARE);
+    shareUrlWithPic(channel, textOf(params.url), picture, textOf(params.title), textOf(params.desc), shareResult);
+  } else if (params.type === SHARE_CAPTURE) {
+    page.postEvent(ID_JIETU);
+    captureWebView(({code, path, height}) => {
+      captureResult(code, path, height);
+      reply({statusCode: code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS ? 0 : 1});
+    });
+  } else if (params.type === SHARE_PICTURE) {
+    sharePic(channel, '', picture, 2, shareResult);
+  }
+};
+
+const crop = (_page: BrowserPage, {params, reply}: Asked) => {
+  const path = textOf(params.imagePath);
+  if (path && !givenPictures.has(path)) {
+    reply({statusCode: 1, statusMsg: '无法裁剪图片'});
+    return;
+  }
+  const hasProportion = Boolean(params.width && params.height);
+  cropImage(
+    webAddress(params.url) || undefined,
+    path || undefined,
+    textOf(params.imageBase64) || undefined,
+    hasProportion ? Number(params.width) : 1,
+    hasProportion ? Number(params.height) : 1,
+    Boolean(params.isShade),
+    (result) => {
+      if (result.imagePath) {
+        givenPictures.add(result.imagePath);
+      }
+      reply(result);
+    },
+  );
+};
+
+const listenToSpeech = (page: BrowserPage, {params, reply}: Asked) => {
+  if (params.act === 'reg' || params.act === 'unReg') {
+    page.speechListener?.remove();
+    page.speechListener = null;
+  }
+  if (params.act === 'reg') {
+    page.hasHeardSpeech = true;
+    page.speechListener = addVoiceModuleListener(SPEECH_STATUS_CHANGE, (status) => {
+      Logger.log('BrowserPage', 'speech result ', status);
+      reply(status);
+    });
+  }
+  setSpeechListener(textOf(params.act));
+};
+
+/** What the web screen does on each event that it knows. */
+const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
+  [EVENT_TYPE_CHANGE_TITLE]: (page, {params}) => {
+    if (params.shouldBack !== undefined) {
+      page.interceptBackEvent = params.shouldBack === false;
+    }
+    page.hideHead = !params.show;
+    page.url = webAddress(params.currentUrl) || page.url;
+    page.setState({title: textOf(params.title), subTitle: textOf(params.subTitle)});
+  },
+  [EVENT_TYPE_CLOSE_WEB_PAGE]: (page) => page.closePage(),
+  [EVENT_TYPE_GET_APP_INFO]: (_page, {reply}) =>
+    reply({versionName: getVersionName(), platform: 'android', appName: 'ventaro'}),
+  [EVENT_TYPE_JUMP_TO_PDF]: (page, {params}) => {
+    const url = webAddress(params.url);
+    if (url) {
+      openPdf(url, (code) => {
+        if (code === FILE_NOT_EXIST) {
+          page.gotoPage('DownloadPdfPage', {url, title: textOf(params.title)});
+        }
+      });
+    }
+  },
+  [EVENT_TYPE_OPEN_WEB_PAGE]: openPage,
+  [EVENT_TYPE_JUMPTOWEBVIEW]: openPage,
+  [EVENT_TYPE_SHARE]: share,
+  [EVENT_TYPE_SHARE_MINI_PROGRAM]: (_page, {params, shareResult}) =>
+    shareMiniProgram(
+      textOf(params.webpageUrl),
+      textOf(params.userName),
+      textOf(params.path),
+      textOf(params.title),
+      textOf(params.description),
+      textOf(params.thumData),
+      shareResult,
+    ),
+  [EVENT_TYPE_LOADING]: (page, {params}) => {
+    if (params.state === 'show') {
+      page.showLoading();
+    } else if (params.state === 'hide') {
+      page.hideLoading();
+    }
+  },
+  [EVENT_TYPE_GOTOLOGIN]: (page, {reply}) =>
+    openLoginPage(
+      page.props,
+      () => {
+        if (!page.isUnmount) {
+          reply({statusCode: 0});
+        }
+      },
+      true,
+    ),
+  [EVENT_TYPE_CHOOSEIMAGE]: (_page, {params, reply}) =>
+    chooseImage(Number(params.count) || 1, params.sizeType, params.sourceType, (localIds) => {
+      for (const path of localIds ?? []) {
+        givenPictures.add(path);
+      }
+      reply({localIds});
+    }),
+  [EVENT_TYPE_GETLOCALIMGDATA]: (_page, {params, reply}) => {
+    const path = textOf(params.localId);
+    if (givenPictures.has(path)) {
+      getLocalImgData(path, (localData) => reply({localData}));
+    } else {
+      reply({localData: ''});
+    }
+  },
+  [EVENT_TYPE_CROPIMAGE]: crop,
+  [EVENT_TYPE_COPY]: (_page, {params, reply}) => {
+    const text = textOf(params.text);
+    if (text) {
+      copyText(text);
+    }
+    reply({statusCode: text ? 0 : 1});
+  },
+  [EVENT_TYPE_USER_INFO]: () => DeviceEventEmitter.emit(GET_USER_INFO),
+  [EVENT_START_SYSTEM_SHARE]: (_page, {params}) =>
+    startSystemShare(textOf(params.text), textOf(params.url), textOf(params.picUrl)),
+  [EVENT_SPEECH_SYNTHESIS]: (_page, {params}) =>
+    speechSynthesisControl(textOf(params.act), textOf(params.text), textOf(params.model)),
+  [EVENT_SET_SPEECH_LISTENER]: listenToSpeech,
+  [EVENT_TYPE_ISSUPPORTMETHOD]: (_page, {params, reply}) =>
+    reply({isSupport: EVENTLIST.includes(textOf(params.methodName))}),
+};
+
+/** By the names that pages send, which must not reach what every object has. */
+export const bridgeEvents = new Map(Object.entries(events));

@@ -1,0 +1,85 @@
+import type {WebViewProps} from 'react-native-webview';
+import {buildGetUrl} from '../../core/buildGetUrl';
+import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import {getUrlParam} from './forNow';
+
+/** No title bar: the page has one of its own, or none. */
+export const TITLE_BAR_HIDE = 0;
+export const TITLE_BAR_SHOW_DEF = 1;
+/** Clear above a page that reaches the top, and white once it scrolls. The texts are white, or black, while it is clear. */
+export const TITLE_BAR_SHOW_TRANS_WHITE = 2;
+export const TITLE_BAR_SHOW_TRANS_BLACK = 3;
+
+export const LAYER_TYPE_NONE = 0;
+export const LAYER_TYPE_SOFTWARE = 1;
+export const LAYER_TYPE_HARDWARE = 2;
+
+export type BrowserPageParams = {
+  url?: string;
+  /** Also the title of what is shared, unless `shareTitle` is given. */
+  title?: string;
+  subTitle?: string;
+  hideHead?: boolean;
+  /** The page reaches up under the status bar. */
+  hideStatus?: boolean;
+  /** Whether the title bar offers to share the page. */
+  showShare?: number | boolean;
+  shareTitle?: string;
+  shareSummary?: string;
+  sharePicUrl?: string;
+  layerType?: number;
+  /** Shown instead of an address. */
+  source?: WebViewProps['source'];
+  /** Called when the screen closes itself. */
+  callback?: () => void;
+  gobackToFirstPage?: boolean;
+};
+
+export type PageSettings = {
+  url: string;
+  hideHead: boolean;
+  hideStatus: boolean;
+  showShare: number | boolean;
+  appTitleBarSet: number;
+};
+
+/** How a page is shown: as the opener wants it, unless the address itself says something else. */
+export const pageSettings = ({url = '', ...params}: BrowserPageParams): PageSettings => {
+  let {hideHead = false, hideStatus = false, showShare = 1} = params;
+  let appTitleBarSet = hideHead ? TITLE_BAR_HIDE : TITLE_BAR_SHOW_DEF;
+  if (!url) {
+    return {url, showShare, hideHead: false, hideStatus: false, appTitleBarSet: TITLE_BAR_SHOW_DEF};
+  }
+  const query = getUrlParam(url) ?? {};
+  if (query.appTitleBarSet !== undefined) {
+    appTitleBarSet = Number.parseInt(query.appTitleBarSet, 10);
+    hideHead = appTitleBarSet === TITLE_BAR_HIDE;
+    hideStatus ||= isClear(appTitleBarSet);
+  }
+  if (query.sysStatusBarSet !== undefined) {
+    hideStatus = Number.parseInt(query.sysStatusBarSet, 10) === 0;
+  }
+  if (query.showShare !== undefined) {
+    showShare = Number.parseInt(query.showShare, 10);
+  }
+  const heights = {
+    statusHeight: hideStatus && query.statusHeight === undefined ? statusBarHeight : undefined,
+    bottomBarHeight: query.bottomBarHeight === undefined ? IOSBottomBarHeight : undefined,
+  };
+  const needsHeights = heights.statusHeight !== undefined || heights.bottomBarHeight !== undefined;
+  return {
+    url: needsHeights ? buildGetUrl(url, heights) : url,
+    hideHead,
+    hideStatus: hideStatus && appTitleBarSet !== TITLE_BAR_SHOW_DEF,
+    showShare,
+    appTitleBarSet,
+  };
+};
+
+/** Whether the title bar lies clear above the page until it scrolls. */
+export const isClear = (appTitleBarSet: number) =>
+  appTitleBarSet === TITLE_BAR_SHOW_TRANS_WHITE || appTitleBarSet === TITLE_BAR_SHOW_TRANS_BLACK;
+
+/** "noShare=1" keeps a page from offering to share. It is meant for app stores that review the app, and no page gets it. */
+export const withoutShareMarker = (url: string) =>
+  url.replace(/([?&])noShare=1(&|(?=#|$))/, (_, before: string, after: string) => (after ? before : ''));
