@@ -4,16 +4,23 @@ import {Text} from '../../src/tessara/Text';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
+  Banner: () => import('./BannerShown'),
   BaseDialog: () => import('./BaseDialogShown'),
   Button: () => import('./ButtonShown'),
   CommonDialog: () => import('./CommonDialogShown'),
+  CustomEcharts: () => import('./CustomEchartsShown'),
   Header: () => import('./HeaderShown'),
   ImageView: () => import('./ImageViewShown'),
   Pictures: () => import('./PicturesShown'),
+  List: () => import('./ListShown'),
+  PickerView: () => import('./PickerViewShown'),
   Progress: () => import('./ProgressShown'),
+  ShareContent: () => import('./ShareContentShown'),
+  StickyHeader: () => import('./StickyHeaderShown'),
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
   Toast: () => import('./ToastShown'),
   Text: () => import('./TextShown'),
+  WebTitleBar: () => import('./WebTitleBarShown'),
 };
 
 export const Gallery = () => {

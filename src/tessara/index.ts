@@ -1,8 +1,10 @@
 export {AnimatedCircleProgress} from './AnimatedCircleProgress';
+export {Banner} from './Banner';
 export {BaseDialog, type BaseDialogProps} from './BaseDialog';
 export {Button} from './Button';
 export {CircleWaveProgress} from './CircleWaveProgress';
 export {CommonDialog, type CommonDialogProps} from './CommonDialog';
+export {CommonListView, type CommonListViewProps, type ListDone, type ListRequest} from './CommonListView';
 export {Header} from './Header';
 export {HLoadingProgress} from './HLoadingProgress';
 export {ImageView} from './ImageView';
@@ -16,8 +18,17 @@ export {
 } from './LinearGradientView';
 export {LoadingAnim} from './LoadingAnim';
 export {LoadingModal} from './LoadingModal';
+export {PickerView} from './PickerView';
 export {PopupView} from './PopupView';
 export {PromptBubble} from './PromptBubble';
+export {ReadMore} from './ReadMore';
+export {RulerView} from './RulerView';
+export {renderEmptyComponent, renderSearchEmptyComponent} from './renderEmptyComponent';
+export {renderFooterComponent} from './renderFooterComponent';
+export {renderSeparator} from './renderSeparator';
+export {StickyHeader} from './StickyHeader';
+export {type RowMap, SwipeListView} from './SwipeListView';
+export {SwipeRow} from './SwipeRow';
 export {Text} from './Text';
 export {TextInput} from './TextInput';
 export {TextInputWithClearIcon} from './TextInputWithClearIcon';

@@ -1,0 +1,255 @@
+import {createRef, useState} from 'react';
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {CommonListView, type ListRequest, type RowMap} from '../../src/tessara';
+import {Text} from '../../src/tessara/Text';
+import {Action} from './Action';
+
+type Fund = {id: number; name: string; code: string; kind: string; year: number; worth: string};
+
+const names = [
+  '易方达蓝筹精选混合',
+  '招商中证白酒指数(LOF)A',
+  '富国天惠成长混合(LOF)A/B',
+  '中欧医疗健康混合C',
+  '兴全合润混合',
+  '景顺长城新兴成长混合A',
+  '广发纳斯达克100ETF联接(QDII)A',
+];
+const kinds = ['混合型', '指数型', '混合型', '混合型', '混合型', '混合型', 'QDII'];
+
+const fund = (id: number): Fund => ({
+  id,
+  name: names[id % 7] ?? '',
+  code: String(110011 + id * 37),
+  kind: kinds[id % 7] ?? '',
+  year: ((id * 7919) % 4200) / 100 - 14,
+  worth: (0.8 + ((id * 104729) % 30000) / 10000).toFixed(4),
+});
+
+const page = (number: number, size = 10) => Array.from({length: size}, (_, i) => fund(number * 10 + i));
+
+const FundRow = ({item, onPress}: {item: Fund; onPress?: () => void}) => (
+  <TouchableOpacity style={styles.row} activeOpacity={0.7} onPress={onPress}>
+    <View style={styles.main}>
+      <Text style={styles.name} numberOfLines={1}>
+        {item.name}
+      </Text>
+      <Text style={styles.code}>
+        {item.code} · {item.kind}
+      </Text>
+    </View>
+    <View style={styles.figure}>
+      <Text style={[styles.rate, {color: item.year < 0 ? '#2DAD3A' : '#E93030'}]}>
+        {item.year > 0 ? '+' : ''}
+        {item.year.toFixed(2)}%
+      </Text>
+      <Text style={styles.code}>净值 {item.worth}</Text>
+    </View>
+  </TouchableOpacity>
+);
+
+const later = (answer: () => void, delay = 900) => setTimeout(answer, delay);
+
+const requests: Record<string, ListRequest> = {
+  /** Four pages; the third fails at the first try. */
+  pages: (number, _rows, done) => {
+    const isBad = number === 2 && !hasFailed;
+    hasFailed ||= isBad;
+    later(() => (isBad ? done(false, '网络错误') : done(true, page(number, number === 3 ? 6 : 10))));
+  },
+  empty: (_page, _rows, done) => later(() => done(true, [])),
+  failed: (_page, _rows, done) => {
+    const isBad = !hasFailed;
+    hasFailed = true;
+    later(() => (isBad ? done(false) : done(true, page(0))));
+  },
+  slow: (_page, _rows, done) => later(() => done(true, page(0)), 5000),
+};
+let hasFailed = false;
+
+const kindsOfList: Record<string, () => React.ReactNode> = {
+  ...Object.fromEntries(
+    Object.entries(requests).map(([name, request]) => [
+      name,
+      () => (
+        <CommonListView
+          initRefresh
+          request={request}
+          renderItem={(info) => <FundRow {...info} />}
+          keyExtractor={idOf}
+        />
+      ),
+    ]),
+  ),
+  long: () => <CommonListView data={page(0, 5000)} renderItem={(info) => <FundRow {...info} />} keyExtractor={idOf} />,
+  sections: () => (
+    <CommonListView
+      useSectionList
+      stickySectionHeadersEnabled
+      data={[...'ABCDEFGH'].map((title, i) => ({title, data: page(i, 3 + (i % 4) * 3)}))}
+      renderSectionHeader={({section}) => <Text style={styles.heading}>{section.title}</Text>}
+      renderItem={(info) => <FundRow {...info} />}
+      ListHeaderComponent={<Text style={styles.above}>共有8家基金公司的产品在售</Text>}
+    />
+  ),
+  swipe: () => <Swiped />,
+  grid: () => (
+    <CommonListView
+      data={page(0, 30)}
+      numColumns={3}
+      separatorHeight={0}
+      renderItem={({item}) => <Text style={styles.tile}>{item.name}</Text>}
+    />
+  ),
+  inside: () => (
+    <ScrollView>
+      <Text style={styles.above}>持仓基金</Text>
+      <CommonListView scrollEnabled={false} data={page(0, 5)} renderItem={(info) => <FundRow {...info} />} />
+      <Text style={styles.above}>基金经理也在看</Text>
+      <CommonListView
+        scrollEnabled={false}
+        data={[]}
+        renderItem={(info) => <FundRow {...info} />}
+        emptyMsg="暂无记录"
+      />
+    </ScrollView>
+  ),
+  chat: () => <Chat />,
+};
+
+const idOf = ({id}: Fund) => String(id);
+
+const Swiped = () => {
+  const [rows] = useState(() => page(0, 12));
+  const [list] = useState(() => createRef<CommonListView>());
+  const [opened, setOpened] = useState(0);
+  return (
+    <>
+      <Text style={styles.above}>
+        {rows.length}只自选，打开过{opened}次
+      </Text>
+      <CommonListView
+        ref={list}
+        useSwipeList
+        data={rows}
+        keyExtractor={idOf}
+        rightOpenValue={-75}
+        disableRightSwipe
+        closeOnRowPress
+        renderItem={(info) => <FundRow {...info} onPress={() => setOpened(opened + 1)} />}
+        renderHiddenItem={({item, index}, rowMap: RowMap) => (
+          <View style={styles.behind}>
+            <Text
+              style={styles.remove}
+              onPress={() => {
+                rowMap[index]?.closeRow();
+                list.current?.removeItem(item);
+              }}
+            >
+              删除
+            </Text>
+          </View>
+        )}
+      />
+    </>
+  );
+};
+
+/** Older messages come in front, new ones at the end. */
+const Chat = () => {
+  const [list] = useState(() => createRef<CommonListView>());
+  const message = (id: number) => ({
+    id,
+    text: `${id} `.concat('这只基金近一年的回撤控制得不错。'.repeat(1 + (Math.abs(id) % 4))),
+  });
+  return (
+    <>
+      <CommonListView
+        ref={list}
+        initRefresh
+        enableLoadMore={false}
+        separatorHeight={0}
+        keyExtractor={({id}) => id}
+        request={(_page, rows) =>
+          later(() => {
+            const first = rows[0]?.id ?? 0;
+            list.current?.handleRequestState(true, 20);
+            list.current?.updateData([...Array.from({length: 20}, (_, i) => message(first - 20 + i)), ...rows]);
+            if (rows.length === 0) {
+              later(() => list.current?.getSubListRef().scrollToEnd({animated: false}), 50);
+            }
+          })
+        }
+        renderItem={({item}: {item: {id: number; text: string}}) => (
+          <Text style={[styles.bubble, item.id % 3 === 0 && styles.mine]}>{item.text}</Text>
+        )}
+      />
+      <Action
+        label="  发送"
+        run={() => {
+          list.current?.addItem(message(list.current.getData().at(-1).id + 1));
+          later(() => list.current?.getSubListRef().scrollToEnd(), 50);
+        }}
+      />
+    </>
+  );
+};
+
+export const Shown = () => {
+  const [shown, setShown] = useState(new URLSearchParams(window.location.search).get('list') ?? 'pages');
+  return (
+    <View style={styles.page}>
+      <ScrollView horizontal style={styles.tabs} showsHorizontalScrollIndicator={false}>
+        {Object.keys(kindsOfList).map((name) => (
+          <Text
+            key={name}
+            style={[styles.tab, name === shown && styles.current]}
+            onPress={() => {
+              hasFailed = false;
+              setShown(name);
+            }}
+          >
+            {name}
+          </Text>
+        ))}
+      </ScrollView>
+      <View key={shown} style={styles.page}>
+        {kindsOfList[shown]?.()}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  tabs: {flexGrow: 0, backgroundColor: '#F6F7FA'},
+  tab: {paddingHorizontal: 10, paddingVertical: 10, fontSize: 13, color: '#7A8499'},
+  current: {color: '#3377FF'},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: '#fff',
+  },
+  main: {flex: 1, marginRight: 12},
+  name: {fontSize: 15, lineHeight: 21, color: '#262626'},
+  code: {marginTop: 4, fontSize: 12, lineHeight: 16, color: '#9FA9BA'},
+  figure: {alignItems: 'flex-end'},
+  rate: {fontSize: 17, lineHeight: 21, fontWeight: '500', fontVariant: ['tabular-nums']},
+  heading: {paddingHorizontal: 16, lineHeight: 28, fontSize: 13, color: '#7A8499', backgroundColor: '#F2F4F8'},
+  above: {padding: 16, fontSize: 15, fontWeight: '500', color: '#262626', backgroundColor: '#fff'},
+  tile: {margin: 6, padding: 10, height: 64, fontSize: 13, borderRadius: 6, backgroundColor: '#F6F7FA'},
+  behind: {flex: 1, alignItems: 'flex-end', backgroundColor: '#E93030'},
+  remove: {flex: 1, width: 75, textAlign: 'center', paddingVertical: 22, fontSize: 16, color: '#fff'},
+  bubble: {
+    margin: 10,
+    marginRight: 60,
+    padding: 12,
+    fontSize: 15,
+    lineHeight: 21,
+    borderRadius: 8,
+    backgroundColor: '#F2F4F8',
+  },
+  mine: {marginLeft: 60, marginRight: 10, backgroundColor: '#D6E6FF'},
+});

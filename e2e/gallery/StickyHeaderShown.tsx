@@ -1,0 +1,57 @@
+import {useState} from 'react';
+import {Animated, StyleSheet, View} from 'react-native';
+import {CommonListView, StickyHeader} from '../../src/tessara';
+import {Text} from '../../src/tessara/Text';
+
+const columns = ['单位净值', '近一周', '近一月', '近三月', '近一年', '成立以来', '规模(亿元)'];
+const names = ['易方达蓝筹精选混合', '招商中证白酒指数', '富国天惠成长混合', '中欧医疗健康混合C', '兴全合润混合'];
+const funds = Array.from({length: 200}, (_, id) => ({id, name: names[id % 5] ?? ''}));
+
+const figure = (id: number, column: number) => (((id + 3) * (column + 7) * 7919) % 5200) / 100 - 18;
+
+export const Shown = () => {
+  const [scrollX] = useState(() => new Animated.Value(0));
+  return (
+    <Animated.ScrollView
+      horizontal
+      bounces={false}
+      scrollEventThrottle={1}
+      onScroll={Animated.event([{nativeEvent: {contentOffset: {x: scrollX}}}], {useNativeDriver: true})}
+    >
+      <View style={styles.table}>
+        <CommonListView
+          data={funds}
+          renderItem={({item: {id, name}}) => (
+            <View style={styles.row}>
+              <StickyHeader stickyScrollX={scrollX}>
+                <View style={styles.first}>
+                  <Text style={styles.name} numberOfLines={1}>
+                    {name}
+                  </Text>
+                  <Text style={styles.code}>{110011 + id * 37}</Text>
+                </View>
+              </StickyHeader>
+              {columns.map((column, i) => {
+                const value = figure(id, i);
+                return (
+                  <Text key={column} style={[styles.cell, {color: value < 0 ? '#2DAD3A' : '#E93030'}]}>
+                    {value.toFixed(2)}%
+                  </Text>
+                );
+              })}
+            </View>
+          )}
+        />
+      </View>
+    </Animated.ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  table: {width: 150 + 100 * columns.length},
+  row: {flexDirection: 'row', alignItems: 'center', backgroundColor: '#fff'},
+  first: {width: 150, paddingLeft: 16, paddingVertical: 10, backgroundColor: '#fff'},
+  name: {fontSize: 14, color: '#262626'},
+  code: {marginTop: 2, fontSize: 12, color: '#9FA9BA'},
+  cell: {width: 100, paddingRight: 16, textAlign: 'right', fontSize: 15, fontVariant: ['tabular-nums']},
+});

@@ -1,0 +1,50 @@
+import {act} from '@testing-library/react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
+
+/** Drags with one finger from a view, as far as `dx` and `dy` say, and lets go. For tests. */
+export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
+  let place: ReactTestInstance | null = view;
+  while (place && !place.props.onMoveShouldSetResponder) {
+    place = place.parent;
+  }
+  const listeners = place?.props ?? {};
+  let time = Date.now();
+  let last = {x: 100, y: 100};
+  const event = (part: number) => {
+    const now = {x: 100 + dx * part, y: 100 + dy * part};
+    const previousTimeStamp = time;
+    time += 100;
+    const touch = {
+      touchActive: true,
+      startPageX: 100,
+      startPageY: 100,
+      startTimeStamp: 0,
+      currentPageX: now.x,
+      currentPageY: now.y,
+      currentTimeStamp: time,
+      previousPageX: last.x,
+      previousPageY: last.y,
+      previousTimeStamp,
+    };
+    last = now;
+    return {
+      nativeEvent: {touches: [touch], changedTouches: [touch], pageX: now.x, pageY: now.y},
+      touchHistory: {
+        touchBank: [touch],
+        numberActiveTouches: 1,
+        indexOfSingleActiveTouch: 0,
+        mostRecentTimeStamp: time,
+      },
+    };
+  };
+  act(() => {
+    listeners.onStartShouldSetResponderCapture?.(event(0));
+    listeners.onMoveShouldSetResponderCapture?.(event(0.5));
+    if (listeners.onMoveShouldSetResponder?.(event(0.5))) {
+      listeners.onResponderGrant(event(0.5));
+      listeners.onResponderMove(event(1));
+      listeners.onResponderRelease(event(1));
+    }
+  });
+  act(() => jest.runOnlyPendingTimers());
+};

@@ -1,0 +1,136 @@
+import {Component, type ReactNode} from 'react';
+import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Glide} from './Glide';
+
+type Props<Item> = {
+  data: Item[];
+  renderItem: (item: Item, index: number) => ReactNode;
+  /** The size of one element in the direction of movement. */
+  itemWidOrHei: number;
+  /** Moves sideways rather than up. */
+  horizontal?: boolean;
+  /** Whether it can be dragged. */
+  scrollEnabled?: boolean;
+  /** The time from step to step, in milliseconds. */
+  timeInterval?: number;
+  hasCircularPoint?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Shows one element after the other, round and round. */
+export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
+  /** Counts on beyond the last element, and below the first. */
+  override state = {page: 0};
+
+  private timer?: ReturnType<typeof setInterval>;
+  private glide = new Glide({
+    isHorizontal: this.props.horizontal,
+    accepts: () => this.props.scrollEnabled !== false && this.props.data.length > 1,
+    rest: (at, speed) => {
+      const {page} = this;
+      const wanted = Math.round(-(at + speed * 200) / this.props.itemWidOrHei);
+      this.page = Math.max(page - 1, Math.min(page + 1, wanted));
+      return -this.page * this.props.itemWidOrHei;
+    },
+    onStart: () => clearInterval(this.timer),
+    onMove: (at) => {
+      const page = Math.round(-at / this.props.itemWidOrHei);
+      if (page !== this.state.page) {
+        this.setState({page});
+      }
+    },
+    onRelease: () => this.run(),
+  });
+  /** The one that it rests on or moves to. */
+  private page = 0;
+
+  override componentDidMount() {
+    this.run();
+  }
+
+  override componentWillUnmount() {
+    clearInterval(this.timer);
+  }
+
+  /** Draws the data anew after it was changed. */
+  update() {
+    this.forceUpdate();
+  }
+
+  private run() {
+    clearInterval(this.timer);
+    this.timer = setInterval(() => {
+      if (this.props.data.length > 1) {
+        this.page += 1;
+        this.glide.moveTo(-this.page * this.props.itemWidOrHei);
+      }
+    }, this.props.timeInterval ?? 4000);
+  }
+
+  override render() {
+    const {data, itemWidOrHei: size, horizontal, hasCircularPoint = true, style} = this.props;
+    const {page} = this.state;
+    const {position} = this.glide;
+    const pages = data.length > 1 ? [page - 1, page, page + 1] : [page];
+    const start = (pages[0] ?? 0) * size;
+    const transform = horizontal
+      ? [{translateX: position}, {translateX: start}]
+      : [{translateY: position}, {translateY: start}];
+    return (
+      <View {...this.glide.handlers} style={[styles.window, horizontal ? {width: size} : {height: size}, style]}>
+        <Animated.View style={[horizontal && styles.row, {transform}]}>
+          {pages.map((one) => this.renderPage(one))}
+        </Animated.View>
+        {hasCircularPoint && data.length > 1 ? (
+          <View style={styles.points}>
+            {data.map((_, i) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a point is its place.
+              <View key={i} style={[styles.point, i === this.indexOf(page) && styles.current]} />
+            ))}
+          </View>
+        ) : null}
+      </View>
+    );
+  }
+
+  private indexOf(page: number) {
+    const {length} = this.props.data;
+    return ((page % length) + length) % length;
+  }
+
+  private renderPage(page: number) {
+    const {data, renderItem, itemWidOrHei, horizontal} = this.props;
+    const index = this.indexOf(page);
+    const item = data[index];
+    const isBeside = page !== this.state.page;
+    return item === undefined ? null : (
+      <View
+        key={page}
+        style={horizontal ? {width: itemWidOrHei} : {height: itemWidOrHei}}
+        aria-hidden={isBeside}
+        importantForAccessibility={isBeside ? 'no-hide-descendants' : 'auto'}
+      >
+        {renderItem(item, index)}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  window: {overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
+  row: {flexDirection: 'row'},
+  // The points stand on a ground of their own, so that they show on any picture.
+  points: {
+    position: 'absolute',
+    bottom: 8,
+    alignSelf: 'center',
+    flexDirection: 'row',
+    gap: 4,
+    padding: 4,
+    borderRadius: 6,
+    backgroundColor: '#26262640',
+    pointerEvents: 'none',
+  },
+  point: {width: 4, height: 4, borderRadius: 2, backgroundColor: '#ffffff80'},
+  current: {width: 10, backgroundColor: '#ffffff'},
+});

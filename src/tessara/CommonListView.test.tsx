@@ -1,0 +1,146 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {drag} from '../../sandbox/drag';
+import {CommonListView, type CommonListViewProps, type ListDone} from './CommonListView';
+import type {RowMap} from './SwipeListView';
+import {Text} from './Text';
+
+const SIZE = 100;
+
+const list = createRef<CommonListView>();
+const asked = jest.fn<void, [page: number, rows: unknown[], done: ListDone, flag?: boolean]>();
+
+beforeEach(() => {
+  asked.mockClear();
+});
+
+const show = (props: Partial<CommonListViewProps<string>> = {}) =>
+  render(
+    <CommonListView
+      ref={list}
+      initRefresh
+      pageSize={SIZE}
+      request={asked}
+      renderItem={({item}) => <Text>{item}</Text>}
+      {...props}
+    />,
+  );
+
+const page = (name: string, size = SIZE) => Array.from({length: size}, (_, i) => `${name}${i}`);
+const answer = (request: number, ...outcome: Parameters<ListDone>) =>
+  act(() => asked.mock.calls[request]?.[2](...outcome));
+const pages = () => asked.mock.calls.map(([number]) => number);
+const isSeen = (text: string) => screen.queryByText(text) !== null;
+const scrollToEnd = (row: string) =>
+  fireEvent.scroll(screen.getByText(row), {
+    nativeEvent: {contentOffset: {x: 0, y: 100000}, contentSize: {height: 100800}, layoutMeasurement: {height: 800}},
+  });
+
+test('loads page after page, through a failure, to the end', () => {
+  show({pageStart: 1});
+  answer(0, true, page('甲'));
+  scrollToEnd('甲0');
+  expect(isSeen('正在加载...')).toBe(true);
+  answer(1, false, '网络错误');
+  fireEvent.press(screen.getByText(/加载失败/));
+  answer(2, true, page('乙', 3));
+  expect([isSeen('乙2'), isSeen('已显示全部内容')]).toEqual([true, true]);
+  scrollToEnd('乙2');
+  expect(pages()).toEqual([1, 2, 2]);
+});
+
+test('a first load shows nothing empty, and can be tried again', () => {
+  show({emptyMsg: '暂无产品'});
+  expect(isSeen('暂无产品')).toBe(false);
+  answer(0, false);
+  fireEvent.press(screen.getByText(/重新试试/));
+  answer(1, true, []);
+  expect([isSeen('暂无产品'), isSeen('重新试试')]).toEqual([true, false]);
+});
+
+const respond = (_request: number, ...outcome: Parameters<ListDone>) =>
+  act(() => list.current?.handleResponse(...outcome));
+
+test.each([
+  ['done', answer],
+  ['handleResponse', respond],
+])('a late answer through %s does no harm', (_way, reply) => {
+  show();
+  act(() => list.current?.refresh());
+  reply(0, true, ['旧']);
+  expect(isSeen('旧')).toBe(false);
+  reply(1, true, ['新']);
+  expect(isSeen('新')).toBe(true);
+
+  act(() => list.current?.refresh());
+  act(() => list.current?.reset());
+  reply(2, true, ['晚']);
+  expect([list.current?.getData(), list.current?.isIDLE()]).toEqual([[], true]);
+});
+
+test('pulling down twice loads once, and a second answer adds nothing', () => {
+  show();
+  answer(0, true, ['甲']);
+  fireEvent(screen.getByText('甲'), 'refresh');
+  fireEvent(screen.getByText('甲'), 'refresh');
+  answer(1, true, ['乙']);
+  answer(1, true, ['丙']);
+  expect([pages(), list.current?.getData()]).toEqual([[0, 0], ['乙']]);
+});
+
+test('a count below the page size ends the paging of rows that the screen sets itself', () => {
+  show({pageSize: 10000});
+  act(() => {
+    list.current?.handleRequestState(true, 19);
+    list.current?.updateData(page('甲', 19));
+  });
+  scrollToEnd('甲18');
+  expect(pages()).toEqual([0]);
+});
+
+test('the list and its owner share one array', () => {
+  const words = ['白酒', '医疗', '红利'];
+  show({initRefresh: false, data: words});
+  act(() => list.current?.removeIndex(1));
+  expect([words, isSeen('医疗')]).toEqual([['白酒', '红利'], false]);
+  words.push('黄金');
+  act(() => list.current?.updateView());
+  expect(isSeen('黄金')).toBe(true);
+  act(() => list.current?.clearAll());
+  expect([words, isSeen('白酒')]).toEqual([[], false]);
+});
+
+test('one row at a time slides open, and deletes itself whatever its section', () => {
+  const sections = [
+    {title: '今天', data: ['甲', '乙']},
+    {title: '昨天', data: ['丙', '丁']},
+  ];
+  const onRowDelete = jest.fn();
+  show({
+    initRefresh: false,
+    data: sections,
+    useSectionList: true,
+    useSwipeList: true,
+    rightOpenValue: -75,
+    disableRightSwipe: true,
+    closeOnRowPress: true,
+    renderHiddenItem: ({item, index}, rowMap: RowMap) => (
+      <Text
+        onPress={() => {
+          rowMap[index]?.closeRow();
+          onRowDelete(item);
+        }}
+      >
+        删除{item}
+      </Text>
+    ),
+  });
+  const isOpen = () => list.current?.getSubListRef().hasOpenCell();
+  drag(screen.getByText('丙'), {dx: 90});
+  expect(isOpen()).toBe(false);
+  drag(screen.getByText('丁'), {dx: -90});
+  drag(screen.getByText('甲'), {dx: -90});
+  expect(isOpen()).toBe(true);
+  fireEvent.press(screen.getByText('删除甲'));
+  expect([isOpen(), onRowDelete.mock.calls]).toEqual([false, [['甲']]]);
+});

@@ -1,0 +1,379 @@
+import {Component, type ReactNode} from 'react';
+import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
+import {View} from 'react-native';
+import {FirstLoading} from './FirstLoading';
+import {type RowInfo, RowList, type RowListSettings, type Section} from './RowList';
+import {isFailed, renderEmptyComponent} from './renderEmptyComponent';
+import {renderFooterComponent} from './renderFooterComponent';
+import {renderSeparator} from './renderSeparator';
+import * as States from './requestStates';
+import {SwipeListView, type SwipeSettings} from './SwipeListView';
+
+/** Answers a request: with the page's rows, or with false. Only the first answer counts. */
+export type ListDone = (isSucc: boolean, rows?: any) => void;
+
+/**
+ * Fetches a page. `rows` are those that the list holds. `flag` is the first argument of the `refresh` that asks. Answer
+ * each call once: through `done`, `handleResponse` or `handleRequestState`.
+ */
+export type ListRequest = (page: number, rows: any[], done: ListDone, flag?: boolean) => void;
+
+export type CommonListViewProps<Row = any> = RowListSettings<Row> &
+  Partial<SwipeSettings> & {
+    request?: ListRequest;
+    /** Asks for the first page as soon as the list is shown. */
+    initRefresh?: boolean;
+    /** The number of the first page. */
+    pageStart?: number;
+    /** A page with fewer rows is the last one. */
+    pageSize?: number;
+    /** So many pages are loaded at most. */
+    maxPageNum?: number;
+    enablePullTofresh?: boolean;
+    /** Loads the next page when the end is near. */
+    enableLoadMore?: boolean;
+    /** Rows, or sections, to show without a request. The list keeps this very array. */
+    data?: any[];
+    /** Shown when there are no rows, in place of `emptyMsg`. */
+    emptyView?: ReactNode;
+    emptyMsg?: string;
+    /** False shows nothing in place of rows, not even that a request failed. */
+    enableEmptyComponent?: boolean;
+    /** Tells under the last row whether more is coming. On where the list loads more by itself. */
+    enableFooterComponent?: boolean;
+    footerStyle?: StyleProp<ViewStyle>;
+    /** The line between rows. 0 draws none. */
+    separatorHeight?: number;
+    separatorColor?: ColorValue;
+    ListHeaderComponent?: ReactNode | (() => ReactNode);
+    /** A function gets the list's request state. */
+    ListFooterComponent?: ReactNode | ((state: number) => ReactNode);
+    ListEmptyComponent?: ReactNode | (() => ReactNode);
+    onEndReached?: () => void;
+    /** Rows slide sideways and uncover what `renderHiddenItem` draws. */
+    useSwipeList?: boolean;
+  };
+
+type Kind = {running: number; failed: number; full: number; last: number; empty: number};
+
+const FIRST: Kind = {
+  running: States.REQUEST_STATE_REQUESTING,
+  failed: States.REQUEST_STATE_REQUEST_FAILED,
+  full: States.REQUEST_STATE_REQUEST_SUCCESS,
+  last: States.REQUEST_STATE_REQUEST_SUCCESS,
+  empty: States.REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA,
+};
+const REFRESH: Kind = {
+  running: States.REQUEST_STATE_REFRESHING,
+  failed: States.REQUEST_STATE_REFRESH_FAILED,
+  full: States.REQUEST_STATE_REFRESH_SUCCESS,
+  last: States.REQUEST_STATE_REFRESH_SUCCESS_NO_MORE_DATA,
+  empty: States.REQUEST_STATE_REFRESH_SUCCESS_WITHOUT_DATA,
+};
+const LOAD: Kind = {
+  running: States.REQUEST_STATE_LOADING,
+  failed: States.REQUEST_STATE_LOAD_FAILED,
+  full: States.REQUEST_STATE_LOAD_SUCCESS,
+  last: States.REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA,
+  empty: States.REQUEST_STATE_LOAD_SUCCESS_WITHOUT_DATA,
+};
+const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (last === full ? [empty] : [last, empty]));
+
+/** A page that was asked for. */
+type Question = {kind: Kind; page: number};
+
+/** A list that loads its rows page by page. */
+export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
+  private rows: any[] = this.props.data ?? [];
+  private requestState: number = States.REQUEST_STATE_DEFAULT;
+  /** The last page loaded. */
+  private page = this.pageStart - 1;
+  private hasMore = true;
+  /** Whether no rows means that there are none, rather than that nobody has asked yet. */
+  private isFilled = this.props.data !== undefined;
+  private isPulled = false;
+  /** What has not been answered yet, the oldest first. Only the answer to the last one counts, unless it was dropped. */
+  private questions: Question[] = [];
+  private current?: Question;
+  private look = {};
+  private list: RowList | SwipeListView | null = null;
+
+  override componentDidMount() {
+    if (this.props.initRefresh) {
+      this.ask(FIRST, this.pageStart);
+    }
+  }
+
+  override shouldComponentUpdate(next: CommonListViewProps<Row>) {
+    // A row may draw what its owner holds, so all are drawn anew with the owner.
+    if (next !== this.props) {
+      this.look = {};
+    }
+    if (next.data && next.data !== this.props.data) {
+      this.rows = next.data;
+      this.isFilled = true;
+    }
+    return true;
+  }
+
+  /** Asks for the first page anew, or with `loadMore` for the next one. What was asked before no longer counts. */
+  refresh(asFirstRequest?: boolean, loadMore = false) {
+    if (loadMore) {
+      this.loadMore();
+    } else {
+      this.ask(asFirstRequest ? FIRST : REFRESH, this.pageStart, asFirstRequest);
+    }
+  }
+
+  /** Empties the list, as if it had just been made. */
+  reset() {
+    this.rows = [];
+    this.page = this.pageStart - 1;
+    this.isFilled = false;
+    this.setIDLE();
+  }
+
+  isIDLE() {
+    return this.requestState === States.REQUEST_STATE_DEFAULT;
+  }
+
+  setIDLE() {
+    this.current = undefined;
+    this.updateState(States.REQUEST_STATE_DEFAULT);
+  }
+
+  updateData(rows: any[]) {
+    const added = rows.length - this.rows.length;
+    if (added > 0 && this.rows.length > 0 && rows[added] === this.rows[0] && rows[0] !== this.rows[0]) {
+      this.list?.holdPlace(added);
+    }
+    this.rows = rows;
+    this.isFilled = true;
+    this.updateView();
+  }
+
+  updateView() {
+    this.look = {};
+    this.forceUpdate();
+  }
+
+  getData(): any[] {
+    return this.rows;
+  }
+
+  hasData() {
+    return this.rows.length > 0;
+  }
+
+  isListEmpty() {
+    return !this.hasData();
+  }
+
+  addItem(row: Row) {
+    this.rows.push(row);
+    this.updateView();
+  }
+
+  removeItem(row: Row) {
+    this.removeIndex(this.rows.indexOf(row));
+  }
+
+  removeIndex(index: number) {
+    if (index >= 0) {
+      this.rows.splice(index, 1);
+      this.updateView();
+    }
+  }
+
+  clearAll() {
+    this.rows.length = 0;
+    this.updateView();
+  }
+
+  /** Takes the rows that the owner fetched itself. */
+  handleResponse(isSucc: boolean, rows?: any) {
+    this.answer(this.questions[0], isSucc, rows);
+  }
+
+  /** Takes how a request ended and how many rows it brought. The owner gives the rows to `updateData`. */
+  handleRequestState(isSucc: boolean, count: number) {
+    if (this.isAwaited(this.questions[0])) {
+      this.conclude(isSucc, count);
+    }
+  }
+
+  updateState(state: number) {
+    this.requestState = state;
+    this.hasMore = !LAST_STATES.includes(state);
+    this.forceUpdate();
+  }
+
+  getRequestState() {
+    return this.requestState;
+  }
+
+  /** Sets the last page loaded: the next one is asked for next. */
+  updatePageNum(page: number) {
+    this.page = page;
+  }
+
+  scrollTo(place: ScrollPlace) {
+    if ('sectionIndex' in place) {
+      this.list?.scrollToLocation(place);
+    } else {
+      this.list?.scrollToIndex(place);
+    }
+  }
+
+  /** The list inside, to scroll it by `scrollToOffset` or `scrollToEnd`. One with swipe rows knows which is open. */
+  getSubListRef(): any {
+    return this.list;
+  }
+
+  private get pageStart() {
+    return this.props.pageStart ?? 0;
+  }
+
+  private get isRunning() {
+    return this.current !== undefined;
+  }
+
+  private ask(kind: Kind, page: number, flag?: boolean) {
+    const question = {kind, page};
+    this.questions.push(question);
+    this.current = question;
+    this.requestState = kind.running;
+    this.forceUpdate();
+    this.props.request?.(page, this.rows, (isSucc, rows) => this.answer(question, isSucc, rows), flag);
+  }
+
+  private loadMore() {
+    const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
+    const next = this.page + 1;
+    if (next <= this.pageStart) {
+      this.ask(FIRST, this.pageStart);
+    } else if (this.hasMore && !this.isRunning && next - this.pageStart < maxPageNum) {
+      this.ask(LOAD, next);
+    }
+  }
+
+  /** Crosses the question off. False when it was answered before, or something newer was asked since. */
+  private isAwaited(question?: Question) {
+    if (!question) {
+      return this.questions.length === 0;
+    }
+    const place = this.questions.indexOf(question);
+    if (place >= 0) {
+      this.questions.splice(place, 1);
+    }
+    return place >= 0 && question === this.current;
+  }
+
+  private answer(question: Question | undefined, isSucc: boolean, rows: any) {
+    if (!this.isAwaited(question)) {
+      return;
+    }
+    const given: any[] = isSucc && Array.isArray(rows) ? rows : [];
+    if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
+      this.rows = given;
+    } else if (given !== this.rows) {
+      this.rows.push(...given);
+    }
+    this.look = {};
+    const count = this.props.useSectionList
+      ? given.reduce((sum: number, section: Section) => sum + section.data.length, 0)
+      : given.length;
+    this.conclude(isSucc, count);
+  }
+
+  private conclude(isSucc: boolean, count: number) {
+    const {kind, page} = this.current ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
+    const {pageSize = 10} = this.props;
+    this.current = undefined;
+    this.isPulled = false;
+    if (isSucc) {
+      this.page = page;
+      this.hasMore = count >= pageSize;
+      this.isFilled = true;
+      this.requestState = count === 0 ? kind.empty : this.hasMore ? kind.full : kind.last;
+    } else {
+      this.requestState = kind.failed;
+    }
+    this.forceUpdate();
+  }
+
+  private pull = () => {
+    if (this.current?.kind !== FIRST && this.current?.kind !== REFRESH) {
+      this.isPulled = true;
+      this.ask(REFRESH, this.pageStart);
+    }
+  };
+
+  private reachEnd = () => {
+    const {enableLoadMore = true, request, onEndReached} = this.props;
+    onEndReached?.();
+    if (enableLoadMore && request && this.hasData() && !this.isIDLE()) {
+      this.loadMore();
+    }
+  };
+
+  private retry = () => {
+    if (this.requestState === States.REQUEST_STATE_LOAD_FAILED && this.hasData()) {
+      this.loadMore();
+    } else {
+      this.ask(FIRST, this.pageStart);
+    }
+  };
+
+  override render() {
+    const {useSwipeList, request, separatorHeight, separatorColor, enablePullTofresh = true, ...settings} = this.props;
+    const canPull = request !== undefined && enablePullTofresh && settings.scrollEnabled !== false;
+    const props = {
+      ItemSeparatorComponent: separatorHeight === 0 ? null : () => renderSeparator(separatorHeight, separatorColor),
+      ...settings,
+      data: this.rows,
+      look: this.look,
+      ListFooterComponent: this.renderFooter(),
+      ListEmptyComponent: this.hasData() ? null : this.renderEmpty(),
+      onEndReached: this.reachEnd,
+      onRefresh: canPull ? this.pull : undefined,
+      refreshing: this.current?.kind === REFRESH && (this.isPulled || this.hasData()),
+    };
+    const keep = (list: RowList | SwipeListView | null) => {
+      this.list = list;
+    };
+    return useSwipeList ? <SwipeListView {...props} ref={keep} /> : <RowList {...props} ref={keep} />;
+  }
+
+  private renderFooter() {
+    const {ListFooterComponent, enableLoadMore = true, request, footerStyle} = this.props;
+    const {enableFooterComponent = enableLoadMore && request !== undefined} = this.props;
+    if (ListFooterComponent !== undefined) {
+      return typeof ListFooterComponent === 'function' ? ListFooterComponent(this.requestState) : ListFooterComponent;
+    }
+    return enableFooterComponent && this.hasData() ? (
+      <View style={footerStyle}>{renderFooterComponent(this.requestState, this.rows, this.retry)}</View>
+    ) : null;
+  }
+
+  private renderEmpty() {
+    const {enableEmptyComponent = true, emptyView, emptyMsg, ListEmptyComponent} = this.props;
+    if (!enableEmptyComponent) {
+      return null;
+    }
+    if (isFailed(this.requestState)) {
+      return renderEmptyComponent(this.requestState, undefined, undefined, this.retry);
+    }
+    if (!this.isFilled) {
+      return this.isRunning && !this.isPulled ? <FirstLoading /> : null;
+    }
+    const own = typeof ListEmptyComponent === 'function' ? ListEmptyComponent() : ListEmptyComponent;
+    return own ?? emptyView ?? (emptyMsg === '' ? null : renderEmptyComponent(this.requestState, emptyMsg));
+  }
+}
+
+type ScrollPlace =
+  | {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number}
+  | {sectionIndex: number; itemIndex: number; animated?: boolean; viewOffset?: number};
+
+export type {RowInfo};

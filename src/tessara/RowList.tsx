@@ -1,0 +1,307 @@
+import {FlashList, type FlashListRef, type ListRenderItemInfo} from '@shopify/flash-list';
+import {Component, createRef, Fragment, memo, type ReactNode} from 'react';
+import {type ScrollViewProps, StyleSheet, View} from 'react-native';
+import {listScroll} from './listScroll';
+
+/** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
+const DRAW_DISTANCE = 2000;
+
+export type Section = {data: any[]};
+
+export type RowInfo<Row = any> = {item: Row; index: number; section?: any};
+
+type Heading = {section: any};
+
+type PassedOn = Pick<
+  ScrollViewProps,
+  | 'style'
+  | 'contentContainerStyle'
+  | 'horizontal'
+  | 'showsVerticalScrollIndicator'
+  | 'showsHorizontalScrollIndicator'
+  | 'onScroll'
+  | 'onScrollBeginDrag'
+  | 'onMomentumScrollEnd'
+  | 'scrollEventThrottle'
+  | 'keyboardShouldPersistTaps'
+  | 'keyboardDismissMode'
+  | 'onContentSizeChange'
+  | 'bounces'
+  | 'alwaysBounceVertical'
+>;
+
+/** What an owner may set on any list. */
+export type RowListSettings<Row = any> = PassedOn & {
+  renderItem: (info: RowInfo<Row>) => ReactNode;
+  /** The index, when not given. */
+  keyExtractor?: (item: Row, index: number) => string | number;
+  numColumns?: number;
+  /** The elements of the list are sections: each has its rows in `data`. */
+  useSectionList?: boolean;
+  renderSectionHeader?: (info: Heading) => ReactNode;
+  renderSectionFooter?: (info: Heading) => ReactNode;
+  stickySectionHeadersEnabled?: boolean;
+  /** Between two rows of a section. */
+  ItemSeparatorComponent?: (() => ReactNode) | null;
+  /** Between a section's header and its first row, and between two sections. */
+  SectionSeparatorComponent?: (() => ReactNode) | null;
+  /** False for a list inside a page that scrolls: it stands there with all its rows, as high as they are. */
+  scrollEnabled?: boolean;
+  /** How close to the end counts as reached, in lengths of what is in sight. */
+  onEndReachedThreshold?: number;
+  progressViewOffset?: number;
+};
+
+type Part = ReactNode | (() => ReactNode);
+
+export type RowListProps = Omit<RowListSettings, 'renderItem'> & {
+  /** The rows, or the sections. Their owner may change this very array. */
+  data?: any[];
+  renderItem: (info: RowInfo, key: string) => ReactNode;
+  /** Rows are drawn anew when this changes. */
+  look: unknown;
+  ListHeaderComponent?: Part;
+  ListFooterComponent?: Part;
+  ListEmptyComponent?: Part;
+  onEndReached?: () => void;
+  refreshing?: boolean;
+  onRefresh?: () => void;
+};
+
+type Entry = RowInfo & {kind: 'row' | 'header' | 'footer'; sectionIndex?: number};
+
+const draw = (part: Part) => (typeof part === 'function' ? part() : part);
+
+const entriesOf = ({data = [], useSectionList, renderSectionHeader, renderSectionFooter}: RowListProps): Entry[] =>
+  useSectionList
+    ? (data as Section[]).flatMap((section, sectionIndex) => {
+        const part = (kind: Entry['kind'], item?: unknown, index = -1) => ({kind, item, index, section, sectionIndex});
+        return [
+          ...(renderSectionHeader ? [part('header')] : []),
+          ...section.data.map((item, index) => part('row', item, index)),
+          ...(renderSectionFooter ? [part('footer')] : []),
+        ];
+      })
+    : data.map((item, index) => ({kind: 'row', item, index}));
+
+const isSame = (one: Entry, other?: Entry) =>
+  other !== undefined &&
+  one.item === other.item &&
+  one.kind === other.kind &&
+  one.index === other.index &&
+  one.section === other.section;
+
+/** Two rows with one key would take each other's place: servers send a row twice when a new one came in between pages. */
+const keysOf = (entries: Entry[], keyExtractor: RowListProps['keyExtractor']) => {
+  const taken = new Set<string>();
+  return entries.map(({kind, item, index, sectionIndex}) => {
+    const place = sectionIndex === undefined ? String(index) : `${kind} ${index} of ${sectionIndex}`;
+    const own = kind === 'row' && keyExtractor ? String(keyExtractor(item, index)) : place;
+    const key = taken.has(own) ? `${own} at ${place}` : own;
+    taken.add(key);
+    return key;
+  });
+};
+
+/** The list under all others: draws the rows in sight, and scrolls to any of them. */
+export class RowList extends Component<RowListProps> {
+  private list = createRef<FlashListRef<Entry>>();
+  private entries: Entry[] = [];
+  private keys: string[] = [];
+  private headerHeight = 0;
+  private afterUpdate?: () => void;
+
+  scrollToOffset(place: {offset: number; animated?: boolean}) {
+    this.list.current?.scrollToOffset({animated: true, ...place});
+  }
+
+  scrollToEnd({animated = true}: {animated?: boolean} = {}) {
+    this.list.current?.scrollToEnd({animated});
+  }
+
+  /** `viewOffset` is the room left free above the row. */
+  scrollToIndex({index, animated = true, viewOffset = 0, viewPosition}: ScrollToIndex) {
+    // The list below counts the offset the other way round.
+    this.list.current?.scrollToIndex({index, animated, viewOffset: -viewOffset, viewPosition});
+  }
+
+  /** Scrolls to a row of a section. A header that stays at the top covers as much of `viewOffset` as it is high. */
+  scrollToLocation({sectionIndex, itemIndex, ...place}: ScrollToLocation) {
+    const index = this.entries.findIndex(
+      (entry) => entry.kind === 'row' && entry.sectionIndex === sectionIndex && entry.index === itemIndex,
+    );
+    if (index >= 0) {
+      this.scrollToIndex({index, ...place});
+    }
+  }
+
+  /** How far below the top of the content a section begins. */
+  getSectionTop(sectionIndex: number) {
+    const index = this.entries.findIndex((entry) => entry.sectionIndex === sectionIndex);
+    const layout = this.list.current?.getLayout(index);
+    return layout ? layout.y + (this.list.current?.getFirstItemOffset() ?? 0) : undefined;
+  }
+
+  /** Call before rows are put in front: what is in sight stays there once they are drawn. */
+  holdPlace(added: number) {
+    const list = this.list.current;
+    const first = list?.getFirstVisibleIndex() ?? -1;
+    const layout = list?.getLayout(first);
+    if (list && layout) {
+      const below = list.getAbsoluteLastScrollOffset() - list.getFirstItemOffset() - layout.y;
+      this.afterUpdate = () => list.scrollToIndex({index: first + added, animated: false, viewOffset: below});
+    }
+  }
+
+  override componentDidUpdate() {
+    const run = this.afterUpdate;
+    this.afterUpdate = undefined;
+    run?.();
+  }
+
+  /** Keeps the entries that stayed as they were, so that only the others are drawn. */
+  private takeEntries() {
+    const entries = entriesOf(this.props).map((entry, i) => {
+      const old = this.entries[i];
+      return old && isSame(entry, old) ? old : entry;
+    });
+    if (entries.length !== this.entries.length || entries.some((entry, i) => entry !== this.entries[i])) {
+      this.entries = entries;
+    }
+    this.keys = keysOf(this.entries, this.props.keyExtractor);
+  }
+
+  private renderEntry = (entry: Entry, key: string): ReactNode => {
+    const {renderItem, renderSectionHeader, renderSectionFooter} = this.props;
+    switch (entry.kind) {
+      case 'header':
+        return renderSectionHeader?.(entry as Heading);
+      case 'footer':
+        return renderSectionFooter?.(entry as Heading);
+      case 'row':
+        return renderItem(entry, key);
+    }
+  };
+
+  private renderBetween = (entry: Entry, next?: Entry) => {
+    const {ItemSeparatorComponent, SectionSeparatorComponent} = this.props;
+    if (!next) {
+      return null;
+    }
+    if (entry.kind === 'row' && next.kind === 'row' && entry.sectionIndex === next.sectionIndex) {
+      return ItemSeparatorComponent?.();
+    }
+    return next.kind === 'footer' ? null : SectionSeparatorComponent?.();
+  };
+
+  // The list gives a view that left the screen to another row. With a key of its own, no row inherits another's state.
+  private renderCell = ({item, index}: ListRenderItemInfo<Entry>) => {
+    const key = this.keys[index] ?? '';
+    return <Fragment key={key}>{this.renderEntry(item, key)}</Fragment>;
+  };
+
+  private Between = ({leadingItem, trailingItem}: {leadingItem: Entry; trailingItem?: Entry}) =>
+    this.renderBetween(leadingItem, trailingItem);
+
+  override render() {
+    this.takeEntries();
+    return this.props.scrollEnabled === false ? this.renderWhole() : this.renderWindow();
+  }
+
+  private renderWindow() {
+    const {
+      look,
+      ListHeaderComponent,
+      ListFooterComponent,
+      ListEmptyComponent,
+      onScroll,
+      useSectionList,
+      stickySectionHeadersEnabled,
+      ...others
+    } = this.props;
+    const {data, renderItem, keyExtractor, ItemSeparatorComponent, SectionSeparatorComponent, ...settings} = others;
+    const header = draw(ListHeaderComponent);
+    const headers = this.entries.flatMap(({kind}, i) => (kind === 'header' ? [i] : []));
+    const isSticky = stickySectionHeadersEnabled === true && headers.length > 0;
+    return (
+      <FlashList
+        {...settings}
+        {...listScroll(onScroll, isSticky)}
+        ref={this.list}
+        data={this.entries}
+        extraData={look}
+        renderItem={this.renderCell}
+        keyExtractor={(_entry, index) => this.keys[index] ?? ''}
+        getItemType={({kind}) => kind}
+        ItemSeparatorComponent={ItemSeparatorComponent || SectionSeparatorComponent ? this.Between : undefined}
+        stickyHeaderIndices={isSticky ? headers : undefined}
+        ListHeaderComponent={header ? <View onLayout={this.measureHeader}>{header}</View> : undefined}
+        ListFooterComponent={<View>{draw(ListFooterComponent)}</View>}
+        ListEmptyComponent={<View>{draw(ListEmptyComponent)}</View>}
+        drawDistance={DRAW_DISTANCE}
+        // New rows of a refreshed list belong in sight, not above it.
+        maintainVisibleContentPosition={{disabled: true}}
+      />
+    );
+  }
+
+  /** The list looks for the place of its first row only when it is drawn. */
+  private measureHeader = ({nativeEvent}: {nativeEvent: {layout: {height: number}}}) => {
+    const {height} = nativeEvent.layout;
+    if (height !== this.headerHeight) {
+      this.headerHeight = height;
+      this.forceUpdate();
+    }
+  };
+
+  private renderWhole() {
+    const {style, contentContainerStyle, look, numColumns = 1, onContentSizeChange} = this.props;
+    const {ListHeaderComponent, ListFooterComponent, ListEmptyComponent} = this.props;
+    const isGrid = numColumns > 1;
+    const [drawEntry, drawBetween] = [this.renderEntry, this.renderBetween];
+    const cells = this.entries.map((entry, i) => {
+      const id = this.keys[i] ?? '';
+      const next = this.entries[i + 1];
+      return (
+        <View key={id} style={isGrid && {width: `${100 / numColumns}%`}}>
+          <Cell {...{entry, id, next, look, drawEntry, drawBetween}} />
+        </View>
+      );
+    });
+    return (
+      <View style={style}>
+        <View
+          style={contentContainerStyle}
+          onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
+        >
+          {draw(ListHeaderComponent)}
+          {isGrid ? <View style={styles.grid}>{cells}</View> : cells}
+          {cells.length === 0 ? draw(ListEmptyComponent) : null}
+          {draw(ListFooterComponent)}
+        </View>
+      </View>
+    );
+  }
+}
+
+type ScrollToIndex = {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number};
+type ScrollToLocation = {sectionIndex: number; itemIndex: number; animated?: boolean; viewOffset?: number};
+
+type CellProps = {
+  entry: Entry;
+  id: string;
+  next?: Entry;
+  look: unknown;
+  drawEntry: (entry: Entry, key: string) => ReactNode;
+  drawBetween: (entry: Entry, next?: Entry) => ReactNode;
+};
+
+/** Drawn again only when its row, its neighbour or the look of all rows changes. */
+const Cell = memo(({entry, id, next, drawEntry, drawBetween}: CellProps) => (
+  <>
+    {drawEntry(entry, id)}
+    {drawBetween(entry, next)}
+  </>
+));
+
+const styles = StyleSheet.create({grid: {flexDirection: 'row', flexWrap: 'wrap'}});

@@ -1,0 +1,126 @@
+import {Component, createRef, type ReactNode} from 'react';
+import {type RowInfo, RowList, type RowListProps} from './RowList';
+import {SwipeRow, type SwipeRowSettings} from './SwipeRow';
+
+/** The rows that are drawn, by key. */
+export type RowMap = Record<string, SwipeRow | undefined>;
+
+export type SwipeSettings = SwipeRowSettings & {
+  /** What a row uncovers. It finds its own row in the map by the row's index, and by its key. */
+  renderHiddenItem?: (info: RowInfo, rowMap: RowMap) => ReactNode;
+  onRowOpen?: (rowKey: string, rowMap: RowMap, offset: number) => void;
+  /** Receives this list. */
+  listViewRef?: (list: SwipeListView | null) => void;
+};
+
+type Props = SwipeSettings &
+  Omit<RowListProps, 'look' | 'renderItem'> & {look?: unknown; renderItem: (info: RowInfo) => ReactNode};
+
+/** A list whose rows slide open sideways, one at a time. */
+export class SwipeListView extends Component<Props> {
+  private list = createRef<RowList>();
+  private rowMap: RowMap = {};
+  private open?: SwipeRow;
+
+  override componentDidMount() {
+    this.props.listViewRef?.(this);
+  }
+
+  override componentWillUnmount() {
+    this.props.listViewRef?.(null);
+  }
+
+  hasOpenCell() {
+    return this.open !== undefined;
+  }
+
+  /** Closes the open row, as a press on any row does. */
+  onRowPress = () => {
+    this.open?.closeRow();
+  };
+
+  scrollToOffset(...place: Parameters<RowList['scrollToOffset']>) {
+    this.list.current?.scrollToOffset(...place);
+  }
+
+  scrollToEnd(...place: Parameters<RowList['scrollToEnd']>) {
+    this.list.current?.scrollToEnd(...place);
+  }
+
+  scrollToIndex(...place: Parameters<RowList['scrollToIndex']>) {
+    this.list.current?.scrollToIndex(...place);
+  }
+
+  scrollToLocation(...place: Parameters<RowList['scrollToLocation']>) {
+    this.list.current?.scrollToLocation(...place);
+  }
+
+  getSectionTop(sectionIndex: number) {
+    return this.list.current?.getSectionTop(sectionIndex);
+  }
+
+  holdPlace(added: number) {
+    this.list.current?.holdPlace(added);
+  }
+
+  private takesPress = () => this.props.closeOnRowPress === true && this.hasOpenCell();
+
+  private handleOpen(key: string, offset: number) {
+    const row = this.rowMap[key];
+    if (this.open !== row) {
+      this.open?.closeRow();
+      this.open = row;
+    }
+    this.props.onRowOpen?.(key, this.rowMap, offset);
+  }
+
+  private handleClose(key: string) {
+    if (this.open === this.rowMap[key]) {
+      this.open = undefined;
+    }
+  }
+
+  private renderHidden(info: RowInfo, key: string) {
+    // Rows of different sections have the same index. Each finds itself under its own.
+    const own = {enumerable: true, get: () => this.rowMap[key]};
+    return this.props.renderHiddenItem?.(info, Object.create(this.rowMap, {[info.index]: own, [key]: own}));
+  }
+
+  private renderRow = (info: RowInfo, key: string) => {
+    const {rightOpenValue, disableLeftSwipe, disableRightSwipe, renderItem} = this.props;
+    return (
+      <SwipeRow
+        ref={(row) => {
+          this.rowMap[key] = row ?? undefined;
+        }}
+        {...{rightOpenValue, disableLeftSwipe, disableRightSwipe}}
+        takesPress={this.takesPress}
+        onTakenPress={this.onRowPress}
+        onRowOpen={(offset) => this.handleOpen(key, offset)}
+        onRowClose={() => this.handleClose(key)}
+      >
+        <Behind draw={() => this.renderHidden(info, key)} />
+        {renderItem(info)}
+      </SwipeRow>
+    );
+  };
+
+  override render() {
+    const {renderItem, onScrollBeginDrag, ...settings} = this.props;
+    return (
+      <RowList
+        look={this.props}
+        {...settings}
+        ref={this.list}
+        renderItem={this.renderRow}
+        onScrollBeginDrag={(event) => {
+          this.onRowPress();
+          onScrollBeginDrag?.(event);
+        }}
+      />
+    );
+  }
+}
+
+/** Costs nothing until its row is opened. */
+const Behind = ({draw}: {draw: () => ReactNode}) => draw();

@@ -1,0 +1,195 @@
+import {type ReactElement, type Ref, useEffect, useRef, useState} from 'react';
+import {type RefreshControlProps, ScrollView, type ScrollViewProps, StyleSheet, View} from 'react-native';
+import {LoadingAnim} from './LoadingAnim';
+import {swallowClick} from './swallowClick';
+
+/** A list that hears of every move draws a row in nearly every frame. Several at once cost half. */
+const REPORT_EVERY = 300;
+/** How far the indicator has to come down for a refresh, and where it waits for its end. */
+const ENOUGH = 56;
+const FARTHEST = 90;
+
+type Props = ScrollViewProps & {
+  ref?: Ref<ScrollView>;
+  onEachScroll?: ScrollViewProps['onScroll'];
+  isSectioned?: boolean;
+  refreshControl?: ReactElement<RefreshControlProps>;
+};
+
+/** How a list scrolls. The browser has no pulling down to refresh: here it works with finger, mouse and wheel. */
+export const listScroll = (onEachScroll: ScrollViewProps['onScroll'], isSectioned: boolean) => ({
+  renderScrollComponent,
+  overrideProps: {onEachScroll, isSectioned},
+});
+
+const renderScrollComponent = (props: ScrollViewProps) => <ListScroll {...props} />;
+
+const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, style, ...others}: Props) => {
+  const view = useRef<ScrollView>(null);
+  const reporter = useRef({last: 0, timer: 0});
+  const {refreshing = false, onRefresh, progressViewOffset = 0} = refreshControl?.props ?? {};
+  const pulled = usePull(view, refreshing ? undefined : onRefresh);
+
+  useEffect(() => () => clearTimeout(reporter.current.timer), []);
+
+  const report: ScrollViewProps['onScroll'] = (event) => {
+    onEachScroll?.(event);
+    const {last, timer} = reporter.current;
+    clearTimeout(timer);
+    const tell = () => {
+      reporter.current.last = Date.now();
+      onScroll?.(event);
+    };
+    // The headings that stay at the top have to follow every move.
+    if (isSectioned || Date.now() - last >= REPORT_EVERY) {
+      tell();
+    } else {
+      reporter.current.timer = window.setTimeout(tell, 80);
+    }
+  };
+
+  const down = refreshing ? ENOUGH : pulled;
+  return (
+    <>
+      <ScrollView
+        {...others}
+        ref={(scroll) => {
+          view.current = scroll;
+          if (typeof ref === 'function') {
+            ref(scroll);
+          } else if (ref) {
+            ref.current = scroll;
+          }
+        }}
+        style={[style, styles.scroll as object]}
+        scrollEventThrottle={1}
+        onScroll={report}
+      />
+      {down > 0 ? (
+        <View
+          accessibilityLabel="正在刷新"
+          style={[styles.indicator, {top: progressViewOffset - 40, transform: [{translateY: down}]}]}
+        >
+          <LoadingAnim imgStyle={styles.spinner} />
+        </View>
+      ) : null}
+    </>
+  );
+};
+
+/** How far the list's top is pulled down now. Letting go far enough down refreshes it. */
+const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => {
+  const [pulled, setPulled] = useState(0);
+  const refresh = useRef(onRefresh);
+  refresh.current = onRefresh;
+
+  useEffect(() => {
+    const node: HTMLElement | undefined = view.current?.getScrollableNode();
+    if (!node) {
+      return;
+    }
+    let start: {x: number; y: number} | undefined;
+    let distance = 0;
+    const pull = (to: number) => {
+      distance = to;
+      setPulled(FARTHEST * (1 - Math.exp(-to / FARTHEST)));
+    };
+    const canPull = () => refresh.current !== undefined && node.scrollTop <= 0;
+    const begin = (x: number, y: number) => {
+      start = canPull() ? {x, y} : undefined;
+    };
+    const move = (event: Event, x: number, y: number) => {
+      if (!start || !canPull()) {
+        return;
+      }
+      const [across, down] = [Math.abs(x - start.x), y - start.y];
+      if (distance > 0 || (down > 8 && down > across)) {
+        event.preventDefault();
+        pull(Math.max(0, down));
+      } else if (across > 8 || down < 0) {
+        start = undefined;
+      }
+    };
+    const end = () => {
+      start = undefined;
+      if (distance > 0) {
+        const isEnough = distance > FARTHEST;
+        pull(0);
+        if (isEnough) {
+          refresh.current?.();
+        }
+      }
+    };
+
+    const onTouchStart = ({touches: [touch]}: TouchEvent) => touch && begin(touch.clientX, touch.clientY);
+    const onTouchMove = (event: TouchEvent) => {
+      const [touch] = event.touches;
+      if (touch) {
+        move(event, touch.clientX, touch.clientY);
+      }
+    };
+    const onMouseDown = (event: MouseEvent) => begin(event.clientX, event.clientY);
+    const onMouseMove = (event: MouseEvent) => move(event, event.clientX, event.clientY);
+    const onMouseUp = () => {
+      if (distance > 0) {
+        swallowClick();
+      }
+      end();
+    };
+
+    // A wheel that was already turning when the list reached its top only scrolls.
+    let lastTurn = 0;
+    let isFromTop = false;
+    let rest = 0;
+    const onWheel = ({deltaY, timeStamp}: WheelEvent) => {
+      if (timeStamp - lastTurn > 200) {
+        isFromTop = canPull();
+      }
+      lastTurn = timeStamp;
+      if (isFromTop && canPull() && (deltaY < 0 || distance > 0)) {
+        pull(Math.max(0, distance - deltaY / 2));
+        clearTimeout(rest);
+        rest = window.setTimeout(end, 160);
+      }
+    };
+
+    node.addEventListener('touchstart', onTouchStart, {passive: true});
+    node.addEventListener('touchmove', onTouchMove, {passive: false});
+    node.addEventListener('touchend', end);
+    node.addEventListener('touchcancel', end);
+    node.addEventListener('mousedown', onMouseDown);
+    node.addEventListener('wheel', onWheel, {passive: true});
+    window.addEventListener('mousemove', onMouseMove);
+    window.addEventListener('mouseup', onMouseUp);
+    return () => {
+      clearTimeout(rest);
+      node.removeEventListener('touchstart', onTouchStart);
+      node.removeEventListener('touchmove', onTouchMove);
+      node.removeEventListener('touchend', end);
+      node.removeEventListener('touchcancel', end);
+      node.removeEventListener('mousedown', onMouseDown);
+      node.removeEventListener('wheel', onWheel);
+      window.removeEventListener('mousemove', onMouseMove);
+      window.removeEventListener('mouseup', onMouseUp);
+    };
+  }, [view]);
+
+  return pulled;
+};
+
+const styles = StyleSheet.create({
+  // As on a phone, texts can't be selected by dragging over them, and pulling doesn't reach the page around.
+  scroll: {userSelect: 'none', overscrollBehavior: 'contain'} as object,
+  indicator: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 18,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 2px 8px rgba(38, 38, 38, 0.16)',
+  },
+  spinner: {width: 20, height: 20},
+});

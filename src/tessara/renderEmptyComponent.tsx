@@ -1,0 +1,56 @@
+import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_FAILED} from './requestStates';
+import {Text} from './Text';
+
+const noData: ImageSourcePropType = require('./pictures/noData.png');
+const noResult: ImageSourcePropType = require('./pictures/noResult.png');
+
+export const isFailed = (state: unknown) =>
+  state === REQUEST_STATE_REQUEST_FAILED ||
+  state === REQUEST_STATE_REFRESH_FAILED ||
+  state === REQUEST_STATE_LOAD_FAILED;
+
+/** What a list shows in place of rows. A failed one offers another try, which `onPress` makes. */
+export const renderEmptyComponent = (
+  state?: number | string | null,
+  text = '暂无数据',
+  picture?: ImageSourcePropType | null,
+  onPress?: (() => void) | null,
+) => (
+  <View style={styles.empty}>
+    <Image source={picture ?? noData} style={styles.picture} />
+    {isFailed(state) ? (
+      <Text style={styles.text} onPress={onPress ?? undefined}>
+        网络出错啦，<Text style={styles.link}>重新试试</Text>
+      </Text>
+    ) : (
+      <Text style={styles.text} onPress={onPress ?? undefined}>
+        {text}
+      </Text>
+    )}
+  </View>
+);
+
+/** What a search shows that found nothing. */
+export const renderSearchEmptyComponent = (keyword?: string | null, what = '内容') => (
+  <View style={styles.empty}>
+    <Image source={noResult} style={styles.picture} />
+    <Text style={styles.text}>
+      {keyword ? (
+        <>
+          没有找到与“<Text style={styles.keyword}>{keyword}</Text>”相关的{what}
+        </>
+      ) : (
+        `没有找到相关的${what}`
+      )}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  empty: {alignItems: 'center', paddingTop: 72, paddingBottom: 40, paddingHorizontal: 32},
+  picture: {width: 160, height: 120, resizeMode: 'contain'},
+  text: {paddingVertical: 12, fontSize: 14, lineHeight: 22, textAlign: 'center', color: '#7A8499'},
+  link: {color: '#3377FF'},
+  keyword: {color: '#262626'},
+});
