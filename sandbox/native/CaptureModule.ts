@@ -1,13 +1,48 @@
 import type {Host} from '../../src/core/native/host.types';
 import {
+  CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
   CAPTURE_RESULT_CODE_UNKNOWN_ERROR,
+  SAVE_PIC_RESULT_CODE_SAVE_SUCCESS,
   SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR,
 } from '../../src/core/native/NativeResultCodes';
+import {answerWith, download, pathOf} from './page';
+import {drawPicture, loadPicture} from './pictures';
+
+const capture = async (element: Element) => {
+  const {domToBlob} = await import('modern-screenshot');
+  const path = pathOf(await domToBlob(element, {scale: devicePixelRatio, backgroundColor: '#fff'}));
+  const {naturalWidth: width, naturalHeight: height} = await loadPicture(path);
+  return {path, width, height};
+};
 
 export const createCaptureModule = (): Host['CaptureModule'] => ({
-  captureWebView: (answer) => answer({code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}),
-  captureView: (_view, answer) => answer({code: -1, msg: '浏览器中无法生成图片'}),
-  composeImg: (_base, _overlay, _left, _top, _right, _baseHeight, answer) => answer({code: -1, path: ''}),
-  savePic: (_path, answer) => answer(SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR),
-  deletePic: () => {},
+  captureWebView: (answer) =>
+    answerWith(answer, {code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}, async () => {
+      // The pages of covered screens lie before it.
+      const shown = [...document.querySelectorAll('iframe')].filter((frame) => frame.getClientRects().length).at(-1);
+      const page = shown?.contentDocument?.body;
+      if (!page) {
+        throw new Error('No page that can be read');
+      }
+      return {code: CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, ...(await capture(page))};
+    }),
+  captureView: (view, answer) =>
+    answerWith(answer, {code: -1, msg: '无法生成图片'}, async () => ({code: 0, ...(await capture(view as Element))})),
+  composeImg: (base, overlay, left, top, right, baseHeight, answer) =>
+    answerWith(answer, {code: -1, path: ''}, async () => {
+      const [above, below] = await Promise.all([loadPicture(base), loadPicture(overlay)]);
+      const width = above.naturalWidth - left - right;
+      const height = (below.naturalHeight * width) / below.naturalWidth;
+      const picture = await drawPicture({width: above.naturalWidth, height: baseHeight + top + height}, (pen) => {
+        pen.drawImage(above, 0, 0);
+        pen.drawImage(below, left, baseHeight + top, width, height);
+      });
+      return {code: 0, path: pathOf(picture)};
+    }),
+  savePic: (path, answer) =>
+    answerWith(answer, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR, async () => {
+      await download(path, 'ventaro.png');
+      return SAVE_PIC_RESULT_CODE_SAVE_SUCCESS;
+    }),
+  deletePic: (path) => URL.revokeObjectURL(path),
 });

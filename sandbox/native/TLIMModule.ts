@@ -3,8 +3,7 @@ import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from '../../src/core/native/NativeResul
 import {addressOf} from '../addresses';
 import {Chat} from './Chat';
 import type {Surroundings} from './createHost';
-
-const isPage = typeof document !== 'undefined';
+import {isPage} from './page';
 
 /** `/?push={"url": …}` starts the app as a push message does. */
 const pushInAddress = (): PushPayload | null => {

@@ -1,7 +1,13 @@
 import type {Host} from '../../src/core/native/host.types';
 import type {Surroundings} from './createHost';
+import {cropPicture} from './cropPicture';
+import {answerWith, dataOf, download, isPage, notice, pathOf, read} from './page';
+import {choosePictures} from './pictures';
 
-export const createUserModule = ({cookies}: Surroundings): Host['UserModule'] => ({
+const CAMERA = 1;
+const LAST_COPIED = 'native clipboard';
+
+export const createUserModule = ({cookies, emit}: Surroundings): Host['UserModule'] => ({
   cookiesValid: (_url, answer) => answer(Boolean(cookies.read().userid)),
   getCookies: (_url, answer) => answer(cookies.read()),
   setCookies: (_url, texts) => {
@@ -19,20 +25,58 @@ export const createUserModule = ({cookies}: Surroundings): Host['UserModule'] =>
     }
     answer();
   },
-  chooseImage: (_count, _sizeType, _sourceType, answer) => answer([]),
-  getLocalImgData: (_localId, answer) => answer(''),
-  cropImage: (_url, _path, _data, _width, _height, _isShade, answer) =>
-    answer({statusCode: 1, statusMsg: '无法裁剪图片'}),
-  killApp: () => {},
-  openThirdApp: () => {},
-  downloadImagesToAlbum: () => {},
+
+  chooseImage: (count, _sizeType, sourceType, answer) =>
+    answerWith(answer, [], () => choosePictures(count, sourceType === CAMERA)),
+  getLocalImgData: (localId, answer) => answerWith(answer, '', async () => dataOf(await read(localId))),
+  cropImage: (url, imagePath, imageBase64, width, height, _isShade, answer) =>
+    answerWith(answer, {statusCode: 1, statusMsg: '无法裁剪图片'}, async () => {
+      const data = imageBase64 && `data:image/png;base64,${imageBase64.replace(/^data:.*?,/, '')}`;
+      const picture = await cropPicture(url || imagePath || data || '', width / height);
+      return picture
+        ? {statusCode: 0, imageData: await dataOf(picture), imagePath: pathOf(picture)}
+        : {statusCode: 2, statusMsg: '已取消裁剪'};
+    }),
+  downloadImagesToAlbum: async (urls) => {
+    try {
+      for (const url of urls) {
+        await download(url, url.replace(/.*\//, ''));
+      }
+    } catch {
+      notice('图片保存失败');
+    }
+  },
+
+  killApp: () => {
+    if (isPage) {
+      location.replace(`/pages/closed.html${location.search}`);
+    }
+  },
+  openThirdApp: () => notice('浏览器无法打开其他应用'),
+  // A browser asks by itself, when something is needed.
   requestPermission: (_names, answer) => answer(),
-  showMaidianWindow: () => {},
-  toast: () => {},
+  showMaidianWindow: () => {
+    window.open('/sandbox/received');
+  },
+  toast: notice,
+  // The page has no splash screen, no session of its own and no store to be praised in.
   hideSplash: () => {},
   logout: () => {},
-  startClipboardListener: () => {},
-  recordClipDataItem: () => {},
-  drakModeValid: (answer) => answer(false),
   showAppStoreComent: () => {},
+  drakModeValid: (answer) => answer(false),
+
+  /** A page may look at the clipboard only while it is in use, and if the user lets it. */
+  startClipboardListener: () => {
+    if (isPage) {
+      window.addEventListener('focus', async () => {
+        const text = await navigator.clipboard.readText().catch(() => '');
+        if (text && text !== localStorage.getItem(LAST_COPIED)) {
+          localStorage.setItem(LAST_COPIED, text);
+          emit('pasteboardUrl', text);
+        }
+      });
+    }
+  },
+  // What was told once isn't told again anyway.
+  recordClipDataItem: () => {},
 });

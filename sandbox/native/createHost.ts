@@ -4,7 +4,9 @@ import {type CookieStore, keepCookies, pageCookies} from './cookies';
 import {createFastImageView} from './FastImageView';
 import {createFileManagerModule} from './FileManagerModule';
 import {createFirstPageModule} from './FirstPageModule';
+import {type Files, keepFiles, pageFiles} from './files';
 import {createNativeShareManager} from './NativeShareManager';
+import {isPage} from './page';
 import {createTLIMModule} from './TLIMModule';
 import {createUserModule} from './UserModule';
 import {createVoiceModule} from './VoiceModule';
@@ -16,6 +18,7 @@ export type Surroundings = {
   emit: (event: string, payload?: unknown) => void;
   /** The cookies that the app shares with the servers. */
   cookies: CookieStore;
+  files: Files;
   fetch: (url: string, options?: RequestInit) => Promise<Response>;
   /** The chat's server. A page finds it at its own address; elsewhere there is no chat without this. */
   chatAddress?: string;
@@ -24,11 +27,12 @@ export type Surroundings = {
 /** Plays the app's native part, in a browser and in tests. */
 export const createHost = ({
   emit,
-  cookies = typeof document === 'undefined' ? keepCookies() : pageCookies,
+  cookies = isPage ? pageCookies : keepCookies(),
+  files = isPage ? pageFiles : keepFiles(),
   fetch = (...request) => globalThis.fetch(...request),
   chatAddress,
 }: Partial<Surroundings> & Pick<Surroundings, 'emit'>): Host => {
-  const surroundings = {emit, cookies, fetch, chatAddress};
+  const surroundings = {emit, cookies, files, fetch, chatAddress};
   return {
     UserModule: createUserModule(surroundings),
     NativeShareManager: createNativeShareManager(),
@@ -36,7 +40,7 @@ export const createHost = ({
     FileManagerModule: createFileManagerModule(surroundings),
     TLIMModule: createTLIMModule(surroundings),
     VoiceModule: createVoiceModule(surroundings),
-    ZCJSReportModule: createZCJSReportModule(),
+    ZCJSReportModule: createZCJSReportModule(surroundings),
     FirstPageModule: createFirstPageModule(),
     FastImageView: createFastImageView(),
   };

@@ -1,11 +1,12 @@
 import {expo} from '../../app.json';
 import type {Device} from '../../src/core/native/host.types';
+import {isPage} from './page';
 
 const KEY = 'sandbox device';
 
 /** The browser is one device for as long as it keeps its storage. */
 const uniqueId = () => {
-  if (typeof localStorage === 'undefined') {
+  if (!isPage) {
     return 'sandbox-device';
   }
   const id = localStorage.getItem(KEY) ?? Math.random().toString(36).slice(2);
@@ -19,6 +20,6 @@ export const readDevice = (): Device => ({
   manufacturer: 'Sandbox',
   systemVersion: '15',
   carrier: '',
-  locale: typeof navigator === 'undefined' ? 'zh-CN' : (navigator.language ?? 'zh-CN'),
+  locale: isPage ? navigator.language : 'zh-CN',
   appVersion: expo.version,
 });

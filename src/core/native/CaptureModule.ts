@@ -1,6 +1,7 @@
 import type {RefObject} from 'react';
-import {findNodeHandle, type View} from 'react-native';
+import type {View} from 'react-native';
 import {askHost, tellHost} from './askHost';
+import {handleOf} from './handleOf';
 import type {ViewCapture, WebCapture} from './host.types';
 import {CAPTURE_RESULT_CODE_UNKNOWN_ERROR, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
 
@@ -22,15 +23,6 @@ export const captureView = (view: RefObject<View | null> | View | number, callba
     return;
   }
   askHost('CaptureModule', 'captureView', [handle], [{code: -1, msg: '无法生成图片'}], callback);
-};
-
-const handleOf = (view: View) => {
-  try {
-    return findNodeHandle(view);
-  } catch {
-    // A browser has no such handles.
-    return null;
-  }
 };
 
 /** Puts the picture `overlay` under the picture `base`, which is `baseHeight` high. */

@@ -59,7 +59,8 @@ export type Host = {
   };
   CaptureModule: {
     captureWebView(answer: (result: WebCapture) => void): void;
-    captureView(viewHandle: number, answer: (result: ViewCapture) => void): void;
+    /** Takes the view's handle; in a browser the element that it is. */
+    captureView(view: unknown, answer: (result: ViewCapture) => void): void;
     /** Puts one picture under another, both given by their paths. */
     composeImg(
       base: string,
