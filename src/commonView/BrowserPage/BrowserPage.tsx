@@ -198,7 +198,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
         this.isDead = false;
         this.update();
       };
-      return renderLoadErrorView(this.hideHead, restart, this.props.navigation)();
+      return renderLoadErrorView(this.hideHead, restart, this.props.navigation, this.hideStatus)();
     }
     return <VAWebView {...this.generateWebViewProps()} ref={this.webView} />;
   }
@@ -214,7 +214,12 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       openWebViewJsBridge: this.openWebViewJsBridge,
       layerType: this.layerType || LAYER_TYPE_HARDWARE,
       renderLoading: renderLoadingView,
-      renderError: renderLoadErrorView(this.hideHead, () => this.webView.current?.reload(), this.props.navigation),
+      renderError: renderLoadErrorView(
+        this.hideHead,
+        () => this.webView.current?.reload(),
+        this.props.navigation,
+        this.hideStatus,
+      ),
       onLoad: this.onLoad,
       onError: this.onError,
       onRenderProcessGone: this.onRenderProcessGone,
@@ -234,11 +239,16 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   private onLoad = () => {
     Logger.log('BrowserPage', 'webOnLoad', this.url);
     this.loadSucc = true;
-    this.hasFailed = false;
+    if (this.hasFailed) {
+      this.hasFailed = false;
+      this.fadeTitleBar(0);
+    }
   };
 
   private onError = () => {
     this.hasFailed = true;
+    // The error view is white.
+    this.fadeTitleBar(1);
   };
 
   private onRenderProcessGone = () => {
@@ -248,17 +258,18 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   };
 
   private onScroll = ({nativeEvent}: ScrollEvent) => {
-    if (!isClear(this.appTitleBarSet)) {
-      return;
-    }
     const distance = this.hideStatus ? BAR_HEIGHT : BAR_HEIGHT + statusBarHeight;
-    const ratio = Math.min(nativeEvent.contentOffset.y / distance, 1);
-    this.topOpacity.setValue(ratio);
-    if (this.isOpaque !== (ratio === 1)) {
-      this.isOpaque = ratio === 1;
+    this.fadeTitleBar(Math.min(nativeEvent.contentOffset.y / distance, 1));
+  };
+
+  /** Every scroll comes here, so the screen is drawn again only when the colours of the texts change. */
+  private fadeTitleBar(opacity: number) {
+    this.topOpacity.setValue(opacity);
+    if (isClear(this.appTitleBarSet) && this.isOpaque !== (opacity === 1)) {
+      this.isOpaque = opacity === 1;
       this.update();
     }
-  };
+  }
 
   /** How far from the top the page begins. */
   mariginTop() {

@@ -72,10 +72,12 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     }
     this.injectJavaScript(MESSAGES);
     this.injectJavaScript(this.props.injectedJavaScript ?? '');
-    const scroller = this.frame.current?.contentWindow;
-    if (page && scroller) {
-      scroller.onscroll = () => this.props.onScroll?.({nativeEvent: {contentOffset: {y: scroller.scrollY}}});
-    }
+    const inside = page?.defaultView;
+    inside?.addEventListener('scroll', () =>
+      this.props.onScroll?.({nativeEvent: {contentOffset: {y: inside.scrollY}}}),
+    );
+    // The back key belongs to the app, wherever the focus is.
+    inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
     this.props.onNavigationStateChange?.({
       url: page?.URL ?? this.address,
       title: page?.title,
@@ -144,7 +146,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     return (
       <View style={[styles.container, this.props.containerStyle]}>
         <iframe ref={this.frame} title="网页" style={frameStyle} onLoad={this.loaded} />
-        {this.state.hasFailed ? <View style={styles.error}>{this.props.renderError?.(undefined, 0, '')}</View> : null}
+        {this.state.hasFailed ? this.props.renderError?.(undefined, 0, '') : null}
       </View>
     );
   }
@@ -152,7 +154,4 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
 const frameStyle = {flex: 1, width: '100%', border: 'none'} as const;
 
-const styles = StyleSheet.create({
-  container: {flex: 1, overflow: 'hidden'},
-  error: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'},
-});
+const styles = StyleSheet.create({container: {flex: 1, overflow: 'hidden'}});

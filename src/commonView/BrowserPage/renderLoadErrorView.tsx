@@ -4,19 +4,24 @@ import {Logger} from '../../core/Logger';
 import type {Navigation} from '../../core/navigation';
 import {Header, Text} from '../../tessara';
 
-/** Draws what stands in place of a page that can't be loaded. Without a title bar it brings the way back itself. */
-export const renderLoadErrorView = (hideHead: boolean, onRetry: () => void, navigation?: Navigation) => () => {
-  Logger.log('BrowserPage', 'renderLoadErrorView');
-  return (
-    <View style={styles.page}>
-      {hideHead ? <Header canGoBack hideStatusBar navigation={navigation} /> : null}
-      <TouchableOpacity style={styles.content} accessibilityRole="button" onPress={onRetry}>
-        <Image source={Images.noData} style={styles.picture} />
-        <Text style={styles.text}>对不起~你访问的页面出现了错误</Text>
-      </TouchableOpacity>
-    </View>
-  );
-};
+/**
+ * Draws what stands in place of a page that can't be loaded. Without a title bar it brings the way back itself, below the
+ * status bar if the page reaches up there (`hideStatus`).
+ */
+export const renderLoadErrorView =
+  (hideHead: boolean, onRetry: () => void, navigation?: Navigation, hideStatus = false) =>
+  () => {
+    Logger.log('BrowserPage', 'renderLoadErrorView');
+    return (
+      <View style={styles.page}>
+        {hideHead ? <Header canGoBack hideStatusBar={!hideStatus} navigation={navigation} /> : null}
+        <TouchableOpacity style={styles.content} accessibilityRole="button" onPress={onRetry}>
+          <Image source={Images.noData} style={styles.picture} />
+          <Text style={styles.text}>对不起~你访问的页面出现了错误</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  };
 
 const styles = StyleSheet.create({
   page: {...StyleSheet.absoluteFill, backgroundColor: '#ffffff'},

@@ -1,0 +1,68 @@
+import {Component, createRef} from 'react';
+import {type ColorValue, StyleSheet, View} from 'react-native';
+import {GlobalData} from '../../core/GlobalData';
+import {LAYER_TYPE_HARDWARE, LAYER_TYPE_SOFTWARE} from '../BrowserPage/pageSettings';
+import {VAWebView} from '../BrowserPage/VAWebView';
+import type {PageMessageEvent} from '../BrowserPage/VAWebView.types';
+import {chartPage} from './chartPage';
+import {type ChartProps, DEFAULT_HEIGHT, renderChart, updateOption} from './chartScripts';
+
+type Props = ChartProps & {
+  backgroundColor?: ColorValue;
+  /** Hears of each tap on a data point ("click") and of each point that the tooltip moves to ("showtip"). */
+  onPress?: (event: {type: string; dataIndex?: number} & Record<string, unknown>) => void;
+};
+
+/** A chart, drawn by the chart library in a page of its own. */
+export class CustomEcharts extends Component<Props, {page: number}> {
+  override state = {page: 0};
+
+  private webView = createRef<VAWebView>();
+  private hasLoaded = false;
+
+  override componentDidUpdate({option}: Props) {
+    if (option !== this.props.option && this.hasLoaded) {
+      this.webView.current?.injectJavaScript(updateOption(this.props));
+    }
+  }
+
+  private draw = () => {
+    this.hasLoaded = true;
+    this.webView.current?.injectJavaScript(renderChart(this.props));
+  };
+
+  /** The system ends the processes of hidden pages when memory runs short. */
+  private startAgain = () => {
+    this.hasLoaded = false;
+    this.setState(({page}) => ({page: page + 1}));
+  };
+
+  private hear = ({nativeEvent}: PageMessageEvent) => this.props.onPress?.(JSON.parse(nativeEvent.data));
+
+  override render() {
+    const {height = DEFAULT_HEIGHT, width, backgroundColor = 'transparent'} = this.props;
+    return (
+      <View style={[styles.row, {width}]}>
+        <View style={[styles.chart, {height}]}>
+          <VAWebView
+            key={this.state.page}
+            ref={this.webView}
+            source={chartPage}
+            style={{backgroundColor}}
+            scrollEnabled={false}
+            scalesPageToFit
+            layerType={GlobalData.isSimulator ? LAYER_TYPE_SOFTWARE : LAYER_TYPE_HARDWARE}
+            onLoad={this.draw}
+            onMessage={this.hear}
+            onRenderProcessGone={this.startAgain}
+          />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row'},
+  chart: {flex: 1},
+});

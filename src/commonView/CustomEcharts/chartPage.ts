@@ -1,0 +1,2 @@
+/** The page lies among the assets of the phone's app. `tools/chartPage.js` makes it. */
+export const chartPage = {uri: 'file:///android_asset/tpl.html'};

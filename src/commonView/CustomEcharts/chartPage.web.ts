@@ -1,0 +1,1 @@
+export const chartPage = {uri: require('./tpl.html') as string};

@@ -1,0 +1,70 @@
+import type {EChartsOption} from 'echarts';
+
+export type ChartProps = {
+  /**
+   * An option of Apache ECharts. A new object redraws the chart, a change inside the same one doesn't.
+   *
+   * Its functions, such as formatters, run inside the chart's page. They travel there as text, which the phone keeps only of
+   * functions that begin with 'show source', and they find nothing there of what stands around them here:
+   *
+   *     formatter: (value: number) => {
+   *       'show source';
+   *       return `${value}%`;
+   *     }
+   */
+  option?: EChartsOption | null;
+  height?: number;
+  /** Without it the chart is as wide as its place. */
+  width?: number;
+};
+
+export const DEFAULT_HEIGHT = 400;
+
+/** The script that draws the chart in a page that has just loaded. */
+export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps) => `
+  (() => {
+    const main = document.getElementById('main');
+    main.style.height = '${height}px';
+    main.style.width = '${width === undefined ? 'auto' : `${width}px`}';
+    window.chart = echarts.init(main);
+    chart.setOption(${optionSource(option)});
+    const tell = (event) => {
+      const seen = new Set();
+      const once = (key, value) => {
+        if (typeof value !== 'object' || value === null) return value;
+        if (seen.has(value)) return undefined;
+        seen.add(value);
+        return value;
+      };
+      ReactNativeWebView.postMessage(JSON.stringify(event, once));
+    };
+    let last;
+    chart.on('click', tell);
+    chart.on('showtip', (event) => {
+      const point = event.seriesIndex + ' ' + event.dataIndex;
+      if (point !== last) tell(event);
+      last = point;
+    });
+  })();
+  true;`;
+
+/** The script that gives the drawn chart another option, which is merged into the one it has. */
+export const updateOption = ({option}: ChartProps) => `chart.setOption(${optionSource(option)}); true;`;
+
+/** The option as the page is to read it: data as data, whatever texts it holds, and only our own functions as code. */
+const optionSource = (option: ChartProps['option']) => {
+  const functions: string[] = [];
+  const json = JSON.stringify(option ?? {}, (_key, value) =>
+    typeof value === 'function' ? {functionAt: functions.push(sourceOf(value)) - 1} : value,
+  );
+  return `JSON.parse(${JSON.stringify(json)}, (key, value) => value?.functionAt === undefined ? value : [${functions.join(', ')}][value.functionAt])`;
+};
+
+const sourceOf = (run: () => unknown) => {
+  const source = String(run);
+  // A browser keeps the text of every function, so the mistake would show on the phone only.
+  if (__DEV__ && !source.includes('show source')) {
+    throw new Error(`A chart's function must begin with 'show source', or the phone loses it: ${source}`);
+  }
+  return /^(?!function\b)[\w$]+\s*\(/.test(source) ? `function ${source}` : source;
+};
