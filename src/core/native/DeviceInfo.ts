@@ -1,5 +1,5 @@
-import type {Device} from './host.types';
 import {readDevice} from './host';
+import type {Device} from './host.types';
 
 let device: Device | undefined;
 

@@ -12,13 +12,8 @@ export const EVENT_RECEIVE_MESSAGE = 'receive_message';
 export const EVENT_STATUS_CHANGE = 'status_change';
 
 /** Logs in to the chat. Whether it went well comes as "status_change". */
-export const loginMQTT = (
-  userId: string,
-  loginName: string,
-  loginPwd: string,
-  userName: string,
-  isVersion1: boolean,
-) => tellHost('TLIMModule', 'loginMQTT', userId, loginName, loginPwd, userName, isVersion1);
+export const loginMQTT = (userId: string, loginName: string, loginPwd: string, userName: string, isVersion1: boolean) =>
+  tellHost('TLIMModule', 'loginMQTT', userId, loginName, loginPwd, userName, isVersion1);
 
 export const logoutMQTT = (callback?: () => void) => {
   MqttData.currConersationList = [];
@@ -39,12 +34,8 @@ export const closeConversion = (cid: string, callback?: () => void) =>
   askHost('TLIMModule', 'closeConversion', [cid], [], callback);
 
 /** Up to `count` messages older than `oldestTime`, the oldest first; "0" asks for the newest. */
-export const getMessageList = (
-  cid: string,
-  count: number,
-  oldestTime: string,
-  callback: (list: ImMessage[]) => void,
-) => askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], callback);
+export const getMessageList = (cid: string, count: number, oldestTime: string, callback: (list: ImMessage[]) => void) =>
+  askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], callback);
 
 export const sendTextMessage = (rid: string, text: string, callback: (code: number) => void) =>
   askHost('TLIMModule', 'sendTextMessage', [rid, text], [SEND_MESSAGE_FAIL], callback);

@@ -11,8 +11,7 @@ export const startSpeech = (callback: (code: number, text: string, pathOrMessage
 
 export const stopSpeech = () => tellHost('VoiceModule', 'stopSpeech');
 
-export const renameFile = (oldName: string, newName: string) =>
-  tellHost('VoiceModule', 'renameFile', oldName, newName);
+export const renameFile = (oldName: string, newName: string) => tellHost('VoiceModule', 'renameFile', oldName, newName);
 
 export const startPlay = (voiceId: string, url: string, callback: (code: number) => void) =>
   askHost('VoiceModule', 'startPlay', [voiceId, url], [PLAY_FAIL], callback);

@@ -1,6 +1,6 @@
 import {Logger} from '../Logger';
-import type {Host} from './host.types';
 import {host} from './host';
+import type {Host} from './host.types';
 
 type Method = (...args: any[]) => void;
 
@@ -9,20 +9,13 @@ type Question<Asked> = Asked extends (...args: [...infer Args, (...answer: infer
   ? {args: Args; answer: Answer}
   : never;
 
-/** Whether the host did take the call. */
-const call = (module: keyof Host, method: string, args: unknown[]) => {
+const methodOf = (module: keyof Host, name: string): Method | undefined => {
   const methods = host[module] as Record<string, Method> | undefined;
-  if (!methods?.[method]) {
-    Logger.log('NativeBridge', `this host has no ${module}.${method}`);
-    return false;
+  if (!methods?.[name]) {
+    Logger.log('NativeBridge', `this host has no ${module}.${name}`);
+    return undefined;
   }
-  try {
-    methods[method](...args);
-    return true;
-  } catch (error) {
-    Logger.error('NativeBridge', `${module}.${method}`, String(error));
-    return false;
-  }
+  return (...args) => methods[name]?.(...args);
 };
 
 /** Tells the host to do something that it doesn't answer. */
@@ -31,7 +24,11 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Host[Modu
   method: Name,
   ...args: Host[Module][Name] extends (...args: infer Args) => void ? Args : never
 ) => {
-  call(module, method, args);
+  try {
+    methodOf(module, method)?.(...args);
+  } catch (error) {
+    Logger.error('NativeBridge', `${module}.${method}`, String(error));
+  }
 };
 
 /** Asks the host something. The answer comes once, and is `failure` where the host can't be asked. */
@@ -49,7 +46,18 @@ export const askHost = <Module extends keyof Host, Name extends keyof Host[Modul
       callback?.(...values);
     }
   };
-  if (!call(module, method, [...args, answer])) {
-    answer(...failure);
+  try {
+    const ask = methodOf(module, method);
+    if (ask) {
+      ask(...args, answer);
+      return;
+    }
+  } catch (error) {
+    // Once the answer is there, whoever asked has failed, and not the host.
+    if (isAnswered) {
+      throw error;
+    }
+    Logger.error('NativeBridge', `${module}.${method}`, String(error));
   }
+  answer(...failure);
 };

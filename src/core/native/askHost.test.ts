@@ -1,0 +1,40 @@
+import {askHost, tellHost} from './askHost';
+import {host} from './host';
+
+type GetCookies = NonNullable<typeof host.UserModule>['getCookies'];
+
+const FAILURE: [Record<string, string>] = [{}];
+
+/** What comes of asking a host that behaves like this. */
+const answersOf = (getCookies: GetCookies | undefined) => {
+  jest.replaceProperty(host, 'UserModule', {getCookies} as typeof host.UserModule);
+  const callback = jest.fn();
+  askHost('UserModule', 'getCookies', ['url'], FAILURE, callback);
+  return callback.mock.calls;
+};
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each<[string, GetCookies | undefined, object]>([
+  ['answers twice', (_url, answer) => [answer({a: '1'}), answer({a: '2'})], {a: '1'}],
+  ['breaks before it answers', () => JSON.parse('no'), {}],
+  ['lacks the method', undefined, {}],
+])('a host that %s is heard once', (_name, getCookies, answer) => {
+  expect(answersOf(getCookies)).toEqual([[answer]]);
+});
+
+test('a host without the module fails, and can be told things in vain', () => {
+  jest.replaceProperty(host, 'UserModule', undefined as never);
+  const callback = jest.fn();
+  askHost('UserModule', 'getCookies', ['url'], FAILURE, callback);
+  tellHost('UserModule', 'killApp');
+  expect(callback.mock.calls).toEqual([FAILURE]);
+});
+
+test('an error of whoever asked is theirs', () => {
+  const ask = () =>
+    askHost('UserModule', 'getCookies', ['url'], FAILURE, () => {
+      throw new Error('a screen broke');
+    });
+  expect(ask).toThrow('a screen broke');
+});
