@@ -1,5 +1,5 @@
 import {PATH_PRODUCTS} from '../environment';
-import {PRODUCT_TYPE_ID_AFFIANCE, PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_INSURANCE} from '../ProductTypes';
+import {PRODUCT_TYPE_ID_AFFIANCE, PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_INSURANCE} from '../ProductTypeIds';
 import {type Callback, get, post} from './request';
 
 export type BankProduct = {
