@@ -1,6 +1,6 @@
 // node tools/build.js web | phone: builds the app for the sandbox, just as it would ship.
 const {spawnSync} = require('node:child_process');
-const {mkdirSync} = require('node:fs');
+const {copyFileSync, mkdirSync} = require('node:fs');
 const {join} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
 
@@ -28,7 +28,9 @@ const bundle = (platform, entry, output, ...options) =>
 
 /** The phone's bundle as plain JavaScript, which tests can run, and the same compiled, which the host runs. */
 const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => {
-  mkdirSync(join(root, 'build/phone'), {recursive: true});
+  mkdirSync(join(root, 'build/phone/android_asset'), {recursive: true});
+  // The host packs that folder as the app's assets, where web views find their pages.
+  copyFileSync(join(root, 'src/commonView/CustomEcharts/tpl.html'), join(root, 'build/phone/android_asset/tpl.html'));
   const sourceMap = ['--sourcemap-output', `${output}.map`];
   bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';

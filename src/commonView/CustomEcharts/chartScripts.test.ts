@@ -1,0 +1,73 @@
+import {type ChartProps, renderChart, updateOption} from './chartScripts';
+
+/** Runs a script as the chart's page would, and gives what the chart was told. */
+const run = (script: string) => {
+  const options: any[] = [];
+  const hear: Record<string, (event: object) => void> = {};
+  const posted: any[] = [];
+  const main = {style: {} as Record<string, string>};
+  const chart = {
+    setOption: (option: object) => options.push(option),
+    on: (name: string, handle: (event: object) => void) => {
+      hear[name] = handle;
+    },
+  };
+  new Function('window', 'document', 'echarts', 'ReactNativeWebView', 'chart', script)(
+    {},
+    {getElementById: () => main},
+    {init: () => chart},
+    {postMessage: (text: string) => posted.push(JSON.parse(text))},
+    chart,
+  );
+  return {option: options[0], main, hear, posted};
+};
+
+const title = "</script>\"\n\u2028`$` \\ 国有'银行'";
+const option: ChartProps['option'] = {
+  title: {text: title},
+  yAxis: {
+    axisLabel: {
+      formatter: (value: number) => {
+        'show source';
+        return `${value}%`;
+      },
+    },
+  },
+  tooltip: {
+    formatter(points) {
+      'show source';
+      return `${(points as unknown[]).length}`;
+    },
+  },
+};
+
+test.each([renderChart, updateOption])('texts arrive as they are and functions run: %p', (script) => {
+  const drawn = run(script({option})).option;
+  expect(drawn.title.text).toBe(title);
+  expect(drawn.yAxis.axisLabel.formatter(3)).toBe('3%');
+  expect(drawn.tooltip.formatter([1, 2])).toBe('2');
+});
+
+test.each([
+  [{}, {height: '400px', width: 'auto'}],
+  [
+    {height: 200, width: 170},
+    {height: '200px', width: '170px'},
+  ],
+])('%j gives the page its size', (size, style) => {
+  expect(run(renderChart(size)).main.style).toEqual(style);
+});
+
+test('a function that the phone would lose is refused everywhere', () => {
+  expect(() => renderChart({option: {tooltip: {formatter: () => '%'}}})).toThrow("'show source'");
+});
+
+test('the app hears of each point once, whatever refers to what', () => {
+  const {hear, posted} = run(renderChart({}));
+  const event = {type: 'showtip', seriesIndex: 0, dataIndex: 4, self: {}};
+  event.self = event;
+  hear.showtip?.(event);
+  hear.showtip?.({...event});
+  hear.showtip?.({...event, dataIndex: 5});
+  expect(posted.map(({dataIndex}) => dataIndex)).toEqual([4, 5]);
+});
