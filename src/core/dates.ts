@@ -1,16 +1,17 @@
 /**
- * A day or moment as text, in local time: "2024-03-05", "2024/03/05", "20240305", each with or without a time behind it.
- * The phone's engine reads only some of these, and some as Greenwich time, so the parts are taken one by one.
+ * A day or moment as text, in local time: "2024-03-05", "2024/03/05", "20240305", each with or without a time behind it;
+ * "2024-03" is the month's first day. The phone's engine reads only some of these, and some as Greenwich time, so the
+ * parts are taken one by one.
  */
 export const parseDate = (text: string) => {
-  const parts = /^\s*(\d{4})[-/.]?(\d{1,2})[-/.]?(\d{1,2})(?:[T\s]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(text);
+  const parts = /^\s*(\d{4})([-/.]?)(\d{1,2})(?:\2(\d{1,2}))?(?!\d)(?:[T\s]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(
+    text,
+  );
   if (!parts) {
     return new Date(Number.NaN);
   }
-  const [year = 0, month = 0, day = 0, hour = 0, minute = 0, second = 0] = parts
-    .slice(1)
-    .map((part) => Number(part ?? 0));
-  return new Date(year, month - 1, day, hour, minute, second);
+  const [, year, , month, day = 1, hour = 0, minute = 0, second = 0] = parts;
+  return new Date(Number(year), Number(month) - 1, Number(day), Number(hour), Number(minute), Number(second));
 };
 
 /**
@@ -29,10 +30,55 @@ export const formatDate = (date: Date, pattern: string) => {
   return Object.entries(values)
     .reduce(
       (text, [letter, value]) =>
-        text.replace(new RegExp(`${letter}+`), (run) =>
-          run.length > 1 ? String(value).padStart(2, '0') : String(value),
-        ),
+        text.replace(new RegExp(`${letter}+`), (run) => (run.length > 1 ? addZero(value) : String(value))),
       pattern.replace(/y+/, (run) => String(date.getFullYear()).slice(-run.length)),
     )
     .replace('S', String(date.getMilliseconds()));
 };
+
+/** At least two digits. */
+export const addZero = (value: number) => (value < 10 ? `0${value}` : String(value));
+
+export const formatDateTime = (time: number | Date) => formatDate(new Date(time), 'yyyy年M月d日');
+
+export const pointFormatDateTime = (time: number | Date) => formatDate(new Date(time), 'yyyy.M.d');
+
+export const formatDateTime2 = (date = new Date()) => formatDate(date, 'yyyy-MM-dd hh:mm:ss');
+
+export const formatDateTime3 = (date = new Date()) => formatDate(date, 'yyyy.MM.dd hh:mm');
+
+/** "20240305" as "2024-03-05"; any other text stays. */
+export const formartDateString = (text: string) =>
+  text.length === 8 ? `${text.slice(0, 4)}-${text.slice(4, 6)}-${text.slice(6)}` : text;
+
+const dayOf = (text?: string) => (text ? parseDate(text) : new Date());
+
+/** The day, today without a text, as "2024-03-05". */
+export const getZeroTime = (text?: string) => formatDate(dayOf(text), 'yyyy-MM-dd');
+
+export const getDayMilliSeconds = (text: string) => parseDate(text).getTime();
+
+const monthBeside = (date: number | string, months: number) => {
+  const day = typeof date === 'string' ? parseDate(date) : new Date(date);
+  return Date.UTC(day.getFullYear(), day.getMonth() + months);
+};
+
+/** When the previous month began. The server counts months from midnight in Greenwich. */
+export const getLastMonth = (date: number | string = Date.now()) => monthBeside(date, -1);
+
+/** When the next month begins, counted in the same way. */
+export const getNextMonth = (date: number | string = Date.now()) => monthBeside(date, 1);
+
+const weekday = (date: Date) => '日一二三四五六'.charAt(date.getDay());
+
+/** "2024年3月5日 星期二" */
+export const getWeekDay = (text?: string) => {
+  const day = dayOf(text);
+  return `${formatDateTime(day)} 星期${weekday(day)}`;
+};
+
+/** "周二" */
+export const getWeekDay2 = (text?: string) => `周${weekday(dayOf(text))}`;
+
+/** Whether a text that begins with its year is of the current one. */
+export const CheckYearTime = (text: string) => text.slice(0, 4) === String(new Date().getFullYear());

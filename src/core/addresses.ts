@@ -1,0 +1,64 @@
+import {Linking} from 'react-native';
+import {httpOrs} from './environment';
+import {GlobalData} from './GlobalData';
+
+/** "a=1;b=2" by name. The values stay as they are, escapes included. */
+const readPairs = (text: string, separator: string): Record<string, string> =>
+  Object.fromEntries(
+    text
+      .split(separator)
+      .filter((piece) => piece.indexOf('=') > 0)
+      .map((piece) => {
+        const at = piece.indexOf('=');
+        return [piece.slice(0, at).trim(), piece.slice(at + 1).trim()];
+      }),
+  );
+
+export const parseCookie = (text?: string | null) => (text ? readPairs(text, ';') : null);
+
+/** The cookies without the one that remembers the login name. */
+export const fliterCookie = (text?: string | null) =>
+  text
+    ? text
+        .split(';')
+        .filter((piece) => !piece.startsWith('qrk_login_uname'))
+        .map((piece) => `${piece};`)
+        .join('')
+    : null;
+
+/** What follows the question mark of a web address, by name; null without one. */
+export const getUrlParam = (url?: string | null) => {
+  const start = url?.startsWith('http') ? url.indexOf('?') : -1;
+  return url && start >= 0 ? readPairs(url.slice(start + 1), '&') : null;
+};
+
+/** Servers send some addresses without their scheme, cut at different places. */
+export const urlWrapScheme = (url: string) => {
+  if (!url || url.startsWith('http')) {
+    return url;
+  }
+  if (url.startsWith(':')) {
+    return httpOrs() + url;
+  }
+  return `${httpOrs()}:${url.startsWith('//') ? '' : '//'}${url}`;
+};
+
+/** A script that tells a web page who looks at it while nobody is signed in; empty when there is no such id. */
+export const appendingTempUseridCookie = () =>
+  GlobalData.tempUid ? `document.cookie="tempUserid=${encodeURIComponent(GlobalData.tempUid)}"` : '';
+
+const orFalse = async <Answer>(ask: () => Promise<Answer>) => {
+  try {
+    return await ask();
+  } catch {
+    return false;
+  }
+};
+
+/** Whether another app can open the address. */
+export const canOpenUrl = async (url: string, callback?: (canOpen: boolean) => void) =>
+  callback?.(await orFalse(() => Linking.canOpenURL(url)));
+
+/** Opens the address in the app that it belongs to. The answer is false when that failed. */
+export const openUrl = async (url: string, callback?: (result: unknown) => void) =>
+  callback?.(await orFalse(() => Linking.openURL(url)));

@@ -1,0 +1,14 @@
+/** Whether both have the same JSON text, in which the order of fields counts. */
+export const deepCompare = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** A copy of what JSON can hold. */
+export const deepCopy = <Value>(value: Value): Value => JSON.parse(JSON.stringify(value));
+
+/** Whether the text is the JSON of a record or a list, or "null". */
+export const isJson = (text: unknown) => {
+  try {
+    return typeof text === 'string' && typeof JSON.parse(text) === 'object';
+  } catch {
+    return false;
+  }
+};

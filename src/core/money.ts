@@ -1,0 +1,112 @@
+const GAIN = '#E93030';
+const LOSS = '#2DAD3A';
+
+/** As servers send a figure: some as text, some not at all. */
+type Figure = number | string | null | undefined;
+
+const numberOf = (value: Figure) => Number.parseFloat(String(value));
+
+/** Commas between the thousands of the integer part. */
+const groupDigits = (text: string) => text.replace(/\d+/, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','));
+
+/** Red for a gain, green for a loss. */
+export const getColorByProfit = (value: Figure, defColor = '#41485D') => {
+  const profit = numberOf(value);
+  if (profit > 0) {
+    return GAIN;
+  }
+  return profit < 0 ? LOSS : defColor;
+};
+
+export type ValueDisplay = {
+  isZero: boolean;
+  /** It is shown in 万. */
+  overWan: boolean;
+  /** There is no value, so `toValue` is the default text. */
+  isDefValue: boolean;
+  toValue: string;
+  unit: '元' | '万元';
+  showColor: string;
+};
+
+type ValueToShow = {
+  value: Figure;
+  needToWan?: boolean;
+  needPlusSign?: boolean;
+  defValue?: string;
+  dotNum?: number;
+  needPercentSign?: boolean;
+  defShowColor?: string;
+};
+
+/** How an amount or a rate is shown. */
+export const translateValueObjToShow = ({
+  value,
+  needToWan = true,
+  needPlusSign = false,
+  defValue = '--',
+  dotNum = 2,
+  needPercentSign = false,
+  defShowColor = '#151642',
+}: ValueToShow): ValueDisplay => {
+  const amount = numberOf(value);
+  if (Number.isNaN(amount) || value === defValue) {
+    return {
+      isZero: false,
+      overWan: false,
+      isDefValue: true,
+      toValue: defValue,
+      unit: '元',
+      showColor: defShowColor,
+    };
+  }
+  const overWan = needToWan && Math.abs(amount) > 10_000;
+  const shown = overWan ? amount / 10_000 : amount;
+  const digits = shown.toFixed(dotNum);
+  const sign = needPlusSign && shown > 0 ? '+' : '';
+  return {
+    isZero: shown === 0,
+    overWan,
+    isDefValue: false,
+    toValue: sign + (Math.abs(shown) > 1000 ? groupDigits(digits) : digits) + (needPercentSign ? '%' : ''),
+    unit: overWan ? '万元' : '元',
+    showColor: getColorByProfit(shown, defShowColor),
+  };
+};
+
+export const translateValueToShow = (
+  value: Figure,
+  needToWan?: boolean,
+  needPlusSign?: boolean,
+  defValue?: string,
+  dotNum?: number,
+  needPercentSign?: boolean,
+  defShowColor?: string,
+) => translateValueObjToShow({value, needToWan, needPlusSign, defValue, dotNum, needPercentSign, defShowColor});
+
+/** The figure as it came, with commas from 1000 on. */
+export const translateCutRMB = (value: Figure | false) => {
+  if (value == null || value === '' || value === false || Number.isNaN(value)) {
+    return '--';
+  }
+  const text = String(value);
+  return Math.abs(numberOf(text)) >= 1000 ? groupDigits(text) : text;
+};
+
+export const getNonZeroStr = (value: Figure) => {
+  if (value == null || value === '') {
+    return '--';
+  }
+  return numberOf(value) === 0 ? '0.00' : String(value);
+};
+
+/** The unit behind a displayed amount. */
+export const getUnit = (text: string) => {
+  if (text === '0.00' || text === '--') {
+    return '';
+  }
+  return Math.abs(numberOf(text)) > 1000 ? '万' : '元';
+};
+
+/** 0.1234 as "12.34%". */
+export const toPercent = (fraction: number) => `${(100 * fraction).toFixed(2)}%`;

@@ -1,0 +1,46 @@
+import {getH5Url} from './environment';
+import type {Navigate} from './navigation';
+import {filterSignCode} from './ProductContrastData';
+
+/** What the opened page may call back, with whatever it has to say. */
+type Callback = (...answer: any[]) => void;
+
+/** Money-market funds have a page of their own. */
+export const jumpFundDetail = (
+  navigate: Navigate,
+  fundType: string,
+  code: string,
+  name: string,
+  callback?: Callback,
+) => {
+  const pageId = fundType === '货币' ? 'publicplacement/monetaryfund' : 'publicplacement/nonmonetaryfund';
+  const url = getH5Url(pageId, {fund_code: filterSignCode(code), fund_name: name});
+  navigate('FundsDiagnosisPage', {url, type: fundType, callback});
+};
+
+export const jumpNewDevelopmentFundDetail = (navigate: Navigate, code: string, name: string, callback?: Callback) => {
+  const url = getH5Url('fundnew', {fund_code: filterSignCode(code), fund_name: name});
+  navigate('FundsDiagnosisPage', {url, callback});
+};
+
+export const jumpFundZhenDuan = (navigate: Navigate, fundType: string, code: string) => {
+  const url = getH5Url('funddiagnosis', {fund_code: filterSignCode(code), fund_type: fundType, back: true});
+  navigate('FundsDiagnosisPage', {url, type: fundType});
+};
+
+export const jumpSimuFundDetail = (navigate: Navigate, code: string, name: string, callback?: Callback) => {
+  const url = getH5Url('privateplacement', {fund_code: code, fund_name: name});
+  navigate('FundsDiagnosisPage', {url, callback});
+};
+
+export const jumpBankLicaiDetail = (navigate: Navigate, code: string, callback?: Callback) => {
+  navigate('FundsDiagnosisPage', {url: getH5Url('bankdetail', {product_code: code}), callback});
+};
+
+export const jumpXintuoDetail = (navigate: Navigate, code: string) => {
+  navigate('FundsDiagnosisPage', {url: getH5Url('trustdetail', {product_code: code})});
+};
+
+export const jumpBaoxianDetail = (navigate: Navigate, code: string, callback?: Callback) => {
+  navigate('FundsDiagnosisPage', {url: getH5Url('insurancedetail', {product_code: code}), callback});
+};
