@@ -21,4 +21,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return platform === 'web' && vector && existsSync(vector) ? {type: 'assetFiles', filePaths: [vector]} : found;
 };
 
+// A module runs when something first uses it, not when a file that names it is loaded: the start runs only what it shows.
+config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}});
+
 module.exports = config;

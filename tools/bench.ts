@@ -20,18 +20,17 @@ const timeToDraw = async (browser: Browser, selector: string, isSignedIn: boolea
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', {rate: 4});
-  await page.addInitScript((wanted) => {
-    const look = () => {
-      if (document.querySelector(wanted)) {
-        Object.assign(window, {drawnAt: performance.now()});
-      } else {
-        requestAnimationFrame(look);
-      }
-    };
-    look();
-  }, selector);
+  // As in production, where nothing is logged.
+  await page.addInitScript("localStorage.setItem('openLog', 'false')");
+  await page.addInitScript(`(function look() {
+    if (document.querySelector('${selector}')) {
+      window.drawnAt = performance.now();
+    } else {
+      requestAnimationFrame(look);
+    }
+  })()`);
   await page.goto(`${ADDRESS}/app?statusBar=32`);
-  const drawnAt = await page.waitForFunction(() => (window as {drawnAt?: number}).drawnAt);
+  const drawnAt = await page.waitForFunction('window.drawnAt');
   const time = (await drawnAt.jsonValue()) as number;
   await context.close();
   return time;
@@ -48,7 +47,10 @@ const buildOneWord = () => {
   mkdirSync('build/oneWord', {recursive: true});
   bundle('web', 'tools/oneWord/web.js', 'build/oneWord/index.js');
   const page = readFileSync('build/web/index.html', 'utf8');
-  writeFileSync('build/oneWord/index.html', page.replace(/<script src="[^"]+"/, '<script src="/index.js"'));
+  writeFileSync(
+    'build/oneWord/index.html',
+    page.replace(/<script src.*<\/script>/, '<script src="/index.js" defer></script>'),
+  );
 };
 
 const main = async () => {

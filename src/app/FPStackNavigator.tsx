@@ -47,7 +47,7 @@ export const FPStackNavigator = () => {
         screenOptions={{headerShown: false, cardStyle: {backgroundColor: Colors.white}, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
-        <Stack.Screen name="Main" component={Main as never} />
+        <Stack.Screen name="Main" component={Main as never} options={{animation: 'none'}} />
         {screens.map(({name, Screen}) => (
           <Stack.Screen key={name} name={name} component={Screen} options={routeOptions[name]} />
         ))}

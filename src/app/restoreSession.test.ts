@@ -22,7 +22,10 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
   ['a user with a session', {storage: {userInfo: stored(user)}, hasCookies: true, isSignedIn: true}],
   ['a user without a session', {storage: {userInfo: stored(user)}, isSignedIn: false}],
   ['a copy of the cookies', {storage: {userInfo: stored({...user, cookie: COOKIES})}, isSignedIn: true}],
-  ['a user of another server', {storage: {userInfo: stored(user), lastServer: '0'}, hasCookies: true, isSignedIn: false}],
+  [
+    'a user of another server',
+    {storage: {userInfo: stored(user), lastServer: '0'}, hasCookies: true, isSignedIn: false},
+  ],
   ['rubbish for a user', {storage: {userInfo: '{"value":'}, hasCookies: true, isSignedIn: false}],
   [
     'rubbish for everything else',

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Modal, StyleSheet} from 'react-native';
-import {GestureHandlerRootView} from 'react-native-gesture-handler';
+import {GestureRoot} from './GestureRoot';
 import {Overlay} from './Overlay';
 
 type Props = {
@@ -12,7 +12,7 @@ type Props = {
 /** A transparent window above all screens for as long as it is drawn, with what the app's frame gives to a screen. */
 export const ModalWindow = ({onBack, children}: Props) => (
   <Modal transparent statusBarTranslucent onRequestClose={onBack}>
-    <GestureHandlerRootView style={styles.window}>{children}</GestureHandlerRootView>
+    <GestureRoot style={styles.window}>{children}</GestureRoot>
     <Overlay />
   </Modal>
 );
