@@ -7,6 +7,7 @@ const readPairs = (text: string, separator: string): Record<string, string> =>
   Object.fromEntries(
     text
       .split(separator)
+      .map((piece) => piece.trim())
       .filter((piece) => piece.indexOf('=') > 0)
       .map((piece) => {
         const at = piece.indexOf('=');

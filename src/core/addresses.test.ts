@@ -1,0 +1,41 @@
+import {Linking} from 'react-native';
+import {appendingTempUseridCookie, fliterCookie, getUrlParam, openUrl, parseCookie, urlWrapScheme} from './addresses';
+import {setApi} from './environment';
+import {GlobalData} from './GlobalData';
+
+test('cookies and queries are read by name, with their values as they came', () => {
+  expect(parseCookie('a=1; b=x=y; c; =d; a=2')).toEqual({a: '2', b: 'x=y'});
+  expect(parseCookie('')).toBeNull();
+  expect(fliterCookie('qrk_login_uname=me;userid=7; u_name=x')).toBe('userid=7; u_name=x;');
+  expect(getUrlParam('https://host/p?q=a%20b&back=?#/x')).toEqual({q: 'a%20b', back: '?#/x'});
+  expect(['https://host/p', 'client://p?a=1', undefined].map(getUrlParam)).toEqual([null, null, null]);
+});
+
+test.each([
+  ['://host/a.png', 'https://host/a.png', 'http://host/a.png'],
+  ['//host/a.png', 'https://host/a.png', 'http://host/a.png'],
+  ['host/a.png', 'https://host/a.png', 'http://host/a.png'],
+  ['http://host/a.png', 'http://host/a.png', 'http://host/a.png'],
+  ['', '', ''],
+])('the scheme of "%s" is that of the environment', (url, inProduction, inTest) => {
+  setApi(2);
+  expect(urlWrapScheme(url)).toBe(inProduction);
+  setApi(1);
+  expect(urlWrapScheme(url)).toBe(inTest);
+});
+
+test("a visitor's id can't end the script that carries it", () => {
+  const jar = {cookie: ''};
+  GlobalData.tempUid = '7";alert(1);"\n';
+  new Function('document', appendingTempUseridCookie())(jar);
+  expect(jar.cookie).toBe('tempUserid=7%22%3Balert(1)%3B%22%0A');
+  GlobalData.tempUid = '';
+  expect(appendingTempUseridCookie()).toBe('');
+});
+
+test('an address that nothing opens is answered with false', async () => {
+  jest.spyOn(Linking, 'openURL').mockRejectedValueOnce(new Error('no app'));
+  const answer = jest.fn();
+  await openUrl('market://details', answer);
+  expect(answer).toHaveBeenCalledWith(false);
+});

@@ -1,0 +1,48 @@
+import {getNonZeroStr, translateCutRMB, translateValueObjToShow, translateValueToShow} from './money';
+
+const RED = '#E93030';
+const GREEN = '#2DAD3A';
+const NEUTRAL = '#151642';
+
+test.each([
+  [12345.678, '1.23', '万元', RED],
+  ['-1500', '-1,500.00', '元', GREEN],
+  [10000, '10,000.00', '元', RED],
+  [1000, '1000.00', '元', RED],
+  [-123456789012, '-12,345,678.90', '万元', GREEN],
+  [0, '0.00', '元', NEUTRAL],
+])('the amount %s', (value, toValue, unit, showColor) => {
+  expect(translateValueToShow(value)).toMatchObject({toValue, unit, showColor, isDefValue: false});
+});
+
+test.each([undefined, null, '', '--', 'abc', Number.NaN])('%s is no amount', (value) => {
+  expect(translateValueToShow(value, true, true, '暂无')).toEqual({
+    isZero: false,
+    overWan: false,
+    isDefValue: true,
+    toValue: '暂无',
+    unit: '元',
+    showColor: NEUTRAL,
+  });
+});
+
+test('a rate has its signs, and no 万', () => {
+  const rate = {needToWan: false, needPlusSign: true, needPercentSign: true};
+  expect(translateValueObjToShow({value: '12.345', ...rate, dotNum: 1}).toValue).toBe('+12.3%');
+  expect(translateValueObjToShow({value: -20000, ...rate}).toValue).toBe('-20,000.00%');
+});
+
+test.each([
+  [1234567.891, '1,234,567.891'],
+  ['-1000', '-1,000'],
+  [999.9999, '999.9999'],
+  [0, '0'],
+  ['', '--'],
+  [null, '--'],
+])('the figure %s keeps its decimals', (value, expected) => {
+  expect(translateCutRMB(value)).toBe(expected);
+});
+
+test('a price of nothing and no price differ', () => {
+  expect(['0.000', 0, '', null, '1.20'].map(getNonZeroStr)).toEqual(['0.00', '0.00', '--', '--', '1.20']);
+});
