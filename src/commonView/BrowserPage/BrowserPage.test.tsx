@@ -1,4 +1,4 @@
-import {act, render} from '@testing-library/react-native';
+import {act, fireEvent, render, screen as shown} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {API} from '../../core/environment';
 import {host} from '../../core/native/host';
@@ -126,6 +126,28 @@ describe('what a page asks for', () => {
     },
   );
 
+  test('when a plan begins and ends, one after the other', () => {
+    open({url: OURS});
+    send({eventType: 'date2Date', reqId: 1, start: '20260105', end: '2026-06-30', defaultStart: '2020-01-01'});
+    shown.getByText('定投开始日');
+    fireEvent.press(shown.getByText('选择结束日'));
+    shown.getByText('定投结束日');
+    fireEvent.press(shown.getByText('完成'));
+    expect(mockPage.heard).toEqual([
+      {params: {start: '2026-01-05', end: '2026-06-30'}, protocol: 'date2Date-webHandler'},
+    ]);
+  });
+
+  test.each([
+    ['确定', {statusCode: 0, selectedDate: '2026-06-30'}],
+    ['取消', {statusCode: 1}],
+  ])('a day, which %s answers', (button, params) => {
+    open({url: OURS});
+    send({eventType: 'showDatePicker', reqId: 1, initDate: '2027-01-01', endDate: '2026-06-30', startDate: 'x'});
+    fireEvent.press(shown.getByText(button));
+    expect(mockPage.heard).toEqual([{params, protocol: 'showDatePicker-webHandler'}]);
+  });
+
   test('a screen of the app, but in production none for developers', () => {
     open({url: OURS});
     send({eventType: 'goToAppPage', appPageName: 'ConfigPage'});
@@ -249,8 +271,8 @@ describe('the back key', () => {
     const {screen} = open({url: ours, hideHead: true});
     load(ours);
     for (const wait of [0, 5000, 200, 200]) {
-      jest.advanceTimersByTime(wait);
       act(() => {
+        jest.advanceTimersByTime(wait);
         screen.handleHardwareBackPress();
       });
     }

@@ -1,9 +1,11 @@
 import {createRef, type ReactNode} from 'react';
 import {Animated, type EmitterSubscription, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {appendingTempUseridCookie} from '../../core/addresses';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {API} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
+import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Logger} from '../../core/Logger';
 import {
   CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
@@ -13,16 +15,18 @@ import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
 import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
-import {HLoadingProgress, Text, Toast} from '../../tessara';
+import {DatePickerDialog, HLoadingProgress, Text, Toast} from '../../tessara';
 import {bridgeEvents} from './bridgeEvents';
 import {
+  EVENT_SHOW_DATE_PICKER,
   EVENT_TYPE_GOTOAPPPAGE,
   EVENT_TYPE_PRESS_KEY,
+  EVENT_TYPE_USE_TIMESELECT,
   type EventParams,
   isForEveryPage,
   readMessage,
 } from './bridgeMessages';
-import {appendingTempUseridCookie, getNativeResultMsg} from './forNow';
+import {type DateRange, DateRangeSelectModal} from './DateRangeSelectModal';
 import {
   type BrowserPageParams,
   isClear,
@@ -41,9 +45,15 @@ import type {NavState, PageMessageEvent, ScrollEvent, VAWebViewProps} from './VA
 import {WebTitleBar} from './WebTitleBar';
 import {DEFAULT_WEB_VIEW_PROPS, renderLoadingView} from './webViewProps';
 
-type BrowserState = Pick<BrowserPageParams, 'title' | 'subTitle' | 'shareTitle' | 'shareSummary' | 'sharePicUrl'>;
+type BrowserTexts = Pick<BrowserPageParams, 'title' | 'subTitle' | 'shareTitle' | 'shareSummary' | 'sharePicUrl'>;
 
-const textsOf = ({title, subTitle, shareTitle, shareSummary, sharePicUrl}: BrowserPageParams): BrowserState => ({
+type BrowserState = BrowserTexts & {
+  isChoosingDates: boolean;
+  /** What the page has for the user to choose from. */
+  dates: {start: string; end: string; first: string; last: string};
+};
+
+const textsOf = ({title, subTitle, shareTitle, shareSummary, sharePicUrl}: BrowserPageParams): BrowserTexts => ({
   title,
   subTitle,
   shareTitle,
@@ -81,6 +91,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   webView = createRef<VAWebView>();
   speechListener: EmitterSubscription | null = null;
   hasHeardSpeech = false;
+  datePicker = createRef<DatePickerDialog>();
 
   private shareDialog = createRef<ShareContentDialog>();
   private topOpacity = new Animated.Value(0);
@@ -101,7 +112,11 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     this.openedUrl = this.params.url;
     this.layerType = this.params.layerType ?? LAYER_TYPE_HARDWARE;
     this.source = this.params.source;
-    this.state = textsOf(this.params);
+    this.state = {
+      ...textsOf(this.params),
+      isChoosingDates: false,
+      dates: {start: '', end: '', first: '', last: ''},
+    };
     Object.assign(this, pageSettings(this.params));
   }
 
@@ -186,9 +201,35 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       <View style={this.hideStatus ? CommonStyles.flexContainer : CommonStyles.flexWithoutIOSBottomContainer}>
         <View style={[CommonStyles.flexContainer, {marginTop: this.mariginTop()}]}>{this.renderWebView()}</View>
         {this.renderHeader()}
+        {this.renderDateRange()}
         <HLoadingProgress style={styles.progress} />
         <ShareContentDialog ref={this.shareDialog} useModal onItemClick={this.shareTo} />
+        <DatePickerDialog
+          ref={this.datePicker}
+          useModal
+          onTouchCancel={() => this.rspToWeb(false, EVENT_SHOW_DATE_PICKER, {statusCode: 1})}
+        />
       </View>
+    );
+  }
+
+  private renderDateRange() {
+    const {isChoosingDates, dates} = this.state;
+    return (
+      <DateRangeSelectModal
+        visible={isChoosingDates}
+        onRequestClose={() => this.setState({isChoosingDates: false})}
+        type="startAndEnd"
+        title="定投开始日"
+        isH5
+        startNowDate={dates.start}
+        endNowDate={dates.end}
+        startDate={dates.first}
+        endDate={dates.last}
+        didSelect={({startDate, endDate}: DateRange) =>
+          this.rspToWeb(false, EVENT_TYPE_USE_TIMESELECT, {start: startDate, end: endDate})
+        }
+      />
     );
   }
 

@@ -1,5 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {copyText} from '../../core/copyText';
+import {formatDate, parseDate} from '../../core/dates';
 import {GET_USER_INFO} from '../../core/EventNames';
 import {Logger} from '../../core/Logger';
 import {captureWebView} from '../../core/native/CaptureModule';
@@ -19,6 +20,7 @@ import {ID_JIETU, ID_SHARE} from '../../core/StatIds';
 import type {BrowserPage} from './BrowserPage';
 import {
   EVENT_SET_SPEECH_LISTENER,
+  EVENT_SHOW_DATE_PICKER,
   EVENT_SPEECH_SYNTHESIS,
   EVENT_START_SYSTEM_SHARE,
   EVENT_TYPE_CHANGE_TITLE,
@@ -36,6 +38,7 @@ import {
   EVENT_TYPE_OPEN_WEB_PAGE,
   EVENT_TYPE_SHARE,
   EVENT_TYPE_SHARE_MINI_PROGRAM,
+  EVENT_TYPE_USE_TIMESELECT,
   EVENT_TYPE_USER_INFO,
   EVENTLIST,
   type EventParams,
@@ -143,6 +146,43 @@ const listenToSpeech = (page: BrowserPage, {params, reply}: Asked) => {
   setSpeechListener(textOf(params.act));
 };
 
+const today = () => formatDate(new Date(), 'yyyy-MM-dd');
+
+/** The day that a page names, as "2026-03-05"; empty when it names none. */
+const dayOf = (value: unknown) => {
+  const date = parseDate(textOf(value));
+  return Number.isNaN(date.getTime()) ? '' : formatDate(date, 'yyyy-MM-dd');
+};
+
+const chooseDates = (page: BrowserPage, {params}: Asked) => {
+  const last = today();
+  const dates = {
+    start: dayOf(params.start) || last,
+    end: dayOf(params.end) || last,
+    first: dayOf(params.defaultStart),
+    last,
+  };
+  page.setState({isChoosingDates: true, dates});
+};
+
+const chooseDate = (page: BrowserPage, {params}: Asked) => {
+  const endDateStr = dayOf(params.endDate);
+  const wanted = dayOf(params.initDate) || today();
+  const answer = (params: object) => page.rspToWeb(false, EVENT_SHOW_DATE_PICKER, params);
+  page.datePicker.current?.show(
+    {
+      nowDateStr: endDateStr && wanted > endDateStr ? endDateStr : wanted,
+      startDateStr: dayOf(params.startDate),
+      endDateStr,
+    },
+    {
+      title: textOf(params.title),
+      onLeftPress: () => answer({statusCode: 1}),
+      onRightPress: (selectedDate) => answer({statusCode: 0, selectedDate}),
+    },
+  );
+};
+
 /** What the web screen does on each event that it knows. */
 const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
   [EVENT_TYPE_CHANGE_TITLE]: (page, {params}) => {
@@ -179,6 +219,8 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
       textOf(params.thumData),
       shareResult,
     ),
+  [EVENT_TYPE_USE_TIMESELECT]: chooseDates,
+  [EVENT_SHOW_DATE_PICKER]: chooseDate,
   [EVENT_TYPE_LOADING]: (page, {params}) => {
     if (params.state === 'show') {
       page.showLoading();
