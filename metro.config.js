@@ -22,6 +22,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
 };
 
 // A module runs when something first uses it, not when a file that names it is loaded: the start runs only what it shows.
-config.transformer.getTransformOptions = async () => ({transform: {experimentalImportSupport: true, inlineRequires: true}});
+config.transformer.getTransformOptions = async () => ({
+  transform: {experimentalImportSupport: true, inlineRequires: true},
+});
 
 module.exports = config;

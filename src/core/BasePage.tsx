@@ -28,7 +28,8 @@ export class BasePage<State extends object = object, Props extends object = obje
   PageProps & Props,
   PageState & State
 > {
-  // The navigator keeps a screen's route in a context, where the views inside the screen find it as well.
+  // The navigator keeps a screen's route in a context, where the views inside the screen find it as well. React hands it to
+  // constructors as their second argument: a subclass that reads parameters in its own passes both on.
   static override contextType = NavigationRouteContext;
 
   isResume = true;
@@ -49,12 +50,6 @@ export class BasePage<State extends object = object, Props extends object = obje
   private hasFocus = false;
   private release: (() => void)[] = [];
   private releaseHardBack?: () => void;
-
-  // A subclass with a constructor of its own hands both on: without the context it can't read parameters in it.
-  // biome-ignore lint/complexity/noUselessConstructor: names the second argument, which the types of React leave out.
-  constructor(props: PageProps & Props, context?: unknown) {
-    super(props, context);
-  }
 
   override componentDidMount() {
     if (this.isPage) {
@@ -144,7 +139,9 @@ export class BasePage<State extends object = object, Props extends object = obje
 
   /** A parameter that the screen was opened with. */
   getParam<Value = any>(name: string, defaultValue?: Value): Value {
-    const params = (this.props.route ?? (this.context as Route | undefined))?.params as Record<string, Value> | undefined;
+    const params = (this.props.route ?? (this.context as Route | undefined))?.params as
+      | Record<string, Value>
+      | undefined;
     return (params?.[name] ?? defaultValue) as Value;
   }
 
