@@ -9,6 +9,8 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   Button: () => import('./ButtonShown'),
   CommonDialog: () => import('./CommonDialogShown'),
   CustomEcharts: () => import('./CustomEchartsShown'),
+  DatePicker: () => import('./DatePickerShown'),
+  FrameDialogs: () => import('./FrameDialogsShown'),
   Header: () => import('./HeaderShown'),
   ImageView: () => import('./ImageViewShown'),
   Pictures: () => import('./PicturesShown'),
@@ -20,6 +22,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
   Toast: () => import('./ToastShown'),
   Text: () => import('./TextShown'),
+  VAHtmlText: () => import('./VAHtmlTextShown'),
   WebTitleBar: () => import('./WebTitleBarShown'),
 };
 
