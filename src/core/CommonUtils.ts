@@ -1,4 +1,6 @@
 /** What the screens of every feature use. Whatever makes a subject has a file of its own. */
+
+export {filterValue} from '../tessara/ViewsScreenMetrics';
 export * from './addresses';
 export * from './dates';
 export * from './getNativeResultMsg';
@@ -19,10 +21,6 @@ export const checkNumAndLetter = (text: string) => /^[0-9a-zA-Z]*$/.test(text);
 /** Zero, false and the empty text are values. */
 export const hasValue = <Value>(value: Value | null | undefined): value is Value => value != null;
 
-/** The record without the fields of these names. */
-export const filterValue = <Record extends object, Key extends keyof Record>(record: Record, keys: Key[]) =>
-  Object.fromEntries(Object.entries(record).filter(([key]) => !keys.includes(key as Key))) as Omit<Record, Key>;
-
 /** A whole number between the two, both included; with one only, between 1 and it. */
 export const randomNum = (a: number, b?: number) => {
   const [min, max] = b === undefined ? [1, a] : [a, b];
@@ -31,3 +29,6 @@ export const randomNum = (a: number, b?: number) => {
 
 /** So many random digits. */
 export const createRandom = (length: number) => Array.from({length}, () => randomNum(0, 9)).join('');
+
+/** What is shown in place of a missing text. */
+export const txtIsUndefined = <Value>(value: Value) => (value == null || value === '' ? '--' : value);

@@ -1,4 +1,4 @@
-import {getNonZeroStr, translateCutRMB, translateValueObjToShow, translateValueToShow} from './money';
+import {convertUnit, getNonZeroStr, translateCutRMB, translateValueObjToShow, translateValueToShow} from './money';
 
 const RED = '#E93030';
 const GREEN = '#2DAD3A';
@@ -45,4 +45,17 @@ test.each([
 
 test('a price of nothing and no price differ', () => {
   expect(['0.000', 0, '', null, '1.20'].map(getNonZeroStr)).toEqual(['0.00', '0.00', '--', '--', '1.20']);
+});
+
+test.each([
+  [123456, '12.35万'],
+  ['-250000000', '-2.50亿'],
+  [1.5e12, '1.50万亿'],
+  [10000, '1.00万'],
+  [-9999.5, '-9999.50'],
+  [9999, 9999],
+  ['--', '--'],
+  [undefined, undefined],
+])('%s with its unit', (value, expected) => {
+  expect(convertUnit(value)).toBe(expected);
 });

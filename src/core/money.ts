@@ -110,3 +110,22 @@ export const getUnit = (text: string) => {
 
 /** 0.1234 as "12.34%". */
 export const toPercent = (fraction: number) => `${(100 * fraction).toFixed(2)}%`;
+
+const WAN = 10_000;
+const YI = 100_000_000;
+
+/** The figure in 万, 亿 or 万亿, from 10000 on. A text that is no number stays as it is, and so does a whole number. */
+export const convertUnit = (value: Figure, digits = 2) => {
+  const amount = Number(value);
+  const size = Math.abs(amount);
+  if (size >= WAN * YI) {
+    return `${(amount / WAN / YI).toFixed(2)}万亿`;
+  }
+  if (size >= YI) {
+    return `${(amount / YI).toFixed(2)}亿`;
+  }
+  if (size >= WAN) {
+    return `${(amount / WAN).toFixed(2)}万`;
+  }
+  return Number.isInteger(amount) || Number.isNaN(amount) ? value : amount.toFixed(digits);
+};

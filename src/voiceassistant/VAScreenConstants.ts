@@ -1,0 +1,14 @@
+import {isAndroid, isIPhone, statusBarHeight} from '../core/ScreenMetrics';
+import {wholeScreen} from './wholeScreen';
+
+export {isAndroid};
+export const isIOS = isIPhone;
+
+export const ScreenWidth = wholeScreen.width;
+export const ScreenHeight = wholeScreen.height;
+export const StatusBarHeight = statusBarHeight;
+export const SafeAreaMarginTop = 64;
+export const SafeAreaMarginBottom = 0;
+
+/** The size of busy indicators. */
+export const indicatorSize = 'large';

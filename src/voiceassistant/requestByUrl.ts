@@ -1,0 +1,33 @@
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from './VAMessageStates';
+
+export type UrlRequestResult<Content = any> =
+  | {state: typeof STATE_REQUEST_SUCCESS; content: Content}
+  | {state: typeof STATE_RESPONSE_ERROR; content: 'server_error'}
+  | {state: typeof STATE_REQUEST_FAILED; content: unknown};
+
+const ask = async <Content>(
+  url: string,
+  options: RequestInit,
+  read: (response: Response) => Promise<Content>,
+): Promise<UrlRequestResult<Content>> => {
+  try {
+    const response = await fetch(url, options);
+    return response.ok || response.status === 304
+      ? {state: STATE_REQUEST_SUCCESS, content: await read(response)}
+      : {state: STATE_RESPONSE_ERROR, content: 'server_error'};
+  } catch (error) {
+    return {state: STATE_REQUEST_FAILED, content: error};
+  }
+};
+
+/**
+ * Asks one of the assistant's own servers, whose answers have no envelope. Never rejects: callers look at `state`.
+ * The answer is text for the kind "string", else JSON.
+ */
+export const requestByUrl = (url: string, kind: 'string' | 'json') =>
+  ask<any>(url, {headers: {accept: 'text/html;charset=utf-8'}}, (response) =>
+    kind === 'string' ? response.text() : response.json(),
+  );
+
+export const requestPostByUrl = (url: string, body: string) =>
+  ask(url, {method: 'POST', body}, (response) => response.text());

@@ -1,0 +1,62 @@
+/** Whether the character has an upper and a lower case. */
+export const isALetter = (character: string) => character.toUpperCase() !== character.toLowerCase();
+
+/** About how wide the text is drawn: Chinese characters are as wide as high, letters and digits half that. */
+export const getTextWidth = (text: string, fontSize: number) =>
+  [...text].reduce((width, character) => width + (/[\d\s]/.test(character) || isALetter(character) ? 0.55 : 1), 0) *
+  fontSize;
+
+/** The length in Chinese characters, of which a Latin one is half. */
+export const calculateStrCount = (text?: string | null) =>
+  [...(text ?? '')].reduce((count, character) => count + (character > '\u00ff' ? 1 : 0.5), 0);
+
+export const isContainNumAndLetter = (text: string) => /[0-9a-zA-Z]/.test(text);
+
+export const isStrEmpty = (value: unknown) => typeof value !== 'string' || value === '';
+
+const ofText =
+  (change: (text: string) => string) =>
+  <Value>(value: Value) =>
+    typeof value === 'string' ? change(value) : value;
+
+/** Each of these three leaves what is no text as it is. */
+export const trimString = ofText((text) => text.trim());
+/** Without the line breaks at both ends. */
+export const unWrapString = ofText((text) => text.replace(/^\n+|\n+$/g, '').replace(/^\r\n*|\r\n*$/g, ''));
+/** As it stands between the quotes of a JSON text. */
+export const encodeSlash = ofText((text) =>
+  text.replace(/[\\"]/g, '\\$&').replace(/\t/g, '\\t').replace(/\n/g, '\\n').replace(/\r/g, '\\r'),
+);
+
+/** Without the blanks in front. */
+export const escapeSpace = (text?: string | null) => text?.trimStart();
+
+export const escapeAllSpaces = (value: unknown) => (typeof value === 'string' ? value.replace(/\s/g, '') : '');
+
+export const splitWithoutSpace = (text: string, separator: string) => text.split(separator).filter(Boolean);
+
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
+/** Hosts hand over texts that were encoded once or twice. */
+export const decodeUri = (text: string) => decode(decode(text));
+
+/** Servers send some addresses without their scheme. */
+export const reviseUrl = <Value>(url: Value) =>
+  typeof url === 'string' && url && !url.startsWith('http') ? `https:${url}` : url;
+
+/** Answers mark their emphasis with two characters that no font has. */
+export const stringByRemovingUnsupportedCharacters = (text: string) => text.replace(/[\ue07e\ue07f]/g, '');
+
+/** The colour in which "rgb(255,0,0)" is shown: of all colours only red is kept. */
+export const getQRKColorFromRGB = (value: unknown) => {
+  const inside = typeof value === 'string' ? (/\(([^)]*)\)/.exec(value)?.[1] ?? '') : '';
+  const [red, green, blue, ...more] = splitWithoutSpace(inside, ',').map(Number);
+  const isRed = red !== undefined && green !== undefined && blue !== undefined && red > green && red > blue;
+  return isRed && more.length === 0 ? '#e93030' : '#323232';
+};
