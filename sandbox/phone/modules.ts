@@ -79,6 +79,12 @@ export const platformModules = (storage: Map<string, string>) => {
     RNSVGSvgViewModule: {toDataURL: nothing},
     RNSVGRenderableModule: {},
     RNCWebViewModule: {isFileUploadSupported: async () => true, shouldStartLoadWithLockIdentifier: nothing},
+    RNCNetInfo: {
+      configure: nothing,
+      getCurrentState: async () => ({type: 'wifi', isConnected: true, isInternetReachable: true, details: {}}),
+      addListener: nothing,
+      removeListeners: nothing,
+    },
     RNDeviceInfo: {
       getConstants: () => ({model: 'Sandbox', systemVersion: '15', appVersion: '1.0.0', uniqueId: 'sandbox'}),
       getUniqueIdSync: () => 'sandbox',

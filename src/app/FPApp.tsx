@@ -1,20 +1,116 @@
-import {StatusBar, StyleSheet} from 'react-native';
+import NetInfo from '@react-native-community/netinfo';
+import {Component, createRef} from 'react';
+import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
 import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {parseH5UrlTitle} from '../core/api/news';
+import {postEvent} from '../core/api/statistics';
+import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
+import {isLogin} from '../core/GlobalData';
+import {Logger} from '../core/Logger';
+import {getImsAndLoginMQTT, isConnected, MqttData} from '../core/MqttMgr';
+import {EVENT_STATUS_CHANGE, MSG_BACK_TO_FRONT} from '../core/native/TLIMModule';
+import {MSG_PASTEBOARDURL} from '../core/native/UserModule';
+import type {Navigation} from '../core/navigation';
+import {ID_WAILIAN, PAGE_VENTARO_ZHUANFA} from '../core/StatIds';
+import type {ForwardFairyLinkDialog} from '../pages/home/ForwardFairyLinkDialog';
+import {isSupportZfjlUrl} from '../pages/home/supportedLinks';
+import {showNewVersionAppDialog} from '../pages/mine/showNewVersionAppDialog';
+import {CommonDialog} from '../tessara';
 import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
-import {FPStackNavigator} from './FPStackNavigator';
+import {FPStackNavigator, navigator} from './FPStackNavigator';
 
-/** The frame around every screen. */
-export const FPApp = () => (
-  <GestureRoot style={styles.frame}>
-    <SafeAreaProvider>
-      <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
-      <FPStackNavigator />
-      <KeyboardSpace />
-      <Overlay />
-    </SafeAreaProvider>
-  </GestureRoot>
-);
+const NEW_VERSION_DELAY_MS = 3000;
+
+type State = {
+  /** Its code is loaded when the first link is copied. */
+  LinkDialog?: typeof ForwardFairyLinkDialog;
+};
+
+/** The frame around every screen. It answers to what happens outside the app: copied links, a lost chat link, a new version. */
+export class FPApp extends Component<object, State> {
+  override state: State = {};
+
+  private dialog = createRef<CommonDialog>();
+  private linkDialog = createRef<ForwardFairyLinkDialog>();
+  private timers: ReturnType<typeof setTimeout>[] = [];
+  private removers: (() => void)[] = [];
+
+  override componentDidMount() {
+    const on = (event: string, handler: (payload: any) => void) => {
+      const subscription = DeviceEventEmitter.addListener(event, handler);
+      this.removers.push(() => subscription.remove());
+    };
+    on(MSG_HAS_NEW_VERSION_APP, () => {
+      this.timers.push(setTimeout(() => showNewVersionAppDialog(this.dialog.current), NEW_VERSION_DELAY_MS));
+    });
+    on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
+    on(MSG_BACK_TO_FRONT, () => {
+      if (MqttData.loginName && !isConnected()) {
+        Logger.log('FPApp', '自动重联');
+        getImsAndLoginMQTT();
+      }
+    });
+    on(EVENT_STATUS_CHANGE, (code: number) => {
+      Logger.log('FPApp', 'code', code);
+      MqttData.connectStatus = code;
+    });
+    this.removers.push(
+      NetInfo.addEventListener(() => {
+        Logger.log('FPApp', 'networkChange');
+        // Credentials that are held are used again when the app comes back to the foreground.
+        if (!MqttData.loginName && isLogin()) {
+          getImsAndLoginMQTT();
+        }
+      }),
+    );
+  }
+
+  override componentWillUnmount() {
+    Logger.log('FPApp', 'destroyed');
+    this.timers.forEach(clearTimeout);
+    for (const remove of this.removers) {
+      remove();
+    }
+  }
+
+  private takeCopiedLink(text: string) {
+    if (!isSupportZfjlUrl(text)) {
+      return;
+    }
+    parseH5UrlTitle(text, (isSucc, article) => {
+      if (!isSucc || !article) {
+        return;
+      }
+      if (navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
+        DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url: text});
+        return;
+      }
+      postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);
+      import('../pages/home/ForwardFairyLinkDialog').then(({ForwardFairyLinkDialog: LinkDialog}) =>
+        this.setState({LinkDialog}, () =>
+          this.linkDialog.current?.showDialog(text, article.title, article.token, navigator as unknown as Navigation),
+        ),
+      );
+    });
+  }
+
+  override render() {
+    const {LinkDialog} = this.state;
+    return (
+      <GestureRoot style={styles.frame}>
+        <SafeAreaProvider>
+          <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
+          <FPStackNavigator />
+          <KeyboardSpace />
+          <CommonDialog ref={this.dialog} />
+          {LinkDialog && <LinkDialog ref={this.linkDialog} useModal />}
+          <Overlay />
+        </SafeAreaProvider>
+      </GestureRoot>
+    );
+  }
+}
 
 const styles = StyleSheet.create({frame: {flex: 1}});

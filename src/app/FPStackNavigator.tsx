@@ -1,4 +1,9 @@
-import {createNavigationContainerRef, DefaultTheme, NavigationContainer} from '@react-navigation/native';
+import {
+  createNavigationContainerRef,
+  DefaultTheme,
+  NavigationContainer,
+  type ParamListBase,
+} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {useEffect} from 'react';
 import {Colors} from '../core/Colors';
@@ -17,7 +22,7 @@ const screens = Object.entries(routes).map(([name, load]) => ({name, Screen: laz
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Colors.white}};
 
 /** The stack of screens, for those who stand outside it. */
-export const navigator = createNavigationContainerRef();
+export const navigator = createNavigationContainerRef<ParamListBase>();
 
 /** Every screen of the app. It starts on the launch screen, which gives way to the tabs. */
 export const FPStackNavigator = () => {

@@ -22,6 +22,10 @@ const settings = {
   pushSignSuffix: process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX,
   channel: process.env.EXPO_PUBLIC_CHANNEL,
   forwardGuideUrl: process.env.EXPO_PUBLIC_FORWARD_GUIDE_URL,
+  articlesWechat: process.env.EXPO_PUBLIC_ARTICLES_WECHAT,
+  articlesPublisher: process.env.EXPO_PUBLIC_ARTICLES_PUBLISHER,
+  articlesCommunity: process.env.EXPO_PUBLIC_ARTICLES_COMMUNITY,
+  articlesNews: process.env.EXPO_PUBLIC_ARTICLES_NEWS,
 };
 
 /** Every value is there: a build without one fails (`app.config.js`). */

@@ -1,0 +1,10 @@
+import {StackActions} from '@react-navigation/native';
+import {getH5Url} from '../../core/environment';
+import type {Navigation} from '../../core/navigation';
+
+/** Opens the copy of an article that the manager may edit and forward. */
+export const gotoEditableNewsH5 = (navigation: Navigation, token: string, url: string) => {
+  const domain = url.split('/')[2] ?? '';
+  const page = {url: getH5Url('editablenews', {newstoken: token, domain}), hideHead: true};
+  navigation.dispatch(StackActions.push('ZfjlZixunH5Page', page));
+};

@@ -1,0 +1,24 @@
+import {recordClipDataItem} from '../../core/native/UserModule';
+import settings from '../../core/settings';
+
+/** Where articles lie that the forwarding wizard can make an editable copy of. */
+export const hosts = [
+  `${settings.articlesWechat}/`,
+  `${settings.articlesPublisher}/page/`,
+  `${settings.apiHostProduction}/finance/#/showpage/`,
+  `${settings.articlesCommunity}/m/post/articleShare/articleshare.html?`,
+  `${settings.articlesNews}/`,
+];
+
+/** Whether the text is such a link. The host then knows that it has been taken up. */
+export const isSupportZfjlUrl = (text: string) => {
+  const address = /^http[^:]*:..(.*)/s.exec(text)?.[1];
+  const isSupported = address !== undefined && hosts.some((host) => address.startsWith(host));
+  if (isSupported) {
+    recordClipDataItem();
+  }
+  return isSupported;
+};
+
+/** Whether the article comes from the chat app's publisher. */
+export const isWeixinUrl = (url: string) => /^https?:\/\/[a-z.]+\.qq\.com\//.test(url);

@@ -1,0 +1,22 @@
+import {GlobalData} from '../../core/GlobalData';
+import {downloadAndInstallApk} from '../../core/native/FileManagerModule';
+import {type CommonDialog, Toast} from '../../tessara';
+import {NewVersionDialog} from './NewVersionDialog';
+
+/** Offers the new version in the given dialog. */
+export const showNewVersionAppDialog = (dialog: CommonDialog | null) => {
+  const {versionName, description, url} = GlobalData.newVersionInfo ?? {};
+  dialog?.setContentView(
+    <NewVersionDialog
+      versionCode={versionName}
+      newVersionContent={description}
+      clickButton={() => {
+        dialog.close();
+        Toast.show('正在后台下载安装');
+        downloadAndInstallApk(url ?? '');
+      }}
+      clickClose={() => dialog.close()}
+    />,
+  );
+  dialog?.show();
+};
