@@ -1,0 +1,39 @@
+import {View} from 'react-native';
+import {SearchBasePage} from '../../src/commonView/SearchBasePage';
+import {type ListDone, Text} from '../../src/tessara';
+
+const names = [
+  '易方达蓝筹精选混合',
+  '招商中证白酒指数(LOF)A',
+  '富国天惠成长混合(LOF)A/B',
+  '中欧医疗健康混合C',
+  '兴全合润混合',
+];
+const funds = Array.from({length: 43}, (_, i) => ({name: names[i % 5] ?? '', code: String(110011 + i * 37)}));
+
+class FundSearchPage extends SearchBasePage {
+  override historySaveKey = 'GallerySearch';
+  override placeholder = '基金简称/代码';
+
+  override request(page: number, _rows: unknown[], done: ListDone) {
+    const word = this.searchKeyWord;
+    const found = funds.filter(({name, code}) => name.includes(word) || code.includes(word));
+    // Short words take longer.
+    setTimeout(() => {
+      this.total = found.length;
+      done(true, found.slice(page * 10, page * 10 + 10));
+      this.update();
+    }, 1200 / word.length);
+  }
+
+  override renderSearchItem({item}: {item: (typeof funds)[number]}) {
+    return (
+      <View style={{height: 60, paddingHorizontal: 16, justifyContent: 'center'}}>
+        <Text style={{fontSize: 16, color: '#262626'}}>{item.name}</Text>
+        <Text style={{marginTop: 4, fontSize: 12, color: '#7A8499'}}>{item.code}</Text>
+      </View>
+    );
+  }
+}
+
+export const Shown = () => <FundSearchPage />;

@@ -1,0 +1,53 @@
+import {useState} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../core/Colors';
+import {adjustScale} from '../core/ScreenMetrics';
+import {type RowMap, Text} from '../tessara';
+
+const WIDTH = 75;
+const WIDE = 150;
+
+type Props<Item> = {
+  data: {item: Item; index: number};
+  rowMap: RowMap;
+  onRowDelete: (item: Item) => void;
+};
+
+/** The button behind a row that was swiped open by 75. It deletes at the second press. */
+export const SwipeDeleteHiddenItem = <Item,>({data: {item, index}, rowMap, onRowDelete}: Props<Item>) => {
+  const [isAsking, setIsAsking] = useState(false);
+
+  const deleteRow = () => {
+    const row = rowMap[index];
+    if (isAsking) {
+      row?.closeRow();
+      onRowDelete(item);
+      return;
+    }
+    row?.setOnRowClose(() => {
+      row.updateRightOpenValue(0);
+      setIsAsking(false);
+    });
+    row?.manuallySwipeRow(-WIDE);
+    row?.updateRightOpenValue(-WIDE);
+    setIsAsking(true);
+  };
+
+  return (
+    <View style={styles.row}>
+      <TouchableOpacity
+        style={[styles.button, {width: isAsking ? WIDE : WIDTH}]}
+        accessibilityRole="button"
+        onPress={deleteRow}
+      >
+        <Text style={styles.text}>{isAsking ? '确定删除' : '删除'}</Text>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {flex: 1, alignItems: 'flex-end', backgroundColor: Colors.red_FF3D33},
+  button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  text: {fontSize: 16 * adjustScale, color: Colors.white},
+});
