@@ -1,4 +1,14 @@
-import {formatDate, getLastMonth, getNextMonth, getWeekDay, getWeekDay2, getZeroTime, parseDate} from './dates';
+import {
+  formatDate,
+  getDayBeforeOrLater,
+  getLastMonth,
+  getNextDate,
+  getNextMonth,
+  getWeekDay,
+  getWeekDay2,
+  getZeroTime,
+  parseDate,
+} from './dates';
 
 test.each([
   ['2024-03-05', '2024-03-05 00:00:00'],
@@ -27,6 +37,11 @@ test.each([
 
 test('days and months around the turn of a year', () => {
   jest.setSystemTime(new Date(2026, 11, 31, 23, 59));
+  expect([getNextDate(), getDayBeforeOrLater(365), getDayBeforeOrLater(60, true)]).toEqual([
+    '2027010123',
+    '2025-12-31',
+    '2027-03-01',
+  ]);
   expect([getZeroTime(), getZeroTime('2024/3/5')]).toEqual(['2026-12-31', '2024-03-05']);
   expect([getWeekDay('2024-03-05'), getWeekDay2('2024-03-03')]).toEqual(['2024年3月5日 星期二', '周日']);
   expect([getNextMonth(), getLastMonth('2026-01-31')]).toEqual([Date.UTC(2027, 0), Date.UTC(2025, 11)]);

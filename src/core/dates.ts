@@ -51,6 +51,23 @@ export const formatDateTime3 = (date = new Date()) => formatDate(date, 'yyyy.MM.
 export const formartDateString = (text: string) =>
   text.length === 8 ? `${text.slice(0, 4)}-${text.slice(4, 6)}-${text.slice(6)}` : text;
 
+/** Today, with the time of day on request. */
+export const getCurrentDate = (showTime = false) =>
+  formatDate(new Date(), showTime ? 'yyyy-MM-dd hh:mm' : 'yyyy-MM-dd');
+
+const daysFromNow = (days: number) => {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return date;
+};
+
+/** This hour of tomorrow, as "2024030509". */
+export const getNextDate = () => formatDate(daysFromNow(1), 'yyyyMMddhh');
+
+/** The day so many days ago, or ahead with `later`. */
+export const getDayBeforeOrLater = (days: number, later = false) =>
+  formatDate(daysFromNow(later ? days : -days), 'yyyy-MM-dd');
+
 const dayOf = (text?: string) => (text ? parseDate(text) : new Date());
 
 /** The day, today without a text, as "2024-03-05". */
