@@ -4,10 +4,12 @@ import {Text} from '../../src/tessara/Text';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
+  AreaPicker: () => import('./AreaPickerShown'),
   Banner: () => import('./BannerShown'),
   BaseDialog: () => import('./BaseDialogShown'),
   Button: () => import('./ButtonShown'),
   CommonDialog: () => import('./CommonDialogShown'),
+  CommonWidgets: () => import('./CommonWidgetsShown'),
   CustomEcharts: () => import('./CustomEchartsShown'),
   DatePicker: () => import('./DatePickerShown'),
   FrameDialogs: () => import('./FrameDialogsShown'),
@@ -15,11 +17,14 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   ImageView: () => import('./ImageViewShown'),
   Pictures: () => import('./PicturesShown'),
   List: () => import('./ListShown'),
+  AgePicker: () => import('./AgePickerShown'),
   PickerView: () => import('./PickerViewShown'),
   Progress: () => import('./ProgressShown'),
+  SearchBasePage: () => import('./SearchBasePageShown'),
   ShareContent: () => import('./ShareContentShown'),
   StickyHeader: () => import('./StickyHeaderShown'),
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
+  TimeViewDialog: () => import('./TimeViewDialogShown'),
   Toast: () => import('./ToastShown'),
   Text: () => import('./TextShown'),
   VAHtmlText: () => import('./VAHtmlTextShown'),

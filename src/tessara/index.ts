@@ -1,4 +1,6 @@
 export {AnimatedCircleProgress} from './AnimatedCircleProgress';
+export {AreaPickerDialog} from './AreaPickerDialog';
+export {AreaPickerView} from './AreaPickerView';
 export {Banner} from './Banner';
 export {BaseDialog, type BaseDialogProps} from './BaseDialog';
 export {Button} from './Button';
