@@ -233,19 +233,28 @@ describe('the back key', () => {
     ],
     [
       'goes back inside the page when the page wants it',
-      {url: THEIRS},
+      {url: ours},
       () => {
-        load(THEIRS, true);
-        send({eventType: 'showNav', show: true, shouldBack: false}, THEIRS);
+        load(ours, true);
+        send({eventType: 'showNav', show: true, shouldBack: false});
       },
       {wentBack: 1},
     ],
     [
       'closes when there is nothing to go back to',
+      {url: ours},
+      () => {
+        load(ours);
+        send({eventType: 'showNav', show: true, shouldBack: false});
+      },
+      {closed: 1},
+    ],
+    [
+      'is nothing that a page of others can take',
       {url: THEIRS},
       () => {
-        load(THEIRS);
-        send({eventType: 'showNav', show: true, shouldBack: false}, THEIRS);
+        load(THEIRS, true);
+        send({eventType: 'showNav', show: false, shouldBack: false, currentUrl: ours}, THEIRS);
       },
       {closed: 1},
     ],

@@ -19,6 +19,7 @@ import {DatePickerDialog, HLoadingProgress, Text, Toast} from '../../tessara';
 import {bridgeEvents} from './bridgeEvents';
 import {
   EVENT_SHOW_DATE_PICKER,
+  EVENT_TYPE_CHANGE_TITLE,
   EVENT_TYPE_GOTOAPPPAGE,
   EVENT_TYPE_PRESS_KEY,
   EVENT_TYPE_USE_TIMESELECT,
@@ -140,6 +141,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     const {params} = this;
     if (params.url && params.url !== this.openedUrl) {
       this.openedUrl = params.url;
+      this.source = undefined;
       Object.assign(this, pageSettings(params), this.settled);
       this.urlTitle = undefined;
       this.loadSucc = false;
@@ -197,6 +199,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     if (!this.url && !this.source && !this.content) {
       return null;
     }
+    Logger.log('BrowserPage', `loadUrl : ${this.url}`);
     return (
       <View style={this.hideStatus ? CommonStyles.flexContainer : CommonStyles.flexWithoutIOSBottomContainer}>
         <View style={[CommonStyles.flexContainer, {marginTop: this.mariginTop()}]}>{this.renderWebView()}</View>
@@ -321,8 +324,9 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   }
 
   renderHeader(): ReactNode {
-    const isShown = this.appTitleBarSet === TITLE_BAR_SHOW_DEF || isClear(this.appTitleBarSet);
-    if (this.hideHead || !isShown) {
+    const {hideHead, hideStatus, appTitleBarSet} = this;
+    Logger.log('BrowserPage', 'renderHeader', {hideHead, hideStatus, appTitleBarSet});
+    if (hideHead || !(appTitleBarSet === TITLE_BAR_SHOW_DEF || isClear(appTitleBarSet))) {
       return null;
     }
     const bar = {
@@ -331,10 +335,10 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       backgroundStyle: styles.bar,
       onBackPress: () => this.handleHardwareBackPress(),
     };
-    if (this.appTitleBarSet === TITLE_BAR_SHOW_DEF) {
+    if (appTitleBarSet === TITLE_BAR_SHOW_DEF) {
       return <WebTitleBar {...bar} rightView={this.renderTitleRightView(BLUE)} />;
     }
-    const isWhite = this.appTitleBarSet === TITLE_BAR_SHOW_TRANS_WHITE && !this.isOpaque;
+    const isWhite = appTitleBarSet === TITLE_BAR_SHOW_TRANS_WHITE && !this.isOpaque;
     const color = isWhite ? WHITE : DARK;
     return (
       <WebTitleBar
@@ -381,10 +385,16 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       return;
     }
     const {eventName, params, isEventType} = message;
-    if (isOwnSender(url, this.url) || (this.isResume && isForEveryPage(eventName, params))) {
+    const sender = url || this.shown.url;
+    if (isOwnSender(sender, this.url)) {
       this.handleEvent(eventName, params, isEventType);
+    } else if (this.isResume && isForEveryPage(eventName, params)) {
+      // Such a page may name itself, but not take the way back from the user.
+      const {title, subTitle} = params;
+      const isTitle = eventName === EVENT_TYPE_CHANGE_TITLE;
+      this.handleEvent(eventName, isTitle ? {title, subTitle, show: !this.hideHead} : params, isEventType);
     } else {
-      Logger.log('BrowserPage', `${url} may not ask for ${eventName}`);
+      Logger.log('BrowserPage', `${sender} may not ask for ${eventName}`);
     }
   }
 

@@ -1,4 +1,4 @@
-import type {WebViewMessageEvent, WebViewNavigation, WebViewProps} from 'react-native-webview';
+import type {WebViewNavigation, WebViewProps} from 'react-native-webview';
 
 /** What a page says of itself when it begins to load and when it is done. */
 export type NavState = Partial<WebViewNavigation> & {
@@ -7,8 +7,8 @@ export type NavState = Partial<WebViewNavigation> & {
   newWebView?: boolean;
 };
 
-/** `url` is the address, or the origin, of the page or frame that speaks. */
-export type PageMessageEvent = {nativeEvent: Pick<WebViewMessageEvent['nativeEvent'], 'data' | 'url'>};
+/** `url` is the address, or the origin, of the page or frame that speaks, where the web view names it. */
+export type PageMessageEvent = {nativeEvent: {data: string; url?: string}};
 
 export type ScrollEvent = {nativeEvent: {contentOffset: {y: number}}};
 

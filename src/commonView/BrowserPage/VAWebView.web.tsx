@@ -13,6 +13,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   override state = {hasFailed: false};
 
   private frame = createRef<HTMLIFrameElement>();
+  /** The app has sent the frame somewhere; else a link in the page has. */
+  private isOpening = false;
 
   override componentDidMount() {
     window.addEventListener('message', this.hear);
@@ -48,6 +50,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     if ('html' in source) {
       frame.srcdoc = source.html;
     } else if (this.page?.URL !== this.address) {
+      this.isOpening = true;
       frame.src = this.address;
     }
   }
@@ -64,7 +67,9 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       return;
     }
     // The browser shows a page of its own, closed to everyone, where one of ours can't be reached.
-    const hasFailed = !page && this.address.startsWith(`${location.origin}/`);
+    const hasFailed = !page && this.isOpening && this.address.startsWith(`${location.origin}/`);
+    const url = page?.URL ?? (this.isOpening ? this.address : '');
+    this.isOpening = false;
     this.setState({hasFailed});
     if (hasFailed) {
       this.props.onError?.({nativeEvent: {url: this.address}} as never);
@@ -79,12 +84,12 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     // The back key belongs to the app, wherever the focus is.
     inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
     this.props.onNavigationStateChange?.({
-      url: page?.URL ?? this.address,
+      url,
       title: page?.title,
       loading: false,
       canGoBack: this.history?.canGoBack ?? false,
     });
-    this.props.onLoad?.({nativeEvent: {url: page?.URL ?? this.address}} as never);
+    this.props.onLoad?.({nativeEvent: {url}} as never);
   };
 
   /** The frame's own history; the window's would lead out of the app. */
@@ -112,6 +117,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     if (this.page) {
       this.page.location.reload();
     } else if (this.frame.current) {
+      this.isOpening = true;
       this.frame.current.src = this.address;
     }
   }
