@@ -1,5 +1,5 @@
 import {createRef, useState} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FlatList, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {CommonListView, type ListRequest, type RowMap} from '../../src/tessara';
 import {Text} from '../../src/tessara/Text';
 import {Action} from './Action';
@@ -29,7 +29,7 @@ const fund = (id: number): Fund => ({
 const page = (number: number, size = 10) => Array.from({length: size}, (_, i) => fund(number * 10 + i));
 
 const FundRow = ({item, onPress}: {item: Fund; onPress?: () => void}) => (
-  <TouchableOpacity style={styles.row} activeOpacity={0.7} onPress={onPress}>
+  <TouchableOpacity testID="row" style={styles.row} activeOpacity={0.7} onPress={onPress}>
     <View style={styles.main}>
       <Text style={styles.name} numberOfLines={1}>
         {item.name}
@@ -82,6 +82,8 @@ const kindsOfList: Record<string, () => React.ReactNode> = {
     ]),
   ),
   long: () => <CommonListView data={page(0, 5000)} renderItem={(info) => <FundRow {...info} />} keyExtractor={idOf} />,
+  /** The platform's own list with the same rows, to compare. */
+  plain: () => <FlatList data={page(0, 5000)} renderItem={(info) => <FundRow {...info} />} keyExtractor={idOf} />,
   sections: () => (
     <CommonListView
       useSectionList

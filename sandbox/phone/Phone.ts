@@ -212,7 +212,7 @@ export class Phone {
     return new Proxy(module, {
       get: (target, name) => {
         const member = Reflect.get(target, name);
-        if (name === 'queueMicrotask' || name === 'linkRootNode') {
+        if (name === 'queueMicrotask' || name === 'linkRootNode' || name === 'measureLayout') {
           return member;
         }
         return typeof member === 'function' ? cross(member) : adopt(member);

@@ -1,3 +1,5 @@
+import type {ViewNode} from './screen';
+
 const nothing = () => {};
 
 /** The platform's own modules, as far as React Native and the app's packages ask for them. */
@@ -40,8 +42,9 @@ export const platformModules = (storage: Map<string, string>) => {
       linkRootNode: () => ({}),
       measure: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
       measureInWindow: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
-      measureLayout: (_a: unknown, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
-        answer(0, 0, 375, 812),
+      // A list draws as many rows as fit. They are the views that stand at places of their own.
+      measureLayout: ({props}: ViewNode, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
+        answer(0, 0, 375, props.position === 'absolute' ? 40 : 812),
       getBoundingClientRect: () => [0, 0, 375, 812],
       setNativeProps: nothing,
     },

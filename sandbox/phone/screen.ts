@@ -69,9 +69,8 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       },
       measure: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
       measureInWindow: (_node: ViewNode, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
-      // The rows of a list are the views that stand at places of their own. It draws as many as fit.
-      measureLayout: ({props}: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
-        answer(0, 0, 375, props.position === 'absolute' ? 40 : 812),
+      measureLayout: (_a: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
+        answer(0, 0, 375, 812),
       setNativeProps: () => {},
       dispatchCommand: () => {},
       sendAccessibilityEvent: () => {},

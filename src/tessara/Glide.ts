@@ -11,7 +11,10 @@ type Options = {
   range?: () => [from: number, to: number];
   onStart?: () => void;
   onMove?: (at: number) => void;
+  /** It was let go and moves to its place of rest. */
   onRelease?: (rest: number) => void;
+  /** It has arrived. */
+  onRest?: () => void;
 };
 
 const THRESHOLD = 6;
@@ -49,37 +52,41 @@ export class Glide {
       this.options.onStart?.();
     },
     onPanResponderMove: (_event, gesture) => this.position.setValue(this.resist(this.start + this.along(gesture, 'd'))),
-    onPanResponderRelease: (_event, gesture) => this.release(this.along(gesture, 'v')),
+    onPanResponderRelease: (_event, gesture) => {
+      swallowClick();
+      this.release(this.along(gesture, 'v'));
+    },
     onPanResponderTerminate: () => this.release(0),
     onPanResponderTerminationRequest: () => false,
   });
 
-  /** Only a browser turns wheels. */
-  private turn = ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
-    const delta = this.options.isHorizontal ? deltaX : deltaY;
-    if (delta !== 0 && this.options.accepts?.(-delta) !== false) {
-      this.options.onStart?.();
-      this.position.setValue(this.resist(this.at - delta * WHEEL));
-      clearTimeout(this.wheelRest);
-      this.wheelRest = setTimeout(() => this.release(0), 120);
-    }
-  };
+  readonly handlers = this.responder.panHandlers;
 
-  readonly handlers = {...this.responder.panHandlers, onWheel: this.turn};
+  /** For what has no page to scroll around it. Only a browser turns wheels. */
+  readonly wheelHandlers = {
+    onWheel: ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
+      const [along, across] = this.options.isHorizontal ? [deltaX, deltaY] : [deltaY, deltaX];
+      if (Math.abs(along) > Math.abs(across)) {
+        this.position.setValue(this.resist(this.at - along * WHEEL));
+        clearTimeout(this.wheelRest);
+        this.wheelRest = setTimeout(() => this.release(0), 120);
+      }
+    },
+  };
 
   jumpTo(place: number) {
     this.position.stopAnimation();
     this.position.setValue(place);
   }
 
-  moveTo(place: number, done?: () => void) {
+  moveTo(place: number) {
     const distance = Math.abs(place - this.at);
     Animated.timing(this.position, {
       toValue: place,
       duration: Math.min(800, 180 + distance),
       easing: Easing.out(Easing.cubic),
       useNativeDriver: true,
-    }).start(({finished}) => finished && done?.());
+    }).start(({finished}) => finished && this.options.onRest?.());
   }
 
   private along(gesture: PanResponderGestureState, of: 'd' | 'v') {
@@ -93,7 +100,6 @@ export class Glide {
   }
 
   private release(speed: number) {
-    swallowClick();
     const rest = this.options.rest(this.at, speed);
     this.options.onRelease?.(rest);
     this.moveTo(rest);

@@ -88,6 +88,7 @@ export class PickerView extends Component<Props, {index: number}> {
     return (
       <View
         {...this.glide.handlers}
+        {...this.glide.wheelHandlers}
         style={[styles.wheel, {width: itemWidth, height: itemHeight * (2 * SIDE + 1)}]}
         accessibilityRole="adjustable"
         accessibilityValue={{text: list[this.state.index]}}

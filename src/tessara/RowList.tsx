@@ -195,9 +195,17 @@ export class RowList extends Component<RowListProps> {
   };
 
   // The list gives a view that left the screen to another row. With a key of its own, no row inherits another's state.
-  private renderCell = ({item, index}: ListRenderItemInfo<Entry>) => {
+  private renderCell = ({item, index, target}: ListRenderItemInfo<Entry>) => {
     const key = this.keys[index] ?? '';
-    return <Fragment key={key}>{this.renderEntry(item, key)}</Fragment>;
+    const entry = this.renderEntry(item, key);
+    // The header at the top is a second one, drawn over the list: it is read out once.
+    return target === 'StickyHeader' ? (
+      <View key={key} aria-hidden importantForAccessibility="no-hide-descendants">
+        {entry}
+      </View>
+    ) : (
+      <Fragment key={key}>{entry}</Fragment>
+    );
   };
 
   private Between = ({leadingItem, trailingItem}: {leadingItem: Entry; trailingItem?: Entry}) =>

@@ -76,6 +76,7 @@ export class RulerView extends Component<Props, {ten: number}> {
     return (
       <View
         {...this.glide.handlers}
+        {...this.glide.wheelHandlers}
         style={[styles.ruler, {width}, style]}
         accessibilityRole="adjustable"
         accessibilityValue={{text: String(this.scale.valueOf(this.mark))}}

@@ -31,7 +31,7 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
   /** The place where it stands or to which it moves: 0 is closed. */
   private offset = 0;
   private openValue = 0;
-  private onClose?: () => void;
+  private onClosed?: () => void;
 
   private glide = new Glide({
     isHorizontal: true,
@@ -45,6 +45,12 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
       Math.abs(at + speed * 150) > Math.abs(this.openTo) / 2 && at * this.openTo > 0 ? this.openTo : 0,
     onStart: () => this.uncover(),
     onRelease: (rest) => this.settle(rest),
+    onRest: () => {
+      if (!this.isOpen()) {
+        this.onClosed?.();
+        this.setState({isUncovered: false});
+      }
+    },
   });
 
   isOpen() {
@@ -69,8 +75,9 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
     this.openValue = offset;
   }
 
+  /** The handler is called once the row has closed. */
   setOnRowClose(handler: () => void) {
-    this.onClose = handler;
+    this.onClosed = handler;
   }
 
   private get openTo() {
@@ -90,7 +97,6 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
       this.props.onRowOpen?.(offset);
     } else if (wasOpen) {
       this.props.onRowClose?.();
-      this.onClose?.();
     }
   }
 

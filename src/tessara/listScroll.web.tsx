@@ -5,6 +5,8 @@ import {swallowClick} from './swallowClick';
 
 /** A list that hears of every move draws a row in nearly every frame. Several at once cost half. */
 const REPORT_EVERY = 300;
+/** But it takes so many reports in a row to see which way to draw ahead. */
+const FIRST_REPORTS = 4;
 /** How far the indicator has to come down for a refresh, and where it waits for its end. */
 const ENOUGH = 56;
 const FARTHEST = 90;
@@ -26,7 +28,7 @@ const renderScrollComponent = (props: ScrollViewProps) => <ListScroll {...props}
 
 const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, style, ...others}: Props) => {
   const view = useRef<ScrollView>(null);
-  const reporter = useRef({last: 0, timer: 0});
+  const reporter = useRef({last: 0, count: 0, timer: 0});
   const {refreshing = false, onRefresh, progressViewOffset = 0} = refreshControl?.props ?? {};
   const pulled = usePull(view, refreshing ? undefined : onRefresh);
 
@@ -34,17 +36,20 @@ const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, s
 
   const report: ScrollViewProps['onScroll'] = (event) => {
     onEachScroll?.(event);
-    const {last, timer} = reporter.current;
-    clearTimeout(timer);
+    const state = reporter.current;
     const tell = () => {
-      reporter.current.last = Date.now();
+      state.last = Date.now();
       onScroll?.(event);
     };
-    // The headings that stay at the top have to follow every move.
-    if (isSectioned || Date.now() - last >= REPORT_EVERY) {
+    clearTimeout(state.timer);
+    state.timer = window.setTimeout(() => {
+      state.count = 0;
       tell();
-    } else {
-      reporter.current.timer = window.setTimeout(tell, 80);
+    }, 200);
+    state.count += 1;
+    // The headings that stay at the top have to follow every move.
+    if (isSectioned || state.count <= FIRST_REPORTS || Date.now() - state.last >= REPORT_EVERY) {
+      tell();
     }
   };
 
