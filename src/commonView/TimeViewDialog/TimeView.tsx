@@ -188,8 +188,14 @@ const renderArrow = (label: string, picture: ImageSourcePropType, onPress: () =>
 const CELL = (windowWidth - 30) / 7;
 
 const styles = StyleSheet.create({
-  // In a browser, sideways movement is ours.
-  calendar: {height: PAGE_HEIGHT, overflow: 'hidden', touchAction: 'pan-y', backgroundColor: Colors.white} as object,
+  calendar: {
+    height: PAGE_HEIGHT,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+    // In a browser, sideways movement is ours, and a drag selects no text: the next one would carry that text away.
+    touchAction: 'pan-y',
+    userSelect: 'none',
+  } as object,
   page: {position: 'absolute', top: 0, width: windowWidth, height: PAGE_HEIGHT, paddingHorizontal: 15},
   header: {height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   title: {
