@@ -14,6 +14,8 @@ const babel = {
 module.exports = {
   preset: '@react-native/jest-preset',
   roots: ['<rootDir>/src', '<rootDir>/sandbox', '<rootDir>/tools'],
+  // By default tools/test.js would count as a test too, and start everything again.
+  testMatch: ['**/*.test.{ts,tsx}'],
   haste: {defaultPlatform: 'android', platforms: ['android', 'native']},
   transform: {'\\.m?[jt]sx?$': ['babel-jest', babel]},
   transformIgnorePatterns: [
