@@ -53,6 +53,8 @@ const main = async () => {
     process.on(signal, () => process.exit(0));
   }
   sandbox.stdout.pipe(process.stdout);
+  // It begins with an address of its own, which isn't the one to open.
+  bundler.stdout.resume();
 
   // The first look at the app shouldn't have to wait for the bundler.
   const page = await answers(`http://localhost:${bundlerPort}/`);

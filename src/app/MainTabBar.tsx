@@ -277,7 +277,7 @@ export class MainTabBar extends BasePage<State, Props> {
               style={({pressed}) => [styles.item, pressed && styles.pressed]}
               onPress={() => this.pressTab(index)}
               accessibilityRole="tab"
-              accessibilityState={{selected: isSelected}}
+              aria-selected={isSelected}
               accessibilityLabel={item.label}
             >
               <Image source={isSelected ? (isBlack ? item.black : item.blue) : item.icon} style={styles.icon} />
