@@ -4,7 +4,7 @@ import {formatDate, parseDate} from '../../core/dates';
 import {GET_USER_INFO} from '../../core/EventNames';
 import {Logger} from '../../core/Logger';
 import {captureWebView} from '../../core/native/CaptureModule';
-import {getVersionName} from '../../core/native/DeviceInfo';
+import {VersionName} from '../../core/native/DeviceInfo';
 import {openPdf} from '../../core/native/FileManagerModule';
 import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
 import {shareMiniProgram, sharePic, shareUrlWithPic, startSystemShare} from '../../core/native/NativeShareManager';
@@ -195,7 +195,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
   },
   [EVENT_TYPE_CLOSE_WEB_PAGE]: (page) => page.closePage(),
   [EVENT_TYPE_GET_APP_INFO]: (_page, {reply}) =>
-    reply({versionName: getVersionName(), platform: 'android', appName: 'ventaro'}),
+    reply({versionName: VersionName(), platform: 'android', appName: 'ventaro'}),
   [EVENT_TYPE_JUMP_TO_PDF]: (page, {params}) => {
     const url = webAddress(params.url);
     if (url) {

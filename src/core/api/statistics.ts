@@ -11,7 +11,7 @@ import {
   getManufacturer,
   getModel,
   getSystemVersion,
-  getVersionName,
+  VersionName,
 } from '../native/DeviceInfo';
 import settings from '../settings';
 
@@ -70,7 +70,7 @@ export const postClient = () => {
     appkey: RAZOR_APP_KEY(),
     phonetype: '',
     network: getCarrier(),
-    version: getVersionName(),
+    version: VersionName(),
     imsi: getDeviceId(),
     time: now(),
     modulename: getModel(),
@@ -104,7 +104,7 @@ export const postEvent = (eventId: string, pageId = '', extra?: EventDetails | n
     seesion_id: sessionId(),
     event_identifier: pageId ? `${pageId}.${eventId}` : eventId,
     acc: '1',
-    version: getVersionName(),
+    version: VersionName(),
     activity: pageId,
     appkey: RAZOR_APP_KEY(),
     ...(logmap && {logmap}),

@@ -16,4 +16,4 @@ export const getSystemVersion = () => known().systemVersion;
 export const getCarrier = () => known().carrier;
 export const getLocale = () => known().locale;
 /** The app's version as its users know it. */
-export const getVersionName = () => known().appVersion;
+export const VersionName = () => known().appVersion;

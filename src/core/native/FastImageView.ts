@@ -1,0 +1,5 @@
+import {askHost} from './askHost';
+
+/** The size of a picture on the phone, without loading all of it. */
+export const getImgOnlySize = (path: string, success: (width: number, height: number) => void, failure?: () => void) =>
+  askHost('FastImageView', 'getSizeOnly', [path, success], [], failure);

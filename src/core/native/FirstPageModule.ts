@@ -1,0 +1,4 @@
+import {tellHost} from './askHost';
+
+export const startAddObserverScrollView = (...views: [unknown, unknown]) =>
+  tellHost('FirstPageModule', 'startAddObserverScrollView', ...views);
