@@ -54,7 +54,12 @@ test.each<[string, DatePickerDays, string[], string]>([
 
 test('offers no day beyond the limits', () => {
   open({nowDateStr: '2026-03-20', startDateStr: '2026-03-19', endDateStr: '2026-03-20'});
-  expect(screen.getAllByText(/^\d+[年月日]$/).map(({props}) => props.children)).toEqual(['2026年', '3月', '19日', '20日']);
+  expect(screen.getAllByText(/^\d+[年月日]$/).map(({props}) => props.children)).toEqual([
+    '2026年',
+    '3月',
+    '19日',
+    '20日',
+  ]);
 });
 
 test('keeps what was turned to while its owner is drawn anew, and forgets it when it is shown again', () => {
