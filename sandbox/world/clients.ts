@@ -30,7 +30,7 @@ export type Client = {
   memos: ServiceMemo[];
 };
 
-const PLACES = ['浙江省 杭州市', '上海市 浦东新区', '江苏省 苏州市', '浙江省 宁波市', '广东省 深圳市', '福建省 厦门市'];
+const PLACES = ['浙江 杭州', '上海 上海', '江苏 苏州', '浙江 宁波', '广东 深圳', '福建 厦门'];
 const NICKNAMES = [
   '向阳花开',
   '山高水长',

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Colors} from '../core/Colors';
-import {windowWidth} from '../core/ScreenMetrics';
+import {adjustScale, windowWidth} from '../core/ScreenMetrics';
 import {Text} from '../tessara';
 
 type Props = {
@@ -59,5 +59,5 @@ export class BottomButtonBar extends Component<Props> {
 const styles = StyleSheet.create({
   bar: {width: windowWidth, paddingVertical: 20, paddingHorizontal: 15},
   button: {height: 44, borderRadius: 3, alignItems: 'center', justifyContent: 'center'},
-  text: {fontSize: 17, color: Colors.white},
+  text: {fontSize: 17 * adjustScale, color: Colors.white},
 });
