@@ -1,7 +1,7 @@
 import {Image} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {requestTempUserid} from '../core/api/app';
-import {API} from '../core/environment';
+import {API, staticPicture} from '../core/environment';
 import {GlobalData, type UserInfo} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/MqttMgr';
@@ -77,7 +77,7 @@ const restoreDisplay = async () => {
   const localData = parseStored(await getValue(KEY_LOCAL_DATA));
   Object.assign(GlobalData.localData, localData);
   if (GlobalData.localData.is_first_open_zfjl) {
-    Image.prefetch(settings.forwardGuideUrl).catch(() => {});
+    Image.prefetch(staticPicture('zfjl_01.gif')).catch(() => {});
   }
 };
 

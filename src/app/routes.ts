@@ -1,5 +1,6 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
+import {homeRoutes} from '../pages/home/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
 export const routes: Record<string, LoadScreen> = {
@@ -7,6 +8,7 @@ export const routes: Record<string, LoadScreen> = {
     LoginPage: () => import('./LoginPage'),
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
   }),
+  ...homeRoutes,
 };
 
 /** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */

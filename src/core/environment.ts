@@ -90,6 +90,9 @@ export const user_server_url = () => `${httpOrs()}://${settings.servicePageHost}
 export const cancellation_url = () =>
   `${isTest() ? API_DOMAIN_CANCELLATION_DEV : API_DOMAIN_CANCELLATION_PRO}/bindingCheck/mobileAccountWithdraw.html#/`;
 
+/** A picture that the app shows or shares, but doesn't carry. */
+export const staticPicture = (name: string) => `${httpOrs()}://${settings.staticHost}/m/ventaro/${name}`;
+
 /** Usage statistics. The path of a record's kind follows the question mark. */
 export const RAZOR_URL = () => `${httpOrs()}://${settings.statisticsHost}/razor/index.php?`;
 

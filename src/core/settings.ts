@@ -21,7 +21,7 @@ const settings = {
   uploadAccessTag: process.env.EXPO_PUBLIC_UPLOAD_ACCESS_TAG,
   pushSignSuffix: process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX,
   channel: process.env.EXPO_PUBLIC_CHANNEL,
-  forwardGuideUrl: process.env.EXPO_PUBLIC_FORWARD_GUIDE_URL,
+  staticHost: process.env.EXPO_PUBLIC_STATIC_HOST,
   articlesWechat: process.env.EXPO_PUBLIC_ARTICLES_WECHAT,
   articlesPublisher: process.env.EXPO_PUBLIC_ARTICLES_PUBLISHER,
   articlesCommunity: process.env.EXPO_PUBLIC_ARTICLES_COMMUNITY,

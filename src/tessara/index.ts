@@ -38,3 +38,4 @@ export {Text} from './Text';
 export {TextInput} from './TextInput';
 export {TextInputWithClearIcon} from './TextInputWithClearIcon';
 export {durations, positions, TOAST_TYPE, Toast} from './Toast';
+export {ViewPager} from './ViewPager';

@@ -1,0 +1,31 @@
+import {DeviceEventEmitter} from 'react-native';
+import {checkInstCertification} from './checkInstCertification';
+import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
+import {GlobalData, resetInstitution} from './GlobalData';
+
+const record = {institution_id: 'I1', institution_name: '示例银行', post_name: '理财经理', employ_number: '0102'};
+
+test.each([
+  [false, {...record, state: 'pass'}, {type: 3, instUser: true, job_name: '理财经理'}, 1],
+  [true, {...record, state: 'pass'}, {type: 3, instUser: true, job_name: '理财经理'}, 0],
+  [true, {...record, state: 'disabled'}, {type: 6, instUser: false, job_name: '理财经理'}, 1],
+  [true, {...record, state: 'wait'}, {type: 2, instUser: false, job_name: ''}, 0],
+  [false, {...record, state: 'refuse'}, {type: 4, instUser: false, job_name: ''}, 0],
+  [true, null, {type: 1, instUser: false, job_name: ''}, 0],
+  [true, {...record, state: 'else'}, {type: 0, instUser: true, job_name: ''}, 0],
+])('was a member: %s, the server says %o', (instUser, answer, expected, membershipChanges) => {
+  resetInstitution();
+  GlobalData.userInfo.instUser = instUser;
+  const [status, membership] = [jest.fn(), jest.fn()];
+  const subscriptions = [
+    DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, status),
+    DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, membership),
+  ];
+  checkInstCertification(answer);
+  const {type, job_name} = GlobalData.institution;
+  expect({type, job_name, instUser: GlobalData.userInfo.instUser}).toEqual(expected);
+  expect([status.mock.calls.length, membership.mock.calls.length]).toEqual([1, membershipChanges]);
+  for (const subscription of subscriptions) {
+    subscription.remove();
+  }
+});
