@@ -110,6 +110,15 @@ test('the list and its owner share one array', () => {
   expect([words, isSeen('白酒')]).toEqual([[], false]);
 });
 
+test('new rows from the owner count, even when the list is told to redraw at once', () => {
+  const {rerender} = show({initRefresh: false, data: ['旧']});
+  act(() => {
+    list.current?.updateView();
+    rerender(<CommonListView ref={list} data={['新']} renderItem={({item}) => <Text>{item}</Text>} />);
+  });
+  expect([isSeen('旧'), isSeen('新'), list.current?.getData()]).toEqual([false, true, ['新']]);
+});
+
 test('one row at a time slides open, and deletes itself whatever its section', () => {
   const sections = [
     {title: '今天', data: ['甲', '乙']},

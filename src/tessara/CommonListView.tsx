@@ -96,24 +96,13 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private questions: Question[] = [];
   private current?: Question;
   private look = {};
+  private drawnProps = this.props;
   private list: RowList | SwipeListView | null = null;
 
   override componentDidMount() {
     if (this.props.initRefresh) {
       this.ask(FIRST, this.pageStart);
     }
-  }
-
-  override shouldComponentUpdate(next: CommonListViewProps<Row>) {
-    // A row may draw what its owner holds, so all are drawn anew with the owner.
-    if (next !== this.props) {
-      this.look = {};
-    }
-    if (next.data && next.data !== this.props.data) {
-      this.rows = next.data;
-      this.isFilled = true;
-    }
-    return true;
   }
 
   /** Asks for the first page anew, or with `loadMore` for the next one. What was asked before no longer counts. */
@@ -325,7 +314,23 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   };
 
+  /** Done while drawing, as React doesn't ask `shouldComponentUpdate` when `updateView` comes with the owner's redraw. */
+  private takeProps() {
+    const {data} = this.props;
+    if (this.props === this.drawnProps) {
+      return;
+    }
+    // A row may draw what its owner holds, so all are drawn anew with the owner.
+    this.look = {};
+    if (data && data !== this.drawnProps.data) {
+      this.rows = data;
+      this.isFilled = true;
+    }
+    this.drawnProps = this.props;
+  }
+
   override render() {
+    this.takeProps();
     const {useSwipeList, request, separatorHeight, separatorColor, enablePullTofresh = true, ...settings} = this.props;
     const canPull = request !== undefined && enablePullTofresh && settings.scrollEnabled !== false;
     const props = {
