@@ -43,7 +43,7 @@ export class AssetsTemplateSelectAllBar extends Component<Props, {isSelAll: bool
         style={[{backgroundColor}, style]}
         activeOpacity={0.7}
         accessibilityRole="checkbox"
-        accessibilityState={{checked: isSelAll}}
+        aria-checked={isSelAll}
         onPress={onClickSelAll}
       >
         <View style={styles.row}>

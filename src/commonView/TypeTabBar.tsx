@@ -138,7 +138,7 @@ export class TypeTabBar extends Component<Props> {
         style={[styles.tab, {width: itemWidth, height: itemHeight}]}
         activeOpacity={0.7}
         accessibilityRole="tab"
-        accessibilityState={{selected: isSelected}}
+        aria-selected={isSelected}
         onPress={() => this.pressItem(index)}
       >
         <Text

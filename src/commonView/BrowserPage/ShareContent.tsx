@@ -106,7 +106,7 @@ const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
           style={[styles.track, isOn && styles.trackOn]}
           accessibilityRole="switch"
           accessibilityLabel="插入名片"
-          accessibilityState={{checked: isOn}}
+          aria-checked={isOn}
           onPress={flip}
         >
           <View style={styles.knob} />

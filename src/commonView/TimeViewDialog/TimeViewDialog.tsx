@@ -165,7 +165,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
               key={period.date}
               style={styles.row}
               accessibilityRole="button"
-              accessibilityState={{selected: period.selected}}
+              aria-selected={period.selected}
               onPress={() => this.choose(period)}
             >
               <Text style={[styles.label, period.selected && styles.selected]}>{period.date}</Text>
