@@ -21,6 +21,7 @@ import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {isConnected} from '../core/MqttMgr';
 import {EVENT_RECEIVE_MESSAGE, getAllUnread} from '../core/native/TLIMModule';
+import {TAB_BAR_HEIGHT} from '../core/ScreenMetrics';
 import {
   PAGE_VENTARO_CHANPIN,
   PAGE_VENTARO_INDEX,
@@ -30,8 +31,6 @@ import {
 } from '../core/StatIds';
 import {getValue, saveValue} from '../core/StorageUtils';
 import {Text} from '../tessara';
-
-export const TAB_BAR_HEIGHT = 46;
 
 const MESSAGE_POLL_MS = 20000;
 
@@ -96,7 +95,6 @@ export class MainTabBar extends BasePage<State, Props> {
   override isPage = false;
   override state: State = {themeName: GlobalData.themeName, chatUnread: 0, gohome: false};
 
-  private currIndex = 0;
   /** Of the newest message that this user has seen in the message centre. */
   private time = '';
   private poll?: ReturnType<typeof setInterval>;
@@ -148,15 +146,16 @@ export class MainTabBar extends BasePage<State, Props> {
   }
 
   pressTab(index: number) {
-    const route = this.props.tabState.routes[index];
+    const {routes, index: current} = this.props.tabState;
+    const route = routes[index];
     if (!route) {
       return;
     }
-    if (index !== this.currIndex) {
+    // Tabs are also changed by screens that open one by its name.
+    if (index !== current) {
       DeviceEventEmitter.emit(PRESS_TAB, route.name);
       this.props.jumpTo(route.name);
       postEvent(items[route.name]?.pageId ?? '', '');
-      this.currIndex = index;
     } else if (index === 0 && this.state.gohome) {
       DeviceEventEmitter.emit(MSG_GOBACK_HOME);
     }

@@ -17,3 +17,6 @@ export {
   windowHeight,
   windowWidth,
 } from '../tessara/ViewsScreenMetrics';
+
+/** Of the bar with the five tabs. */
+export const TAB_BAR_HEIGHT = 46;

@@ -1,5 +1,6 @@
-import {Component, createRef, type ReactNode} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {Component, type ReactNode} from 'react';
+import {Animated, StyleSheet, View} from 'react-native';
+import {Glide} from './Glide';
 import {windowWidth} from './ViewsScreenMetrics';
 
 type Props = {
@@ -13,79 +14,83 @@ type Props = {
 };
 
 /** Pages side by side. It is as high as the page in sight, where that has told its height, and else fills its parent. */
-export class ViewPager extends Component<Props, {index: number; heights: Partial<Record<number, number>>}> {
-  override state = {index: this.props.initialPage ?? 0, heights: {}};
+export class ViewPager extends Component<Props> {
+  private index = this.props.initialPage ?? 0;
+  private heights: Partial<Record<number, number>> = {};
 
-  private scroll = createRef<ScrollView>();
-  /** Where it is on its way to without a finger. */
-  private target?: number = this.state.index;
-
-  override componentDidMount() {
-    this.setPage(this.state.index, false);
-  }
+  private glide = new Glide(
+    {
+      isHorizontal: true,
+      accepts: () => this.props.scrollEnabled !== false,
+      range: () => [-(this.props.children.length - 1) * this.width, 0],
+      rest: (at, speed) => {
+        const {index} = this;
+        const wanted = Math.round(-(at + speed * 200) / this.width);
+        const last = this.props.children.length - 1;
+        return -Math.max(0, index - 1, Math.min(last, index + 1, wanted)) * this.width;
+      },
+      onRelease: (rest) => {
+        const previous = this.index;
+        const index = Math.round(-rest / this.width);
+        if (index !== previous) {
+          this.index = index;
+          this.forceUpdate();
+          this.props.onPageSelected?.(index, previous);
+        }
+      },
+    },
+    -this.index * this.width,
+  );
 
   getIndex() {
-    return this.state.index;
+    return this.index;
   }
 
   setPage(index: number, animated = true) {
-    this.target = index;
-    this.setState({index});
-    this.scroll.current?.scrollTo({x: index * this.width, animated});
+    this.index = index;
+    this.forceUpdate();
+    if (animated) {
+      this.glide.moveTo(-index * this.width);
+    } else {
+      this.glide.jumpTo(-index * this.width);
+    }
   }
 
   setHeight(height: number, index: number) {
-    this.setState(({heights}) => ({heights: {...heights, [index]: height}}));
+    if (height !== this.heights[index]) {
+      this.heights[index] = height;
+      this.forceUpdate();
+    }
   }
 
   private get width() {
     return this.props.width ?? windowWidth;
   }
 
-  private onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const place = nativeEvent.contentOffset.x / this.width;
-    const index = Math.round(place);
-    if (Math.abs(place - index) * this.width > 1) {
-      return;
-    }
-    if (this.target !== undefined) {
-      this.target = this.target === index ? undefined : this.target;
-      return;
-    }
-    const previous = this.state.index;
-    if (index !== previous) {
-      this.setState({index});
-      this.props.onPageSelected?.(index, previous);
-    }
-  };
-
   override render() {
-    const {children, scrollEnabled = true} = this.props;
-    const height = (this.state.heights as Partial<Record<number, number>>)[this.state.index];
+    const {index} = this;
+    const height = this.heights[index];
     return (
-      <ScrollView
-        ref={this.scroll}
-        horizontal
-        pagingEnabled
-        scrollEnabled={scrollEnabled}
-        onScrollBeginDrag={() => {
-          this.target = undefined;
-        }}
-        onScroll={this.onScroll}
-        scrollEventThrottle={16}
-        contentOffset={{x: this.state.index * this.width, y: 0}}
-        showsHorizontalScrollIndicator={false}
-        style={height === undefined ? styles.whole : {height, flexGrow: 0}}
+      <View
+        {...this.glide.handlers}
+        {...this.glide.wheelHandlers}
+        style={[styles.window, {width: this.width}, height === undefined ? styles.whole : {height}]}
       >
-        {children.map((page, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
-          <View key={index} style={{width: this.width, height}} aria-hidden={index !== this.state.index}>
-            {page}
-          </View>
-        ))}
-      </ScrollView>
+        <Animated.View style={[styles.pages, {transform: [{translateX: this.glide.position}]}]}>
+          {this.props.children.map((page, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
+            <View key={i} style={{width: this.width}} aria-hidden={i !== index}>
+              {page}
+            </View>
+          ))}
+        </Animated.View>
+      </View>
     );
   }
 }
 
-const styles = StyleSheet.create({whole: {flex: 1}});
+const styles = StyleSheet.create({
+  window: {overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
+  whole: {flex: 1},
+  pages: {flex: 1, flexDirection: 'row'},
+});

@@ -4,14 +4,14 @@ import {LoadingAnim} from './LoadingAnim';
 import {swallowClick} from './swallowClick';
 
 /** A list that hears of every move draws a row in nearly every frame. Several at once cost half. */
-const REPORT_EVERY = 300;
+const REPORT_EVERY = 400;
 /** But it takes so many reports in a row to see which way to draw ahead. */
-const FIRST_REPORTS = 4;
+const FIRST_REPORTS = 3;
 /** How far the indicator has to come down for a refresh, and where it waits for its end. */
 const ENOUGH = 56;
 const FARTHEST = 90;
 
-type Props = ScrollViewProps & {
+export type ListScrollProps = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   onEachScroll?: ScrollViewProps['onScroll'];
   isSectioned?: boolean;
@@ -26,7 +26,7 @@ export const listScroll = (onEachScroll: ScrollViewProps['onScroll'], isSectione
 
 const renderScrollComponent = (props: ScrollViewProps) => <ListScroll {...props} />;
 
-const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, style, ...others}: Props) => {
+export const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, style, ...others}: ListScrollProps) => {
   const view = useRef<ScrollView>(null);
   const reporter = useRef({last: 0, count: 0, timer: 0});
   const {refreshing = false, onRefresh, progressViewOffset = 0} = refreshControl?.props ?? {};
