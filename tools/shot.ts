@@ -45,14 +45,23 @@ const pictureAtRest = async (page: Page) => {
 };
 
 const main = async () => {
+  JSON.parse(params); // Better a complaint here than a picture without them.
   installBrowser();
   const stopApp = await startApp();
   const browser = await launchBrowser();
-  const context = await browser.newContext({viewport: {width: 600, height: 900}, deviceScaleFactor: 2});
+  // The phone stands in the middle, and must begin at a whole pixel.
+  const viewport = {width: Number(values.width) + 200, height: 900};
+  const context = await browser.newContext({viewport, deviceScaleFactor: 2});
   await signIn(context);
 
   const page = await context.newPage();
   page.on('pageerror', (error) => console.error(error.message));
+  page.on('console', (message) => {
+    if (message.text().includes('nothing to do for')) {
+      console.error(`The app has no screen ${route}.`);
+      process.exitCode = 1;
+    }
+  });
   const action = `zeda://ventaro/${route}?params=${Buffer.from(params).toString('base64')}`;
   const query = new URLSearchParams({push: JSON.stringify({action}), scenario: values.scenario, width: values.width});
   await page.goto(`${ADDRESS}/?${query}`);
