@@ -1,2 +1,0 @@
-import {Text} from '../tessara/Text';
-export const Shown = () => <Text>你好 later</Text>;
