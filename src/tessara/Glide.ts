@@ -47,7 +47,7 @@ export class Glide {
       return isMeant && this.options.accepts?.(along) !== false;
     },
     onPanResponderGrant: () => {
-      this.position.stopAnimation();
+      this.stop();
       this.start = this.at;
       this.options.onStart?.();
     },
@@ -62,24 +62,32 @@ export class Glide {
 
   readonly handlers = this.responder.panHandlers;
 
-  /** For what has no page to scroll around it. Only a browser turns wheels. */
+  /** For what has no page around it that scrolls the same way. Only a browser turns wheels. */
   readonly wheelHandlers = {
     onWheel: ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
       const [along, across] = this.options.isHorizontal ? [deltaX, deltaY] : [deltaY, deltaX];
       if (Math.abs(along) > Math.abs(across)) {
-        this.position.setValue(this.resist(this.at - along * WHEEL));
-        clearTimeout(this.wheelRest);
-        this.wheelRest = setTimeout(() => this.release(0), 120);
+        this.turn(along * WHEEL);
+      }
+    },
+    // A browser scrolls even what can't be scrolled, to show a row that the tab key or a test has chosen.
+    onScroll: ({currentTarget}: {currentTarget: {scrollLeft: number; scrollTop: number}}) => {
+      const side = this.options.isHorizontal ? 'scrollLeft' : 'scrollTop';
+      const distance = currentTarget[side];
+      if (distance !== 0) {
+        currentTarget[side] = 0;
+        this.turn(distance);
       }
     },
   };
 
   jumpTo(place: number) {
-    this.position.stopAnimation();
+    this.stop();
     this.position.setValue(place);
   }
 
   moveTo(place: number) {
+    this.stop();
     const distance = Math.abs(place - this.at);
     Animated.timing(this.position, {
       toValue: place,
@@ -87,6 +95,17 @@ export class Glide {
       easing: Easing.out(Easing.cubic),
       useNativeDriver: true,
     }).start(({finished}) => finished && this.options.onRest?.());
+  }
+
+  private stop() {
+    clearTimeout(this.wheelRest);
+    this.position.stopAnimation();
+  }
+
+  private turn(distance: number) {
+    this.position.setValue(this.resist(this.at - distance));
+    clearTimeout(this.wheelRest);
+    this.wheelRest = setTimeout(() => this.release(0), 120);
   }
 
   private along(gesture: PanResponderGestureState, of: 'd' | 'v') {

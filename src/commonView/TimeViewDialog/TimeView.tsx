@@ -85,7 +85,7 @@ export class TimeView extends Component<Props, State> {
   override render() {
     const {page} = this.state;
     return (
-      <View {...this.glide.handlers} style={styles.calendar}>
+      <View {...this.glide.handlers} {...this.glide.wheelHandlers} style={styles.calendar}>
         <Animated.View style={{transform: [{translateX: this.glide.position}]}}>
           {[page - 1, page, page + 1].map((number) => (
             <View key={number} style={[styles.page, {left: number * windowWidth}]} aria-hidden={number !== page}>
