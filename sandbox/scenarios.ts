@@ -1,10 +1,13 @@
+import type {VersionInfo} from '../src/core/api/app';
+import {VersionCode} from '../src/core/GlobalData';
+import {addressOf} from './addresses';
 import {envelope} from './operations';
 
 type Scenario = {
   /** Comes before everything that the servers send. */
   connection?: () => void | Promise<void>;
-  /** Takes the place of an operation's answer. */
-  operation?: (path: string) => Response;
+  /** Takes the place of an operation's answer, where it gives one. */
+  operation?: (path: string) => Response | undefined;
 };
 
 /** Thrown when no answer comes at all. */
@@ -15,6 +18,13 @@ export class ConnectionLost extends TypeError {
 const clock = (hoursFromNow: number) => {
   const hour = (new Date().getHours() + hoursFromNow + 24) % 24;
   return `${String(hour).padStart(2, '0')}:00`;
+};
+
+const NEW_VERSION: VersionInfo = {
+  versionCode: VersionCode + 1,
+  versionName: '4.0.0',
+  description: '1、首页资讯可按话题筛选\n2、产品对比支持导出长图\n3、修复已知问题',
+  url: addressOf('/pages/ventaro.apk'),
 };
 
 const html = (text: string, status: 200 | 502 = 200) =>
@@ -48,6 +58,11 @@ export const scenarios = {
     },
   },
   broken: {operation: rubbish},
+  /** A newer version of the app is out. */
+  update: {
+    operation: (path) =>
+      path === '/bank/app/get_system_update_config' ? Response.json(envelope(NEW_VERSION)) : undefined,
+  },
 } satisfies Record<string, Scenario>;
 
 export type ScenarioName = keyof typeof scenarios;
