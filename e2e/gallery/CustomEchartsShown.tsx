@@ -56,8 +56,9 @@ const ring: EChartsOption = {
 
 const radar: EChartsOption = {
   radar: {
-    radius: 55,
+    radius: 42,
     splitNumber: 2,
+    axisNameGap: 6,
     axisName: {color: '#B3B3B3'},
     indicator: ['收益', '夏普', '回撤', 'Alpha'].map((name) => ({name, max: 100})),
   },

@@ -32,9 +32,12 @@ export class ForwardFairyLinkDialog extends BaseDialog {
           <Image source={icon} style={styles.sourceIcon} />
           <Text style={styles.detail}>{sourceName}</Text>
         </View>
-        <Text style={styles.detail} numberOfLines={3}>
-          {`地址：${url}`}
-        </Text>
+        <View style={styles.address}>
+          <Text style={styles.detail}>地址：</Text>
+          <Text style={[styles.detail, styles.link]} numberOfLines={3}>
+            {url}
+          </Text>
+        </View>
       </View>
     );
   }
@@ -113,6 +116,9 @@ const styles = StyleSheet.create({
   articleTitle: {fontSize: 18, lineHeight: 25, fontWeight: '500', color: Colors.black_323232},
   source: {flexDirection: 'row', alignItems: 'center'},
   sourceIcon: {width: 20, height: 20, marginRight: 4},
+  address: {flexDirection: 'row'},
+  // In a browser a row gives a long word all the width it wants, unless told otherwise.
+  link: {flex: 1, minWidth: 0},
   detail: {fontSize: 13, lineHeight: 19, color: Colors.gray_999999},
   note: {marginTop: 14, fontSize: 12, lineHeight: 15, color: Colors.gray_999999},
   buttons: {flexDirection: 'row', gap: 12, marginTop: 18},
