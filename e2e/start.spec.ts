@@ -19,8 +19,10 @@ test('the back key, and a push message that opens a screen', async ({openApp, co
   const app = await openApp(
     `/?push=${encodeURIComponent(JSON.stringify({url: 'http://localhost:8080/pages/bridge.html'}))}`,
   );
-  await expect(app.frameLocator('iframe').locator('body')).toBeVisible();
+  const webPage = app.frameLocator('iframe');
+  await expect(webPage.getByRole('heading', {name: '网页与应用的消息'})).toBeVisible();
   await page.keyboard.press('Escape');
+  await expect(app.locator('iframe')).toHaveCount(0);
   await expect(app.getByText('首页').first()).toBeVisible();
 });
 
