@@ -89,6 +89,15 @@ test('a screen that another covers closes itself, not the other', () => {
   expect(open()).toEqual(['Main', 'B']);
 });
 
+test('a second press on a way back closes nothing more', () => {
+  go('Main', 'A');
+  go('A', 'B');
+  const b = page('B');
+  act(() => b.closePage());
+  act(() => b.closePage());
+  expect(open()).toEqual(['Main', 'A']);
+});
+
 test('a covered screen is replaced where it stands', () => {
   go('Main', 'A');
   go('A', 'B');

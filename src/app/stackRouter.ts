@@ -40,12 +40,15 @@ export const stackRouter = <Any extends NavigationAction>(
       case 'REPLACE':
       case 'GO_BACK':
       case 'POP': {
-        const index = state.routes.findIndex((route) => isFrom(route, action.source));
-        if (index < 0) {
+        if (!action.source) {
           return next({});
         }
-        const source = state.routes[index]?.key;
-        // The tabs stay at the bottom: what would take their place goes on top.
+        const source = state.routes.find((route) => isFrom(route, action.source))?.key;
+        if (!source && action.type !== 'REPLACE') {
+          // The screen is on its way out already, and the one below it must not follow.
+          return state;
+        }
+        // The tabs stay at the bottom: what would take their place goes on top, as it does for a screen that is gone.
         const type = action.type === 'REPLACE' && source !== action.source ? 'PUSH' : action.type;
         return next({type, source, target: state.key});
       }
