@@ -158,8 +158,8 @@ describe('what a page asks for', () => {
 });
 
 describe('who asks', () => {
-  const asked = (url: string, shown: string) => {
-    const {unmount} = open({url: shown});
+  const asked = (url: string, shown: string | BrowserPageParams) => {
+    const {unmount} = open(typeof shown === 'string' ? {url: shown} : shown);
     const seen = EVENTLIST.filter((event) => {
       const handle = jest.spyOn(BrowserPage.prototype, 'handleEvent').mockImplementation(() => {});
       send({eventType: event, type: 0}, url);
@@ -174,6 +174,7 @@ describe('who asks', () => {
     [OURS, OURS],
     ['http://m.localhost/page?a=1', THEIRS],
     ['file://', 'file:///android_asset/tpl.html'],
+    ['file://', {source: {uri: 'file:///android_asset/tpl.html'}}],
   ])('%s may ask for everything', (url, shown) => {
     expect(asked(url, shown)).toEqual(EVENTLIST);
   });
@@ -241,13 +242,13 @@ describe('the back key', () => {
       {wentBack: 1},
     ],
     [
-      'closes when there is nothing to go back to',
+      'closes no page that wants to stay',
       {url: ours},
       () => {
         load(ours);
         send({eventType: 'showNav', show: true, shouldBack: false});
       },
-      {closed: 1},
+      {},
     ],
     [
       'is nothing that a page of others can take',
@@ -276,16 +277,20 @@ describe('the back key', () => {
     expect(outcome()).toEqual({asked: 0, wentBack: 0, closed: 0, ...expected});
   });
 
-  test('closes a page that never answers it, once the user insists', () => {
-    const {screen} = open({url: ours, hideHead: true});
+  test.each([
+    ['never answers it', {url: ours, hideHead: true}, '', 3],
+    ['wants to stay', {url: ours}, {eventType: 'showNav', show: true, shouldBack: false}, 0],
+  ])('closes a page that %s, once the user insists', (_case, params, message, asked) => {
+    const {screen} = open(params);
     load(ours);
+    send(message);
     for (const wait of [0, 5000, 200, 200]) {
       act(() => {
         jest.advanceTimersByTime(wait);
         screen.handleHardwareBackPress();
       });
     }
-    expect(outcome()).toEqual({asked: 3, wentBack: 0, closed: 1});
+    expect(outcome()).toEqual({asked, wentBack: 0, closed: 1});
   });
 });
 
@@ -299,4 +304,12 @@ test('new parameters show another page afresh; what a derived screen has settled
     3,
     '二',
   ]);
+});
+
+test('a page whose process has died gives way to the next one', () => {
+  const {reopen} = open({url: OURS});
+  act(() => mockPage.props.onRenderProcessGone?.({} as never));
+  shown.getByText('对不起~你访问的页面出现了错误');
+  reopen({url: THEIRS});
+  expect(shown.queryByText('对不起~你访问的页面出现了错误')).toBeNull();
 });

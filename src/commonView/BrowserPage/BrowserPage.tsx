@@ -146,6 +146,9 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       this.urlTitle = undefined;
       this.loadSucc = false;
       this.interceptBackEvent = false;
+      this.hasFailed = false;
+      this.isDead = false;
+      this.fadeTitleBar(0);
       this.setState(textsOf(params));
     }
   }
@@ -168,9 +171,11 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     if (this.hasFailed || (isPageOfOurs && !this.loadSucc)) {
       this.closePage();
     } else if (isPageOfOurs && !hasLeft) {
-      this.leaveBackToPage();
+      this.leaveBackToPage(() => this.reqToWeb(EVENT_TYPE_PRESS_KEY, {key: 'back'}));
     } else if ((this.interceptBackEvent || hasLeft) && this.shown.canGoBack) {
       this.webView.current?.goBack();
+    } else if (this.interceptBackEvent) {
+      this.leaveBackToPage();
     } else {
       this.closePage();
     }
@@ -178,14 +183,14 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   }
 
   /** The page decides. One that hangs, or knows nothing of the key, is closed when the user goes on pressing it. */
-  private leaveBackToPage() {
+  private leaveBackToPage(ask?: () => void) {
     const now = Date.now();
     this.unansweredBacks = now - this.lastBack < 1000 ? this.unansweredBacks + 1 : 1;
     this.lastBack = now;
     if (this.unansweredBacks > 2) {
       this.closePage();
     } else {
-      this.reqToWeb(EVENT_TYPE_PRESS_KEY, {key: 'back'});
+      ask?.();
     }
   }
 
@@ -386,7 +391,8 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     }
     const {eventName, params, isEventType} = message;
     const sender = url || this.shown.url;
-    if (isOwnSender(sender, this.url)) {
+    const opened = this.source && 'uri' in this.source ? this.source.uri : this.url;
+    if (isOwnSender(sender, opened)) {
       this.handleEvent(eventName, params, isEventType);
     } else if (this.isResume && isForEveryPage(eventName, params)) {
       // Such a page may name itself, but not take the way back from the user.

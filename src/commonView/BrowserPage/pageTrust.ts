@@ -28,10 +28,10 @@ export const isOwnAddress = (address: string) => {
   return host !== undefined && ownHosts.some((own) => host === own || host.endsWith(`.${own}`));
 };
 
-/** Whether a message comes from one of our pages. `shown` is the address of the screen. */
-export const isOwnSender = (sender: string, shown: string) =>
+/** Whether a message comes from one of our pages. `opened` is the address that the screen was given. */
+export const isOwnSender = (sender: string, opened: string) =>
   // A page that is packaged with the app has no host to name.
-  isOwnAddress(sender) || (shown.startsWith(PACKAGED) && !hostOf(sender));
+  isOwnAddress(sender) || (opened.startsWith(PACKAGED) && !hostOf(sender));
 
 /** An address that a page may have the app open or load: never a file, a script or another app's. */
 export const webAddress = (value: unknown) => {
