@@ -7,20 +7,20 @@ import {Action} from './Action';
 type Fund = {id: number; name: string; code: string; kind: string; year: number; worth: string};
 
 const names = [
-  '易方达蓝筹精选混合',
-  '招商中证白酒指数(LOF)A',
-  '富国天惠成长混合(LOF)A/B',
-  '中欧医疗健康混合C',
-  '兴全合润混合',
-  '景顺长城新兴成长混合A',
-  '广发纳斯达克100ETF联接(QDII)A',
+  '启衡蓝筹精选混合',
+  '越衡中证白酒指数(LOF)A',
+  '青梧成长精选混合(LOF)A/B',
+  '瀚宁医药健康混合C',
+  '明溪匠心混合',
+  '景澜创新驱动混合A',
+  '泊远纳斯达克100ETF联接(QDII)A',
 ];
 const kinds = ['混合型', '指数型', '混合型', '混合型', '混合型', '混合型', 'QDII'];
 
 const fund = (id: number): Fund => ({
   id,
   name: names[id % 7] ?? '',
-  code: String(110011 + id * 37),
+  code: String(980011 + id * 3),
   kind: kinds[id % 7] ?? '',
   year: ((id * 7919) % 4200) / 100 - 14,
   worth: (0.8 + ((id * 104729) % 30000) / 10000).toFixed(4),
@@ -127,9 +127,7 @@ const Swiped = () => {
   const [opened, setOpened] = useState(0);
   return (
     <>
-      <Text style={styles.above}>
-        {rows.length}只自选，打开过{opened}次
-      </Text>
+      <Text style={styles.above}>打开过{opened}次</Text>
       <CommonListView
         ref={list}
         useSwipeList

@@ -3,11 +3,11 @@ import {SearchBasePage} from '../../src/commonView/SearchBasePage';
 import {type ListDone, Text} from '../../src/tessara';
 
 const names = [
-  '易方达蓝筹精选混合',
-  '招商中证白酒指数(LOF)A',
-  '富国天惠成长混合(LOF)A/B',
-  '中欧医疗健康混合C',
-  '兴全合润混合',
+  '启衡蓝筹精选混合',
+  '越衡中证白酒指数(LOF)A',
+  '青梧成长精选混合(LOF)A/B',
+  '瀚宁医药健康混合C',
+  '明溪匠心混合',
 ];
 const funds = Array.from({length: 43}, (_, i) => ({name: names[i % 5] ?? '', code: String(110011 + i * 37)}));
 

@@ -4,7 +4,7 @@ import {CommonListView, StickyHeader} from '../../src/tessara';
 import {Text} from '../../src/tessara/Text';
 
 const columns = ['单位净值', '近一周', '近一月', '近三月', '近一年', '成立以来', '规模(亿元)'];
-const names = ['易方达蓝筹精选混合', '招商中证白酒指数', '富国天惠成长混合', '中欧医疗健康混合C', '兴全合润混合'];
+const names = ['启衡蓝筹精选混合', '越衡中证白酒指数', '青梧成长精选混合', '瀚宁医药健康混合C', '明溪匠心混合'];
 const funds = Array.from({length: 200}, (_, id) => ({id, name: names[id % 5] ?? ''}));
 
 const figure = (id: number, column: number) => (((id + 3) * (column + 7) * 7919) % 5200) / 100 - 18;
@@ -28,7 +28,7 @@ export const Shown = () => {
                   <Text style={styles.name} numberOfLines={1}>
                     {name}
                   </Text>
-                  <Text style={styles.code}>{110011 + id * 37}</Text>
+                  <Text style={styles.code}>{980011 + id * 3}</Text>
                 </View>
               </StickyHeader>
               {columns.map((column, i) => {

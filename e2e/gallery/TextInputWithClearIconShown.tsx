@@ -6,7 +6,7 @@ const line = {paddingVertical: 12, borderBottomWidth: 0.5, borderColor: '#E2E4EA
 export const Shown = () => (
   <View style={{padding: 20, gap: 8}}>
     <TextInputWithClearIcon wrapStyle={line} />
-    <TextInputWithClearIcon wrapStyle={line} defaultValue="招商中证白酒" />
+    <TextInputWithClearIcon wrapStyle={line} defaultValue="越衡中证白酒" />
     <TextInputWithClearIcon wrapStyle={line} placeholder="定投金额" keyboardType="numeric" decimalCount={2} />
     <TextInputWithClearIcon
       wrapStyle={line}

@@ -44,9 +44,9 @@ test('searches what stands still, and shows the answer to the last word only', a
   await search('白酒');
   await search('白酒指数');
   expect(asked.map(({word}) => word)).toEqual(['白酒', '白酒指数']);
-  act(() => asked[1]?.done(true, ['招商中证白酒指数']));
+  act(() => asked[1]?.done(true, ['越衡中证白酒指数']));
   act(() => asked[0]?.done(true, ['酒ETF']));
-  expect([screen.queryByText('招商中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
+  expect([screen.queryByText('越衡中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
 });
 
 test('remembers the last ten words, the newest first', async () => {
