@@ -26,7 +26,15 @@ export const listScroll = (onEachScroll: ScrollViewProps['onScroll'], isSectione
 
 const renderScrollComponent = (props: ScrollViewProps) => <ListScroll {...props} />;
 
-export const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSectioned, style, ...others}: ListScrollProps) => {
+export const ListScroll = ({
+  ref,
+  refreshControl,
+  onScroll,
+  onEachScroll,
+  isSectioned,
+  style,
+  ...others
+}: ListScrollProps) => {
   const view = useRef<ScrollView>(null);
   const reporter = useRef({last: 0, count: 0, timer: 0});
   const {refreshing = false, onRefresh, progressViewOffset = 0} = refreshControl?.props ?? {};
@@ -41,6 +49,9 @@ export const ListScroll = ({ref, refreshControl, onScroll, onEachScroll, isSecti
       state.last = Date.now();
       onScroll?.(event);
     };
+    if (state.count === 0) {
+      others.onScrollBeginDrag?.(event);
+    }
     clearTimeout(state.timer);
     state.timer = window.setTimeout(() => {
       state.count = 0;
@@ -110,6 +121,10 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       const [across, down] = [Math.abs(x - start.x), y - start.y];
       if (distance > 0 || (down > 8 && down > across)) {
         event.preventDefault();
+        if (distance === 0) {
+          // As when the list scrolls, the row under the finger is no longer pressed.
+          node.dispatchEvent(new Event('scroll'));
+        }
         pull(Math.max(0, down));
       } else if (across > 8 || down < 0) {
         start = undefined;
