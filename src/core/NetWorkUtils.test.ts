@@ -90,6 +90,14 @@ test('an answer after the time-out changes nothing', async () => {
   expect(told).toEqual([[false, '网络异常 Error: request timeout', null, -2]]);
 });
 
+test('an answer to an earlier session does not end the one that has begun since', async () => {
+  const told = await ask(async (...request) => {
+    GlobalData.userInfo = {...GlobalData.userInfo};
+    return answering({status_code: '101', status_msg: 'no'})(...request);
+  });
+  expect(told).toEqual([[false, 'no', '101', -1]]);
+});
+
 test('the awaited outcome is not told to the callback too', async () => {
   const callback = jest.fn();
   const request = sendRequestInner(answering({status_code: '000', data: 1}), URL, 'GET', null, null, callback, true);
