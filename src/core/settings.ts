@@ -1,6 +1,6 @@
 /**
  * Everything that differs from one build to the next. The bundler puts the values in while it builds, and finds them only
- * where they are written out like this; `.env.development` explains each and holds the sandbox's.
+ * where they are written out like this; `sandbox/settings.env` explains each and holds the sandbox's.
  */
 const settings = {
   apiHostProduction: process.env.EXPO_PUBLIC_API_HOST_PRODUCTION,
@@ -28,5 +28,5 @@ const settings = {
   articlesNews: process.env.EXPO_PUBLIC_ARTICLES_NEWS,
 };
 
-/** Every value is there: a build without one fails (`app.config.js`). */
+/** Every value is there: a build without one fails (`metro.config.js`). */
 export default settings as Record<keyof typeof settings, string>;
