@@ -1,7 +1,7 @@
 // node tools/build.js web | phone: builds the app for the sandbox, just as it would ship.
 const {spawnSync} = require('node:child_process');
-const {copyFileSync, mkdirSync} = require('node:fs');
-const {join} = require('node:path');
+const {copyFileSync, mkdirSync, readFileSync, writeFileSync} = require('node:fs');
+const {join, resolve} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
 
 const root = join(__dirname, '..');
@@ -17,7 +17,20 @@ const run = (command, ...args) => {
 const expo = (...args) => run(process.execPath, 'node_modules/expo/bin/cli', ...args);
 
 /** The browser's files, in a folder. */
-const buildWeb = (folder = 'build/web') => expo('export', '--platform', 'web', '--output-dir', folder);
+const buildWeb = (folder = 'build/web') => {
+  expo('export', '--platform', 'web', '--output-dir', folder);
+  compileAtOnce(resolve(root, folder));
+};
+
+/**
+ * The page's last script is the start, and most of it runs at once. A browser that is told so compiles all of it while it
+ * arrives, beside its other work, and needn't stop at every function that is called for the first time.
+ */
+const compileAtOnce = (folder) => {
+  const [, script] = /.* src="([^"]+)"/s.exec(readFileSync(join(folder, 'index.html'), 'utf8'));
+  const file = join(folder, script);
+  writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+};
 
 /** One bundle, from the entry that it is named after. */
 const bundle = (platform, entry, output, ...options) =>
