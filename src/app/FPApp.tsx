@@ -14,8 +14,7 @@ import type {Navigation} from '../core/navigation';
 import {ID_WAILIAN, PAGE_VENTARO_ZHUANFA} from '../core/StatIds';
 import type {ForwardFairyLinkDialog} from '../pages/home/ForwardFairyLinkDialog';
 import {isSupportZfjlUrl} from '../pages/home/supportedLinks';
-import {showNewVersionAppDialog} from '../pages/mine/showNewVersionAppDialog';
-import {CommonDialog} from '../tessara';
+import {CommonDialog} from '../tessara/CommonDialog';
 import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
@@ -43,7 +42,7 @@ export class FPApp extends Component<object, State> {
       this.removers.push(() => subscription.remove());
     };
     on(MSG_HAS_NEW_VERSION_APP, () => {
-      this.timers.push(setTimeout(() => showNewVersionAppDialog(this.dialog.current), NEW_VERSION_DELAY_MS));
+      this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });
     on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
@@ -73,6 +72,11 @@ export class FPApp extends Component<object, State> {
     for (const remove of this.removers) {
       remove();
     }
+  }
+
+  private async offerNewVersion() {
+    const {showNewVersionAppDialog} = await import('../pages/mine/showNewVersionAppDialog');
+    showNewVersionAppDialog(this.dialog.current);
   }
 
   private takeCopiedLink(text: string) {

@@ -30,7 +30,7 @@ import {
   PAGE_VENTARO_ZIXUAN,
 } from '../core/StatIds';
 import {getValue, saveValue} from '../core/StorageUtils';
-import {Text} from '../tessara';
+import {Text} from '../tessara/Text';
 
 const MESSAGE_POLL_MS = 20000;
 

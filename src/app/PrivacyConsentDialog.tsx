@@ -3,7 +3,7 @@ import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
 import {onePx, windowHeight, windowWidth} from '../core/ScreenMetrics';
-import {Text} from '../tessara';
+import {Text} from '../tessara/Text';
 
 const points = [
   '重点内容如下:',

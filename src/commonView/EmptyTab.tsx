@@ -6,7 +6,7 @@ import {MSG_LOGIN, MSG_LOGOUT} from '../core/EventNames';
 import {GlobalData, isLogin} from '../core/GlobalData';
 import {openLoginPage} from '../core/openLoginPage';
 import {setLogout} from '../core/session';
-import {Text} from '../tessara';
+import {Text} from '../tessara/Text';
 
 /** Holds the place of a tab whose screen is still to come: its name, and who is signed in. */
 export class EmptyTab extends BasePage<object, {name: string}> {

@@ -1,8 +1,11 @@
 import {NavigationRouteContext, StackActions} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
 import {DeviceEventEmitter, View} from 'react-native';
-import {CommonDialog, type CommonDialogProps, Header, LoadingModal, Toast} from '../tessara';
+import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
+import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
+import {LoadingModal} from '../tessara/LoadingModal';
+import {Toast} from '../tessara/Toast';
 import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
@@ -325,7 +328,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     this.customDialog?.close();
   }
 
-  override render() {
+  override render(): ReactNode {
     return (
       <View style={CommonStyles.flexContainer}>
         {this.renderPageTitle()}

@@ -13,7 +13,8 @@ import {openLoginPage} from '../../core/openLoginPage';
 import {onePx, windowWidth} from '../../core/ScreenMetrics';
 import {ID_CLICKPUSH, PAGE_VENTARO_INDEX} from '../../core/StatIds';
 import {setLogout} from '../../core/session';
-import {Text, Toast} from '../../tessara';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
 import {type PushMessage, parsePushMessageData} from './parsePushMessageData';
 
 /**
