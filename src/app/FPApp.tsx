@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import {Component, createRef} from 'react';
 import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
-import {SafeAreaProvider} from 'react-native-safe-area-context';
+import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
 import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
@@ -11,6 +11,7 @@ import {getImsAndLoginMQTT, isConnected, MqttData} from '../core/MqttMgr';
 import {EVENT_STATUS_CHANGE, MSG_BACK_TO_FRONT} from '../core/native/TLIMModule';
 import {MSG_PASTEBOARDURL} from '../core/native/UserModule';
 import type {Navigation} from '../core/navigation';
+import {windowHeight, windowWidth} from '../core/ScreenMetrics';
 import {ID_WAILIAN, PAGE_VENTARO_ZHUANFA} from '../core/StatIds';
 import type {ForwardFairyLinkDialog} from '../pages/home/ForwardFairyLinkDialog';
 import {isSupportZfjlUrl} from '../pages/home/supportedLinks';
@@ -21,6 +22,12 @@ import {Overlay} from '../tessara/Overlay';
 import {FPStackNavigator, navigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
+
+/** Without these nothing would be drawn until the screen is measured. Only a browser doesn't know them from the start. */
+const initialMetrics = initialWindowMetrics ?? {
+  frame: {x: 0, y: 0, width: windowWidth, height: windowHeight},
+  insets: {top: 0, right: 0, bottom: 0, left: 0},
+};
 
 type State = {
   /** Its code is loaded when the first link is copied. */
@@ -55,6 +62,8 @@ export class FPApp extends Component<object, State> {
       Logger.log('FPApp', 'code', code);
       MqttData.connectStatus = code;
     });
+    // Left alone, it also calls a server every minute to see whether it answers.
+    NetInfo.configure({reachabilityShouldRun: () => false});
     this.removers.push(
       NetInfo.addEventListener(() => {
         Logger.log('FPApp', 'networkChange');
@@ -104,7 +113,7 @@ export class FPApp extends Component<object, State> {
     const {LinkDialog} = this.state;
     return (
       <GestureRoot style={styles.frame}>
-        <SafeAreaProvider>
+        <SafeAreaProvider initialMetrics={initialMetrics}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
           <FPStackNavigator />
           <KeyboardSpace />
