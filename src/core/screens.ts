@@ -7,4 +7,4 @@ export type LoadScreen<Name extends string = string> = () => Promise<{[Key in Na
  * A feature's routes: each name with the module behind it, which is loaded, and run, when the screen is first opened. A
  * module that exports no screen of that name doesn't compile.
  */
-export const screens = <Name extends string>(loaders: {[Key in Name]: LoadScreen<Key>}) => loaders;
+export const screens = <Name extends string>(loaders: {[Key in Name]: LoadScreen<NoInfer<Key>>}) => loaders;

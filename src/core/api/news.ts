@@ -152,6 +152,8 @@ export type HomeBannerItem = {
   /** A web address or a route. */
   url: string;
   new_picture: string;
+  /** A picture of the app's own, shown in its place. */
+  defaultImage?: number;
 };
 
 export const getFirstPageBanner = (callback?: Callback<HomeBannerItem[]>) =>

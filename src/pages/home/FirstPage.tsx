@@ -1,29 +1,75 @@
-import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
-import {EmptyTab} from '../../commonView/EmptyTab';
-import {fetchUserInfo} from '../../core/api/account';
-import {fetchVersionInfo} from '../../core/api/app';
+import {
+  DeviceEventEmitter,
+  Image,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import {queryInstitutionalCertification} from '../../core/api/institution';
 import {postEvent} from '../../core/api/statistics';
 import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../core/EventNames';
-import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../core/GlobalData';
-import {getPushData, MSG_CLICK_NOTIFICATION} from '../../core/native/TLIMModule';
-import {hideSplash, killApp, startClipboardListener} from '../../core/native/UserModule';
-import {openLoginPage} from '../../core/openLoginPage';
-import {onePx, windowWidth} from '../../core/ScreenMetrics';
-import {ID_CLICKPUSH, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {setLogout} from '../../core/session';
+import {checkInstCertification} from '../../core/checkInstCertification';
+import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {forSameUser, isLogin} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
+import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../core/ScreenMetrics';
+import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {PullScrollView} from '../../tessara/PullScrollView';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {type PushMessage, parsePushMessageData} from './parsePushMessageData';
+import {FirstIndexViewPager} from './FirstIndexViewPager';
+import {FirstPageBanner} from './FirstPageBanner';
+import {FirstPageToolGrid} from './FirstPageToolGrid';
+import {FirstTabLayout} from './FirstTabLayout';
+import {FloatRefreshButton} from './FloatRefreshButton';
+import {HomeMarketingCard} from './HomeMarketingCard';
+import {HomeReportCards} from './HomeReportCards';
+import {HomeTopicCard} from './HomeTopicCard';
+import {watchApp} from './watchApp';
+import {type OnPressFilter, ZixunFilterLayout} from './ZixunFilterLayout';
+
+const NAVI_HEIGHT = 44;
+
+const NEWS_TAB = 1;
+
+/** This close to the end of the page the feed loads more, but not more often than this. */
+const LOAD_MARGIN = windowHeight + 20 - TAB_BAR_HEIGHT - statusBarHeight;
+const LOAD_EVERY_MS = 1500;
+
+/** How long after a redraw the page may take to get its new height. */
+const RESIZE_MS = 500;
 
 /**
- * The home tab. It stays for as long as the app runs, and so answers to what concerns no screen in particular: push
- * messages, an expired session, the servers' maintenance, a new version.
+ * The home tab. In home mode its cards and a feed scroll as one page. Once the feed has reached the top, the page turns to
+ * news mode: the cards are gone, and only the feed scrolls, under tabs that stay.
  */
 export class FirstPage extends BasePage {
-  private subscriptions: EmitterSubscription[] = [];
-  private hasShowFixingDialog = false;
+  /** Whether it is in home mode. */
+  scrollEnabled = true;
+
+  private scrollY = 0;
+  /** Where the tabs begin, below the cards. */
+  private zixunTitleY = 0;
+  private refreshing = true;
+  private contentHeight = 0;
+  private lastloadmoreTime = 0;
+  /** How far down each feed was left in news mode. */
+  private pagesScrollY: number[] = [];
+  /** Where the page belongs as soon as it is high enough. */
+  private destination?: {y: number; until: number};
+  private timer?: ReturnType<typeof setTimeout>;
+  private stopListening: (() => void)[] = [];
+
+  private scroll: ScrollView | null = null;
+  private cards: Record<string, {refresh: () => void} | null> = {};
+  private tabs: FirstTabLayout | null = null;
+  private fixedTabs: FirstTabLayout | null = null;
+  private pager: FirstIndexViewPager | null = null;
+  private refreshButton: FloatRefreshButton | null = null;
 
   override getPageName() {
     return PAGE_VENTARO_INDEX;
@@ -35,104 +81,333 @@ export class FirstPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    hideSplash();
-    this.updateVersionInfo();
-    this.subscriptions = [
-      DeviceEventEmitter.addListener(FIX_ING, (window) => this.showFixIngDialog(window)),
-      DeviceEventEmitter.addListener(COOKIE_INVALID, () => this.loginAgain()),
-      DeviceEventEmitter.addListener(GET_USER_INFO, () => this.askForNickname()),
-      DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, (message) => this.clickNotificationPushMessage(message)),
-    ];
-    getPushData((message) => this.clickNotificationPushMessage(message));
-    startClipboardListener();
+    this.stopListening.push(watchApp(this));
+    const on = (event: string, handler: () => void) => {
+      const subscription = DeviceEventEmitter.addListener(event, handler);
+      this.stopListening.push(() => subscription.remove());
+    };
+    const startAnew = () =>
+      this.resetToTop(() => {
+        DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+        this.resetZixunAndRefresh();
+      });
+    on(MSG_GOBACK_HOME, () => this.resetToTop());
+    on(MSG_LOGIN_PAGE_SUCC, () => {
+      this.checkInstitution();
+      startAnew();
+    });
+    on(MSG_LOGOUT, startAnew);
+    this.checkInstitution();
+    this.request();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    for (const subscription of this.subscriptions) {
-      subscription.remove();
+    clearTimeout(this.timer);
+    for (const stop of this.stopListening) {
+      stop();
     }
   }
 
-  private updateVersionInfo() {
-    fetchVersionInfo((isSucc, version) => {
-      GlobalData.newVersionInfo =
-        isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
-      if (hasNewVersion()) {
-        DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
+  private checkInstitution() {
+    if (isLogin()) {
+      queryInstitutionalCertification(forSameUser((isSucc, record) => isSucc && checkInstCertification(record)));
+    }
+  }
+
+  private request = () => {
+    if (!this.refreshing) {
+      this.refreshing = true;
+      this.forceUpdate();
+    }
+    if (this.scrollEnabled) {
+      for (const card of Object.values(this.cards)) {
+        card?.refresh();
       }
+      this.tabs?.refresh();
+    }
+    this.pager?.refresh();
+  };
+
+  private onRefreshFinished = () => {
+    Logger.log('FirstPage', 'onRefreshFinished');
+    if (this.refreshing) {
+      this.refreshing = false;
+      this.forceUpdate();
+    }
+  };
+
+  refreshListView = () => {
+    this.scrollTo(0, false);
+    this.request();
+  };
+
+  scrollTo(y: number, animated = true) {
+    this.destination = undefined;
+    this.scroll?.scrollTo({y, animated});
+  }
+
+  /** Draws the page in its new form, and keeps what is looked at in its place: at `y` from now on. */
+  private redrawAt(y: number, done?: () => void) {
+    this.forceUpdate(() => {
+      this.scrollTo(y, false);
+      this.destination = {y, until: Date.now() + RESIZE_MS};
+      done?.();
     });
   }
 
-  private clickNotificationPushMessage(message: PushMessage | null) {
-    const target = parsePushMessageData(message);
-    if (target) {
-      postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
-      const params = {...target.params, fromNotification: true};
-      this.gotoPage(target.pageName, params, target.params?.needLogin, false, null, target.params?.orgAuth);
+  private onContentSizeChange = (_width: number, height: number) => {
+    this.contentHeight = height;
+    if (this.destination && Date.now() < this.destination.until) {
+      this.scrollTo(this.destination.y, false);
     }
-  }
+  };
 
-  private loginAgain() {
-    if (isLogin()) {
-      setLogout();
+  private onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    this.scrollY = nativeEvent.contentOffset.y;
+    const now = Date.now();
+    if (this.scrollY > this.contentHeight - LOAD_MARGIN && now - this.lastloadmoreTime > LOAD_EVERY_MS) {
+      this.lastloadmoreTime = now;
+      this.pager?.loadmore();
     }
-    const stack = this.props.navigation?.getParent()?.getState() ?? this.props.navigation?.getState();
-    if (stack?.routes[stack.index]?.name !== 'LoginPage') {
-      Toast.show('登录已失效,请重新登录');
-      openLoginPage(this.props, null, true);
+    this.tabs?.updateOpacityAndMarginLeft(this.scrollY, this.zixunTitleY, this.scrollEnabled);
+  };
+
+  private onRest = (y: number) => {
+    if (y > this.zixunTitleY) {
+      this.showZixunTop();
     }
-  }
+  };
 
-  private askForNickname() {
-    this.showTwoBtnDialog(
-      '提示',
-      '可设置个性化昵称，是否立即前往?',
-      '取消',
-      '确定',
-      () => fetchUserInfo(),
-      () => this.gotoPage('ModifyNicknamePage'),
-    );
-  }
-
-  private showFixIngDialog(window?: {start?: string; end?: string}) {
-    if (this.hasShowFixingDialog) {
+  private showZixunTop(toTop = false, done?: () => void) {
+    if (!this.scrollEnabled) {
+      done?.();
       return;
     }
-    this.hasShowFixingDialog = true;
-    this.showDialog(
-      <View style={styles.fixing}>
-        <Text style={styles.fixingText}>{`系统维护中...\n${window?.start ?? ''}至${window?.end ?? ''}`}</Text>
-        <Pressable
-          style={styles.quit}
-          accessibilityRole="button"
-          onPress={() => {
-            this.hasShowFixingDialog = false;
-            killApp();
-          }}
-        >
-          <Text style={styles.quitText}>退出</Text>
-        </Pressable>
-      </View>,
-      false,
+    this.scrollEnabled = false;
+    this.redrawAt(toTop ? 0 : this.scrollY - this.zixunTitleY, () => {
+      this.showZixunRefreshButton();
+      DeviceEventEmitter.emit(MSG_GOTO_HOME);
+      done?.();
+    });
+  }
+
+  private resetToTop(done?: () => void) {
+    if (this.scrollEnabled) {
+      done?.();
+      return;
+    }
+    this.pagesScrollY = [];
+    this.scrollEnabled = true;
+    this.refreshButton?.hide();
+    this.redrawAt(this.scrollY + this.zixunTitleY, () =>
+      this.after(50, () => {
+        this.scrollTo(0);
+        done?.();
+      }),
     );
   }
 
+  private after(time: number, run: () => void) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(run, time);
+  }
+
+  setPage(index: number, previous: number) {
+    this.pager?.setPage(index);
+    this.updateSelTab(index, previous);
+  }
+
+  updateSelTab(index: number, previous: number) {
+    this.tabs?.updateSelTab(index);
+    this.fixedTabs?.updateSelTab(index);
+    if (this.scrollEnabled) {
+      return;
+    }
+    this.pagesScrollY[previous] = this.scrollY;
+    this.redrawAt(this.pagesScrollY[index] ?? 0);
+    if (index === NEWS_TAB) {
+      this.refreshButton?.show();
+    } else {
+      this.refreshButton?.hide();
+    }
+  }
+
+  private get shownTabs() {
+    return this.scrollEnabled ? this.tabs : this.fixedTabs;
+  }
+
+  showZixunRefreshButton() {
+    if (!this.scrollEnabled && this.shownTabs?.isZixunTabSeled()) {
+      this.refreshButton?.show();
+    }
+  }
+
+  hideZixunRefreshButton() {
+    if (this.scrollEnabled || !this.shownTabs?.isZixunTabSeled()) {
+      this.refreshButton?.hide();
+    }
+  }
+
+  pressZixunResetIcon() {
+    this.showZixunTop(true, () => this.resetZixunAndRefresh());
+  }
+
+  private resetZixunAndRefresh() {
+    ZixunFilterLayout.resetAll();
+    if (this.shownTabs) {
+      this.shownTabs.hideReset(this.refreshListView);
+    } else {
+      this.refreshListView();
+    }
+  }
+
+  private pressFliter: OnPressFilter = (isVipFilter, groupIndex, closed) => {
+    const open = () =>
+      this.pager?.showFliterDialog(isVipFilter, groupIndex, (changed) =>
+        closed(changed, () => changed && this.refreshListView()),
+      );
+    if (this.scrollEnabled) {
+      this.showZixunTop(true, () => this.after(200, open));
+    } else {
+      open();
+    }
+  };
+
+  private pressSearch = () => {
+    postEvent(ID_SOUSUO, PAGE_VENTARO_INDEX);
+    this.gotoPage('GlobalSearchPage');
+  };
+
+  private pressAssistant = () => {
+    postEvent(ID_JRQ, PAGE_VENTARO_INDEX);
+    this.gotoPage('VAApp');
+  };
+
+  private measureCards = ({nativeEvent}: LayoutChangeEvent) => {
+    this.zixunTitleY = NAVI_HEIGHT + nativeEvent.layout.height;
+    Logger.log('FirstPage', 'renderListHeader y ', this.zixunTitleY);
+  };
+
   override renderPage() {
-    return <EmptyTab name="首页" navigation={this.props.navigation} />;
+    const onlyAtHome = this.scrollEnabled ? undefined : styles.collapsed;
+    return (
+      <View style={styles.page}>
+        <View style={styles.statusBar} />
+        {this.scrollEnabled ? null : this.renderTabs(true)}
+        <View style={styles.body}>
+          <PullScrollView
+            ref={(scroll) => {
+              this.scroll = scroll;
+            }}
+            refreshing={this.refreshing}
+            onRefresh={this.request}
+            onScroll={this.onScroll}
+            onRest={this.onRest}
+            onContentSizeChange={this.onContentSizeChange}
+            stickyHeaderIndices={[0, 2]}
+          >
+            <View style={onlyAtHome}>{this.renderSearchHeader()}</View>
+            <View style={onlyAtHome}>
+              <View onLayout={this.measureCards}>{this.renderCards()}</View>
+            </View>
+            <View style={onlyAtHome}>{this.renderTabs(false)}</View>
+            <FirstIndexViewPager
+              ref={(pager) => {
+                this.pager = pager;
+              }}
+              parent={this}
+              navigation={this.props.navigation}
+              onRefreshFinished={this.onRefreshFinished}
+            />
+          </PullScrollView>
+          <FloatRefreshButton
+            ref={(button) => {
+              this.refreshButton = button;
+            }}
+            onPress={this.refreshListView}
+          />
+        </View>
+      </View>
+    );
+  }
+
+  private renderSearchHeader() {
+    return (
+      <View style={styles.header}>
+        <Pressable style={styles.search} onPress={this.pressSearch} accessibilityRole="search">
+          <Image source={Images.icon_search_gray} style={styles.magnifier} />
+          <Text style={styles.hint}>搜产品、搜资讯、搜话题～</Text>
+        </Pressable>
+        <Pressable onPress={this.pressAssistant} accessibilityRole="button" aria-label="语音助手" hitSlop={8}>
+          <Image source={Images.ic_entrance_assistant} style={styles.robot} />
+        </Pressable>
+      </View>
+    );
+  }
+
+  private renderCards() {
+    const {navigation} = this.props;
+    const keep = (name: string) => (card: {refresh: () => void} | null) => {
+      this.cards[name] = card;
+    };
+    return (
+      <>
+        <FirstPageBanner ref={keep('banner')} navigation={navigation} />
+        <FirstPageToolGrid ref={keep('tools')} navigation={navigation} />
+        <HomeMarketingCard ref={keep('marketing')} navigation={navigation} />
+        <HomeReportCards ref={keep('reports')} navigation={navigation} />
+        <HomeTopicCard ref={keep('topics')} navigation={navigation} />
+      </>
+    );
+  }
+
+  /** The tabs stand in the page, and in news mode above it. */
+  private renderTabs(isFixed: boolean) {
+    return (
+      <FirstTabLayout
+        ref={(tabs) => {
+          if (isFixed) {
+            this.fixedTabs = tabs;
+          } else {
+            this.tabs = tabs;
+          }
+        }}
+        showSearch={isFixed}
+        showTj={isFixed && this.tabs?.state.showTj}
+        selTabIndex={isFixed ? this.tabs?.state.selTabIndex : 0}
+        onPressSearch={this.pressSearch}
+        onPressFilter={this.pressFliter}
+        parent={this}
+      />
+    );
   }
 }
 
 const styles = StyleSheet.create({
-  fixing: {width: windowWidth * 0.8, borderRadius: 10, backgroundColor: Colors.white, alignItems: 'center'},
-  fixingText: {marginVertical: 28, fontSize: 15, lineHeight: 24, textAlign: 'center', color: Colors.black_323232},
-  quit: {
-    alignSelf: 'stretch',
-    height: 46,
+  page: {flex: 1, backgroundColor: '#ffffff'},
+  statusBar: {height: statusBarHeight},
+  body: {flex: 1},
+  collapsed: {height: 0, opacity: 0, overflow: 'hidden'},
+  header: {
+    height: NAVI_HEIGHT,
+    flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
-    borderTopWidth: onePx,
-    borderTopColor: Colors.gray_E9E9E9,
+    gap: 12,
+    paddingHorizontal: 16,
+    backgroundColor: '#ffffff',
   },
-  quitText: {fontSize: 16, color: Colors.blue_1379FF},
+  search: {
+    flex: 1,
+    height: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+    backgroundColor: '#f5f6f8',
+  },
+  magnifier: {width: 16, height: 16},
+  hint: {fontSize: 13, color: '#a6a9b2'},
+  robot: {width: 24, height: 24},
 });

@@ -1,0 +1,126 @@
+import {Component} from 'react';
+import {DeviceEventEmitter, type EmitterSubscription, StyleSheet, View} from 'react-native';
+import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
+import {Logger} from '../../core/Logger';
+import type {Navigation} from '../../core/navigation';
+import {checkModuleAuthorityAll} from '../../core/session';
+import {ViewPager} from '../../tessara/ViewPager';
+import {ImageAndWordPage} from './ImageAndWordPage/ImageAndWordPage';
+import type {OnPressFilter} from './ZixunFilterLayout';
+import {ZixunListPage} from './ZixunListPage';
+
+const MATERIAL = 0;
+const NEWS = 1;
+
+const LEAST_HEIGHT = 300;
+
+type Home = {
+  scrollEnabled: boolean;
+  updateSelTab: (index: number, previous: number) => void;
+  pressZixunResetIcon: () => void;
+};
+
+type Props = {parent: Home; navigation?: Navigation; onRefreshFinished: () => void};
+
+/** The two feeds of the home tab side by side: what the institution has for its clients, and the news. */
+export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
+  override state = {showTj: false};
+
+  private pager: ViewPager | null = null;
+  private material: ImageAndWordPage | null = null;
+  private news: ZixunListPage | null = null;
+  private subscription?: EmitterSubscription;
+
+  override componentDidMount() {
+    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh(true));
+  }
+
+  override componentWillUnmount() {
+    this.subscription?.remove();
+    this.subscription = undefined;
+  }
+
+  refresh(force = false) {
+    if (!this.props.parent.scrollEnabled && !force) {
+      this.feed?.refresh();
+      return;
+    }
+    checkModuleAuthorityAll((isSucc, permissions) => {
+      if (!this.subscription) {
+        return;
+      }
+      const showTj = isSucc && Boolean((permissions as Record<string, unknown>).ZFZQ);
+      Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
+      if (showTj !== this.state.showTj) {
+        this.setState({showTj});
+        this.pager?.setPage(showTj ? MATERIAL : NEWS, false);
+      }
+      this.feed?.refresh();
+    });
+  }
+
+  loadmore() {
+    this.feed?.loadmore();
+  }
+
+  setPage(index: number) {
+    this.pager?.setPage(index);
+    this.feedAt(index)?.initData();
+  }
+
+  showFliterDialog(...asked: Parameters<OnPressFilter>) {
+    this.news?.showFliterDialog(...asked);
+  }
+
+  private feedAt(index?: number) {
+    return index === MATERIAL ? this.material : this.news;
+  }
+
+  private get feed() {
+    return this.feedAt(this.pager?.getIndex());
+  }
+
+  override render() {
+    const {parent, navigation, onRefreshFinished} = this.props;
+    const feedAt = (index: number) => ({
+      isComponent: true,
+      parent,
+      navigation,
+      onRefreshFinished,
+      onContentSizeChange: (_width: number, height: number) =>
+        this.pager?.setHeight(Math.max(LEAST_HEIGHT, height), index),
+    });
+    return (
+      <ViewPager
+        ref={(pager) => {
+          this.pager = pager;
+        }}
+        initialPage={NEWS}
+        scrollEnabled={this.state.showTj}
+        onPageSelected={(index, previous) => {
+          parent.updateSelTab(index, previous);
+          this.feedAt(index)?.initData();
+        }}
+      >
+        <View style={styles.page}>
+          <ImageAndWordPage
+            {...feedAt(MATERIAL)}
+            ref={(feed) => {
+              this.material = feed;
+            }}
+          />
+        </View>
+        <View style={styles.page}>
+          <ZixunListPage
+            {...feedAt(NEWS)}
+            ref={(feed) => {
+              this.news = feed;
+            }}
+          />
+        </View>
+      </ViewPager>
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {overflow: 'hidden', backgroundColor: '#ffffff'}});

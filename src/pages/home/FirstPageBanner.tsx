@@ -1,0 +1,102 @@
+import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {getFirstPageBanner, type HomeBannerItem} from '../../core/api/news';
+import {BasePage} from '../../core/BasePage';
+import {buildGetUrl} from '../../core/buildGetUrl';
+import {ORG_STATUS_CHANGE} from '../../core/EventNames';
+import {isOrgUser} from '../../core/GlobalData';
+import type {Navigate} from '../../core/navigation';
+import {statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {Banner} from '../../tessara/Banner';
+import {ImageView} from '../../tessara/ImageView';
+
+const CONTEST = 'MoniChaojiMainPage';
+
+const isWebAddress = ({url}: HomeBannerItem) => Boolean(url?.startsWith('http'));
+
+/** Members of an institution aren't led into the app's own screens. */
+const filterShowResult = (items: HomeBannerItem[], isMember: boolean) =>
+  items.filter((item) => isWebAddress(item) || !isMember);
+
+/** The pictures on top of the home tab. */
+export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
+  override isPage = false;
+  override state = {newsList: [] as HomeBannerItem[]};
+
+  /** As the server sent them last. */
+  private originData: HomeBannerItem[] = [];
+  private mIsOrgUser = false;
+  private subscription?: EmitterSubscription;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.subscription = DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, () => {
+      if (isOrgUser() !== this.mIsOrgUser) {
+        this.mIsOrgUser = isOrgUser();
+        this.setState({newsList: filterShowResult(this.originData, this.mIsOrgUser)});
+      }
+    });
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.subscription?.remove();
+  }
+
+  refresh() {
+    getFirstPageBanner((isSucc, data) => {
+      if (this.isUnmount || !isSucc) {
+        return;
+      }
+      const items = Array.isArray(data) ? data : [];
+      if (items.length > 0) {
+        this.originData = items;
+        this.mIsOrgUser = isOrgUser();
+      }
+      this.setState({newsList: filterShowResult(items, this.mIsOrgUser)});
+    });
+  }
+
+  private press(item: HomeBannerItem) {
+    const {url} = item;
+    this.postEvent(ID_TOUTIAO, PAGE_VENTARO_INDEX);
+    if (!url) {
+      return;
+    }
+    if (url === CONTEST || (isWebAddress(item) && url.endsWith(CONTEST))) {
+      this.gotoPage('ChaoJiPage');
+    } else if (isWebAddress(item)) {
+      const address = buildGetUrl(url, {statusHeight: statusBarHeight});
+      openBrowserPage(this.props.navigation?.navigate as Navigate, address, true, {hideStatus: true});
+    } else {
+      this.gotoPage(url, null, true);
+    }
+  }
+
+  private renderPicture = (item: HomeBannerItem) => (
+    <Pressable style={styles.block} onPress={() => this.press(item)} accessibilityRole="imagebutton" aria-label="推广">
+      <ImageView source={item.defaultImage ?? {uri: item.new_picture}} style={styles.picture} />
+    </Pressable>
+  );
+
+  override render() {
+    const {newsList} = this.state;
+    const [first, second] = newsList;
+    if (!first) {
+      return null;
+    }
+    return second ? (
+      <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth} horizontal />
+    ) : (
+      <View>{this.renderPicture(first)}</View>
+    );
+  }
+}
+
+const PICTURE_HEIGHT = (130 * (windowWidth - 30)) / 345;
+
+const styles = StyleSheet.create({
+  block: {height: PICTURE_HEIGHT + 16, paddingTop: 16, paddingHorizontal: 16},
+  picture: {width: windowWidth - 32, height: PICTURE_HEIGHT, borderRadius: 8},
+});

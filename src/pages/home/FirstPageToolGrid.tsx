@@ -1,0 +1,146 @@
+import {DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
+import {getModuleSequence, type UtilityMenuItem} from '../../core/api/account';
+import {BasePage} from '../../core/BasePage';
+import {GONGGE_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
+import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {
+  allTool,
+  CAIFUGUANLI,
+  defaultTool,
+  GLOGAL_TOOLS,
+  MORE,
+  newTool,
+  type ToolEntry,
+} from '../../core/HomeToolCatalog';
+import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
+import {windowWidth} from '../../core/ScreenMetrics';
+import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {KEY_LAST_TOOLS, saveValue} from '../../core/StorageUtils';
+import {checkModuleAuthorityAll} from '../../core/session';
+import {Text} from '../../tessara/Text';
+import {grantTools, orderedTools, toolsOf} from './toolOrder';
+
+const MOST_TOOLS = 9;
+
+/** What a refresh waits for. */
+type Answers = {order?: UtilityMenuItem[] | null; permissions?: Record<string, unknown>};
+
+const restoredTools = () => {
+  const tools = toolsOf(GlobalData.lastTools);
+  return tools.length > 0 ? tools : [...defaultTool];
+};
+
+/** The user's tools on the home tab. */
+export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: boolean}> {
+  override isPage = false;
+  override state = {items: restoredTools(), isOrgUser: false};
+
+  private answers: Answers = {};
+  private hasOpenedNew = false;
+  private subscription?: EmitterSubscription;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh());
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.subscription?.remove();
+  }
+
+  override onResume(isInit: boolean) {
+    if (!isInit && this.hasOpenedNew) {
+      this.hasOpenedNew = false;
+      this.forceUpdate();
+    }
+  }
+
+  refresh() {
+    if (this.isUnmount) {
+      return;
+    }
+    const answers: Answers = {};
+    this.answers = answers;
+    const take = (answer: Answers) => {
+      const {order, permissions} = Object.assign(answers, answer);
+      // An older refresh may answer last, perhaps for the user before.
+      if (this.answers === answers && !this.isUnmount && order !== undefined && permissions) {
+        this.show(order, permissions);
+      }
+    };
+    getModuleSequence(forSameUser((isSucc, data) => take({order: (isSucc && data?.utility_menu) || null})));
+    checkModuleAuthorityAll((isSucc, data) =>
+      take({permissions: isSucc && data ? (data as Record<string, unknown>) : {}}),
+    );
+  }
+
+  private show(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
+    const isOrgUser = Boolean(permissions.INST);
+    const tools = order ? orderedTools(order) : this.state.items.filter((tool) => tool !== MORE);
+    const items = grantTools(tools, permissions).slice(0, MOST_TOOLS);
+    GlobalData.isVipZinxunFilter = Boolean(permissions.NEWS);
+    DeviceEventEmitter.emit(GONGGE_CHANGE, {data: [...items], isOrgUser});
+    saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
+    GLOGAL_TOOLS.splice(0, GLOGAL_TOOLS.length, ...allTool);
+    this.setState({items: [...items, MORE], isOrgUser});
+  }
+
+  /** Takes the list that the user has put together on the page with all tools. */
+  callBackResult = (list: ToolEntry[]) => {
+    Logger.log('callBackResult', JSON.stringify(list));
+    const items = list.filter(({code}) => code !== MORE.code);
+    saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
+    this.setState({items: [...items, MORE]});
+  };
+
+  private isNew(tool: ToolEntry) {
+    const isUnopened = (GlobalData.localData as Record<string, unknown>)[tool.isFirstOpenKey] === true;
+    return newTool.includes(tool) && isUnopened && !(tool === CAIFUGUANLI && this.state.isOrgUser);
+  }
+
+  private press(tool: ToolEntry) {
+    this.hasOpenedNew = this.isNew(tool);
+    if (tool === MORE) {
+      const {items, isOrgUser} = this.state;
+      this.gotoPage(tool.toolPage, {items, isOrgUser, goBack: this.callBackResult}, true);
+    } else {
+      this.gotoPage(tool.toolPage, null, tool.needLogin);
+    }
+    this.postEvent(tool.eventId, PAGE_VENTARO_INDEX);
+  }
+
+  override render() {
+    return (
+      <View style={styles.grid}>
+        {this.state.items.map((tool) => (
+          <Pressable
+            key={tool.code}
+            style={({pressed}) => [styles.tile, pressed && styles.pressed]}
+            onPress={() => this.press(tool)}
+            accessibilityRole="button"
+          >
+            <View style={styles.iconBox}>
+              <Image source={Images[tool.icon]} style={styles.icon} />
+            </View>
+            <Text style={styles.name} numberOfLines={1}>
+              {tool.toolName}
+            </Text>
+            {this.isNew(tool) ? <Image source={Images.icon_new} style={styles.badge} /> : null}
+          </Pressable>
+        ))}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  grid: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#ffffff'},
+  tile: {width: windowWidth / 5 - 0.5, height: 75, paddingTop: 8, alignItems: 'center'},
+  pressed: {opacity: 0.6},
+  iconBox: {height: 25, justifyContent: 'center'},
+  icon: {width: 25, height: 25, resizeMode: 'contain'},
+  name: {marginTop: 10, fontSize: 13, color: '#323232'},
+  badge: {position: 'absolute', top: 2, right: 12, width: 24, height: 12, resizeMode: 'contain'},
+});

@@ -1,0 +1,217 @@
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {urlWrapScheme} from '../../core/addresses';
+import {type MarketingClue, marketingLastClueProfile} from '../../core/api/marketing';
+import {BasePage} from '../../core/BasePage';
+import {forSameUser, isLogin} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {getTimeDiff} from '../../core/relativeTimes';
+import {adjustScale, onePx, windowWidth} from '../../core/ScreenMetrics';
+import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {Banner} from '../../tessara/Banner';
+import {ImageView} from '../../tessara/ImageView';
+import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {Text} from '../../tessara/Text';
+
+const MINUTE = 60_000;
+/** The card reloads itself so often, in minutes, while the home tab is looked at. */
+const RELOAD_EVERY = 5;
+const ROW_HEIGHT = 50;
+
+/** "基金 | 稳健理财" is a kind and a name. A name of one blank was taken down. */
+export const splitSubType = (text = '') => {
+  const bar = text.indexOf('|');
+  if (bar <= 0) {
+    return {tag: '', name: ''};
+  }
+  const name = text.slice(bar + 1);
+  return {tag: text.slice(0, bar - 1), name: name === ' ' ? '' : name};
+};
+
+/** What visitors have done lately with what the manager shared. */
+export class HomeMarketingCard extends BasePage<{allCount: number; clues: MarketingClue[]}> {
+  override isPage = false;
+  override state = {allCount: 0, clues: [] as MarketingClue[]};
+
+  private timer?: ReturnType<typeof setInterval>;
+  private times = 0;
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearInterval(this.timer);
+  }
+
+  refresh() {
+    this.requestData();
+    clearInterval(this.timer);
+    if (isLogin() && !this.isUnmount) {
+      this.times = 0;
+      this.timer = setInterval(this.tick, MINUTE);
+    }
+  }
+
+  private tick = () => {
+    this.times = (this.times + 1) % RELOAD_EVERY;
+    if (this.times === 0 && this.isResume) {
+      this.requestData();
+    }
+  };
+
+  private requestData() {
+    if (!isLogin()) {
+      this.setState({allCount: 0, clues: []});
+      return;
+    }
+    marketingLastClueProfile(
+      forSameUser((isSucc, data) => {
+        if (isSucc && data && !this.isUnmount) {
+          this.setState({allCount: data.new_post_count ?? 0, clues: data.clues ?? []});
+        }
+      }),
+    );
+  }
+
+  private onPressAction = () => {
+    this.setState({allCount: 0});
+    this.postEvent(ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX);
+    this.gotoPage('MAMainPage', {callback: () => this.refresh()}, true);
+  };
+
+  override render() {
+    return (
+      <View style={styles.strip}>
+        <Pressable
+          style={({pressed}) => [styles.card, pressed && styles.pressed]}
+          onPress={this.onPressAction}
+          accessibilityRole="button"
+        >
+          <View style={styles.head}>
+            <Image source={Images.yxzs} style={styles.title} accessibilityLabel="营销助手" />
+            {this.renderAccessStatusView()}
+          </View>
+          <View style={styles.line} />
+          <View style={styles.clues}>{this.renderRecordView()}</View>
+        </Pressable>
+      </View>
+    );
+  }
+
+  private renderAccessStatusView() {
+    const {allCount} = this.state;
+    if (!allCount) {
+      return null;
+    }
+    const width = allCount > 99 ? 34 : allCount > 9 ? 25 : 20;
+    return (
+      <LinearGradientView startColor="#fe6d4a" endColor="#e93030" style={[styles.badge, {width}]}>
+        <Text style={styles.count}>{allCount > 99 ? '99+' : allCount}</Text>
+      </LinearGradientView>
+    );
+  }
+
+  private renderRecordView() {
+    const {clues} = this.state;
+    const [first, second] = clues;
+    if (!first) {
+      return <Text style={styles.empty}>暂无访客数据,快去分享资讯或产品吧～</Text>;
+    }
+    return second ? (
+      <Banner
+        data={clues}
+        renderItem={this.recordItem}
+        itemWidOrHei={ROW_HEIGHT}
+        scrollEnabled={false}
+        timeInterval={5000}
+        hasCircularPoint={false}
+        style={styles.carousel}
+      />
+    ) : (
+      this.recordItem(first)
+    );
+  }
+
+  private recordItem = (clue: MarketingClue) => {
+    const {name, remark_name, action, time, icon, unread, title} = clue;
+    const subType = splitSubType(clue.sub_type_desc);
+    return (
+      <View style={styles.clue}>
+        <View style={styles.line1}>
+          <ImageView
+            source={{uri: icon ? urlWrapScheme(icon) : undefined}}
+            defImg={Images.head_unlogin}
+            style={styles.avatar}
+          />
+          <Text style={styles.name} numberOfLines={1}>
+            {remark_name ? `${remark_name}(${name})` : name}
+          </Text>
+          <Text style={styles.action}>{action === '0' ? '浏览了' : '转发了'}</Text>
+          <Text style={styles.time}>{getTimeDiff(time, true)}</Text>
+          {unread && this.state.allCount ? <View style={styles.dot} /> : null}
+        </View>
+        {subType.name ? (
+          <View style={styles.line2}>
+            {subType.tag ? <Text style={styles.tag}>{subType.tag}</Text> : null}
+            <Text style={styles.subTitle} numberOfLines={1}>
+              {subType.name}
+            </Text>
+          </View>
+        ) : (
+          <Text style={styles.article} numberOfLines={1}>
+            {title}
+          </Text>
+        )}
+      </View>
+    );
+  };
+}
+
+const styles = StyleSheet.create({
+  strip: {backgroundColor: '#ffffff', paddingTop: 2, paddingBottom: 12, paddingHorizontal: 15},
+  card: {
+    height: 120,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    borderWidth: 0.5,
+    borderColor: '#f0f0f0',
+    backgroundColor: '#ffffff',
+  },
+  pressed: {backgroundColor: '#fafbfc'},
+  head: {height: 28, marginTop: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {width: 72, height: 18},
+  badge: {height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center', elevation: 2},
+  count: {fontSize: 12, color: '#ffffff'},
+  line: {height: onePx, marginTop: 8, backgroundColor: '#EBEBEB'},
+  clues: {height: 70, justifyContent: 'center'},
+  empty: {fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#666666'},
+  carousel: {width: windowWidth - 54},
+  clue: {height: ROW_HEIGHT, paddingVertical: 3},
+  line1: {height: 20, flexDirection: 'row', alignItems: 'center'},
+  avatar: {width: 20, height: 20, borderRadius: 10},
+  name: {marginLeft: 8, maxWidth: 120, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
+  action: {flex: 1, marginLeft: 12, fontSize: 14, color: '#A6A9B2'},
+  time: {fontSize: 14, textAlign: 'right', color: '#A6A9B2'},
+  dot: {
+    position: 'absolute',
+    left: 14,
+    top: 0,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: '#ffffff',
+    backgroundColor: '#e93030',
+  },
+  line2: {height: 20, marginTop: 4, flexDirection: 'row', alignItems: 'center'},
+  tag: {
+    height: 20,
+    lineHeight: 20,
+    marginRight: 7,
+    paddingHorizontal: 8,
+    borderRadius: 2,
+    overflow: 'hidden',
+    fontSize: 11 * adjustScale,
+    color: '#595959',
+    backgroundColor: '#F5F5F5',
+  },
+  subTitle: {flex: 1, fontSize: 14 * adjustScale, color: '#262626'},
+  article: {height: 20, marginTop: 4, fontSize: 14, lineHeight: 20, color: '#1B1B28'},
+});

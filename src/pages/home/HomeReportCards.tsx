@@ -1,0 +1,261 @@
+import type {ReactNode} from 'react';
+import {
+  DeviceEventEmitter,
+  type EmitterSubscription,
+  Image,
+  type ImageSourcePropType,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import {urlWrapScheme} from '../../core/addresses';
+import {queryDaxinCard, queryReportCard} from '../../core/api/news';
+import {BasePage} from '../../core/BasePage';
+import {parseDate} from '../../core/dates';
+import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {ImageView} from '../../tessara/ImageView';
+import {Text} from '../../tessara/Text';
+
+const WEEKDAYS = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
+
+const CARD_WIDTH = 309;
+
+/** "3 / 12月 2026 星期四" */
+export const formatCardDate = (text?: string) => {
+  const date = text ? parseDate(text) : new Date();
+  return `${date.getDate()} / ${date.getMonth() + 1}月 ${date.getFullYear()} ${WEEKDAYS[date.getDay()]}`;
+};
+
+type Report = {headTitle: string; headIcon: string; date: string; isOfInstitution: boolean};
+type Subscriptions = {exist: boolean; bonds: number; stocks: number; date: string};
+
+/** Two cards side by side: the morning report, and what can be subscribed today. */
+export class HomeReportCards extends BasePage<{report: Report; subscriptions: Subscriptions}> {
+  override isPage = false;
+
+  private nowDate = formatCardDate();
+  private zbData: Report = {headTitle: '', headIcon: '', date: this.nowDate, isOfInstitution: false};
+  private dxData: Subscriptions = {exist: false, bonds: 0, stocks: 0, date: ''};
+  private subscription?: EmitterSubscription;
+
+  override state = {report: this.zbData, subscriptions: this.dxData};
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, this.refreshZaobao);
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.subscription?.remove();
+  }
+
+  refresh() {
+    if (!this.isUnmount) {
+      this.refreshZaobao();
+      this.refreshDaxin();
+    }
+  }
+
+  private refreshZaobao = () =>
+    queryReportCard(
+      forSameUser((isSucc, data) => {
+        if (this.isUnmount) {
+          return;
+        }
+        const report = isSucc && data ? data : null;
+        this.setState({
+          report: report
+            ? {
+                headTitle: report.head_title || '',
+                headIcon: report.icon ? urlWrapScheme(report.icon) : '',
+                date: report.date ? formatCardDate(report.date) : '',
+                isOfInstitution: Boolean(report.org_type),
+              }
+            : this.zbData,
+        });
+      }),
+    );
+
+  private refreshDaxin = () =>
+    queryDaxinCard((isSucc, data) => {
+      if (!this.isUnmount) {
+        const day = isSucc ? data : null;
+        const date = day?.date ? formatCardDate(day.date) : this.nowDate;
+        this.setState({subscriptions: day ? {...day, date} : this.dxData});
+      }
+    });
+
+  private goToMorningReport = () => {
+    this.gotoPage('MorningReportPage', null, true);
+    this.postEvent(ID_ZAOBAO, PAGE_VENTARO_INDEX);
+  };
+
+  private goToDaxin = () => this.gotoPage('DaXinRiLiPage');
+
+  override render() {
+    const {report, subscriptions} = this.state;
+    const {isOfInstitution, headIcon} = report;
+    return (
+      <ScrollView
+        horizontal
+        style={styles.strip}
+        contentContainerStyle={styles.cards}
+        showsHorizontalScrollIndicator={false}
+      >
+        <ReportCardFrame
+          ground={isOfInstitution ? Images.bg_jigouzaobao : Images.bg_zaobao}
+          title={isOfInstitution ? Images.jigouzaobao : Images.caijingzaobao}
+          label={isOfInstitution ? '机构早报' : '财经早报'}
+          date={report.date || this.nowDate}
+          icon={isOfInstitution ? headIcon : ''}
+          onPress={this.goToMorningReport}
+        >
+          {this.renderZaoBaoContent()}
+        </ReportCardFrame>
+        <ReportCardFrame
+          ground={Images.bg_jinridaxin}
+          title={Images.jinridaxin}
+          label="今日打新"
+          date={subscriptions.date || this.nowDate}
+          onPress={this.goToDaxin}
+        >
+          {this.renderDaxinContent()}
+        </ReportCardFrame>
+      </ScrollView>
+    );
+  }
+
+  private renderZaoBaoContent() {
+    const {headTitle, isOfInstitution} = this.state.report;
+    return headTitle || isOfInstitution ? (
+      <Text style={styles.headTitle} numberOfLines={2}>
+        {headTitle.trim()}
+      </Text>
+    ) : (
+      this.renderFailView('新闻获取失败，请点击刷新！', this.refreshZaobao)
+    );
+  }
+
+  private renderDaxinContent() {
+    const {date, exist, stocks, bonds} = this.state.subscriptions;
+    if (!date) {
+      return this.renderFailView('打新信息获取失败，请点击刷新！', this.refreshDaxin);
+    }
+    return (
+      <View style={styles.daxin}>
+        <View style={styles.advice}>
+          <Text style={[styles.yi, exist && styles.yiToday]}>宜</Text>
+          <Text style={[styles.rest, exist && styles.win]}>{exist ? '中签' : '养神'}</Text>
+        </View>
+        <View style={styles.divider} />
+        <View style={styles.issues}>
+          {exist && (stocks || bonds) ? (
+            <Text style={styles.counts}>
+              新股：<Text style={styles.number}>{stocks}</Text>
+              {'  新债：'}
+              <Text style={styles.number}>{bonds}</Text>
+            </Text>
+          ) : (
+            <Text style={styles.noIssues}>今日无打新</Text>
+          )}
+        </View>
+      </View>
+    );
+  }
+
+  private renderFailView(text: string, retry: () => void) {
+    return (
+      <Pressable style={styles.fail} onPress={retry} accessibilityRole="button">
+        <Image source={Images.icon_refresh} style={styles.failIcon} />
+        <Text style={styles.failText}>{text}</Text>
+      </Pressable>
+    );
+  }
+}
+
+type FrameProps = {
+  ground: ImageSourcePropType;
+  title: ImageSourcePropType;
+  label: string;
+  date: string;
+  icon?: string;
+  onPress: () => void;
+  children: ReactNode;
+};
+
+const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: FrameProps) => (
+  <Pressable
+    style={({pressed}) => [styles.card, pressed && styles.pressed]}
+    onPress={onPress}
+    // A button can't hold the one that tries again.
+    accessibilityRole="link"
+    accessibilityLabel={label}
+  >
+    <View style={styles.header}>
+      <Image source={ground} style={styles.ground} />
+      <Image source={title} style={styles.title} />
+      <Text style={styles.date}>{date}</Text>
+      {icon ? (
+        <ImageView
+          source={{uri: icon}}
+          style={styles.icon}
+          boundary={{maxWidth: 82, maxHeight: 16}}
+          resizeMode="contain"
+        />
+      ) : null}
+    </View>
+    <View style={styles.content}>{children}</View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  strip: {height: 151, flexGrow: 0, backgroundColor: '#ffffff'},
+  cards: {paddingLeft: 16, paddingRight: 16, gap: 16},
+  card: {
+    width: CARD_WIDTH,
+    height: 151,
+    borderRadius: 8,
+    borderWidth: 0.5,
+    borderColor: '#ebebeb',
+    overflow: 'hidden',
+    backgroundColor: '#fffefc',
+  },
+  pressed: {opacity: 0.8},
+  header: {height: 69, paddingTop: 15, paddingLeft: 11},
+  ground: {position: 'absolute', left: 0, top: 0, width: CARD_WIDTH, height: 69},
+  title: {width: 80, height: 20},
+  date: {marginTop: 10, fontSize: 12, color: '#433b3a'},
+  icon: {position: 'absolute', right: 10, top: 7},
+  content: {height: 82, paddingHorizontal: 10, justifyContent: 'center'},
+  headTitle: {fontSize: 16, lineHeight: 24, letterSpacing: 0.5, color: '#262626'},
+  daxin: {height: 82, flexDirection: 'row'},
+  advice: {width: 118, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
+  yi: {
+    width: 28,
+    height: 28,
+    lineHeight: 28,
+    borderRadius: 14,
+    overflow: 'hidden',
+    fontSize: 16,
+    fontWeight: 'bold',
+    textAlign: 'center',
+    color: '#ffffff',
+    backgroundColor: '#d2d2d2',
+  },
+  yiToday: {backgroundColor: '#e93030'},
+  rest: {fontSize: 18, color: '#666666'},
+  win: {color: '#e93030'},
+  divider: {width: 1, marginVertical: 12, backgroundColor: '#f0f0f0'},
+  issues: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  counts: {fontSize: 16, color: '#1e2024'},
+  number: {fontWeight: 'bold', color: '#e93030', fontFamily: 'QRKMoneyfont-Medium'},
+  noIssues: {fontSize: 16, color: '#999999'},
+  fail: {height: 82, alignItems: 'center', justifyContent: 'center', gap: 5},
+  failIcon: {width: 20, height: 20},
+  failText: {fontSize: 12, color: '#666666'},
+});

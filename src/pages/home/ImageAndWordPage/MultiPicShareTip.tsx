@@ -1,0 +1,62 @@
+import {useEffect} from 'react';
+import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import type {SharePicItem} from '../../../core/api/news';
+import {copyText} from '../../../core/copyText';
+import {Images} from '../../../core/Images';
+import {downloadImagesToAlbum, openThirdApp} from '../../../core/native/UserModule';
+import {Text} from '../../../tessara/Text';
+
+type Props = {shareData: SharePicItem; clickClose: () => void};
+
+/** The chat app takes one picture at a time: several go to the album, and the text to the clipboard. */
+export const MultiPicShareTip = ({shareData: {content, pictures = []}, clickClose}: Props) => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it comes up.
+  useEffect(() => {
+    if (content) {
+      copyText(content);
+    }
+    downloadImagesToAlbum(pictures);
+  }, []);
+  return (
+    <View style={styles.tip}>
+      <Pressable style={styles.close} onPress={clickClose} accessibilityRole="button" aria-label="关闭" hitSlop={10}>
+        <Image source={Images.ic_save_close} style={styles.closeIcon} />
+      </Pressable>
+      <Text style={styles.title}>操作成功</Text>
+      <Text style={styles.line}>图片已存至本地</Text>
+      {content ? <Text style={styles.line}>文本已复制至粘贴板</Text> : null}
+      <Image source={Images.ic_download} style={styles.picture} />
+      <Text style={styles.note}>{'*微信限制一次转发多张图片\n打开微信选择本地文件转发'}</Text>
+      <TouchableOpacity style={styles.button} onPress={() => openThirdApp('wx')} accessibilityRole="button">
+        <Text style={styles.buttonText}>打开微信</Text>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tip: {
+    width: 280,
+    paddingVertical: 24,
+    paddingHorizontal: 20,
+    alignItems: 'center',
+    borderRadius: 12,
+    backgroundColor: '#ffffff',
+  },
+  close: {position: 'absolute', right: 12, top: 12},
+  closeIcon: {width: 16, height: 16},
+  title: {marginBottom: 12, fontSize: 18, fontWeight: 'bold', color: '#1b1b28'},
+  line: {fontSize: 14, lineHeight: 22, color: '#333849'},
+  picture: {width: 120, height: 90, marginVertical: 16, resizeMode: 'contain'},
+  note: {fontSize: 12, lineHeight: 18, textAlign: 'center', color: '#9FA9BA'},
+  button: {
+    alignSelf: 'stretch',
+    height: 44,
+    marginTop: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: '#3377FF',
+  },
+  buttonText: {fontSize: 16, color: '#ffffff'},
+});

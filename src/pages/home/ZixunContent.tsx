@@ -1,0 +1,194 @@
+import {Component} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {queryZixunList, type ZixunItem} from '../../core/api/news';
+import {postEvent, postNewsEvent} from '../../core/api/statistics';
+import {Logger} from '../../core/Logger';
+import type {Navigate, Navigation} from '../../core/navigation';
+import {pickFirstKyc} from '../../core/openZixunPage';
+import {getNotExactTimeDiff} from '../../core/relativeTimes';
+import {ID_ZIXUN, PAGE_VENTARO_HUATI_XIANGQING, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {ImageView} from '../../tessara/ImageView';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {onePx, windowWidth} from '../../tessara/ViewsScreenMetrics';
+
+const PAGE_SIZE = 20;
+const SOURCE_LENGTH = 9;
+const FEATURED = '精选';
+
+type Props = {
+  subject_id: string;
+  /** The hottest of the topic rather than the newest. */
+  ishot: boolean;
+  /** Whether it scrolls by itself, or stands at its full height in a page that does. */
+  scrollEnabled?: boolean;
+  clickEventId: string;
+  navigation?: Navigation;
+  onContentSizeChange?: (width: number, height: number) => void;
+};
+
+/** The news of one topic. */
+export class ZixunContent extends Component<Props> {
+  private list: CommonListView<ZixunItem> | null = null;
+  private subjectId = this.props.subject_id;
+  private height = 100;
+  private isUnmount = false;
+
+  /** A row of any list of news. */
+  static renderSameNewsItem(
+    item: ZixunItem,
+    pageId = PAGE_VENTARO_INDEX,
+    navigate?: Navigate,
+    boldTitle = false,
+    clickEventId = ID_ZIXUN,
+  ) {
+    const {seq, title, picture, create_time} = item;
+    const kind = item.type === '推荐' ? FEATURED : item.type;
+    const isKyc = item.is_kyc === 'Y';
+    const open = () => {
+      postNewsEvent(`seq_${seq}`);
+      postEvent(clickEventId, pageId);
+      if (navigate) {
+        pickFirstKyc(navigate, seq, picture, isKyc);
+      }
+    };
+    return (
+      <Pressable style={({pressed}) => [styles.row, pressed && styles.pressed]} onPress={open} accessibilityRole="link">
+        <View style={styles.texts}>
+          <Text style={[styles.title, boldTitle && styles.bold]} numberOfLines={2}>
+            {title}
+          </Text>
+          <View style={styles.facts}>
+            {kind ? <Text style={[styles.kind, kind === FEATURED && styles.featured]}>{`[${kind}]`}</Text> : null}
+            {isKyc ? <Text style={styles.kyc}>KYC</Text> : null}
+            <Text style={styles.source} numberOfLines={1}>
+              {(item.source ?? '').slice(0, SOURCE_LENGTH)}
+              {create_time ? ` ⋅ ${getNotExactTimeDiff(Number(create_time) * 1000)}` : ''}
+            </Text>
+          </View>
+        </View>
+        {picture ? <ImageView source={{uri: picture}} style={styles.picture} /> : null}
+      </Pressable>
+    );
+  }
+
+  override componentWillUnmount() {
+    this.isUnmount = true;
+  }
+
+  updateSubjectId(id: string) {
+    this.subjectId = id;
+  }
+
+  update() {
+    this.forceUpdate();
+  }
+
+  refresh() {
+    this.list?.refresh();
+  }
+
+  loadMore() {
+    this.list?.refresh(false, true);
+  }
+
+  request: ListRequest = (page, _rows, done) => {
+    if (page !== 1) {
+      postEvent(`list.${page}`, PAGE_VENTARO_INDEX);
+    }
+    const query = {
+      page,
+      size: PAGE_SIZE,
+      topic_id: this.subjectId,
+      under_review: 'N' as const,
+      flag: this.props.ishot,
+    };
+    queryZixunList(query, (isSucc, data) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!isSucc) {
+        Toast.show('网络错误');
+      }
+      done(isSucc, isSucc ? data?.news_list : undefined);
+    });
+  };
+
+  private onContentSizeChange = (width: number, height: number) => {
+    Logger.log('ZixunContent', `onContentSizeChange height ${height}`);
+    this.height = height;
+    if (!this.props.scrollEnabled) {
+      this.props.onContentSizeChange?.(width, height);
+      this.update();
+    }
+  };
+
+  renderItem(item: ZixunItem) {
+    const {clickEventId, navigation} = this.props;
+    return ZixunContent.renderSameNewsItem(
+      item,
+      PAGE_VENTARO_HUATI_XIANGQING,
+      navigation?.navigate as Navigate,
+      false,
+      clickEventId,
+    );
+  }
+
+  override render() {
+    const {scrollEnabled = false} = this.props;
+    return (
+      <View style={[styles.list, scrollEnabled ? styles.whole : {height: this.height}]}>
+        <CommonListView<ZixunItem>
+          ref={(list) => {
+            this.list = list;
+          }}
+          request={this.request}
+          renderItem={({item}) => this.renderItem(item)}
+          initRefresh
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          enablePullTofresh={scrollEnabled}
+          scrollEnabled={scrollEnabled}
+          enableLoadMore={false}
+          enableFooterComponent
+          separatorHeight={0}
+          emptyMsg="暂无数据"
+          onContentSizeChange={this.onContentSizeChange}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  list: {backgroundColor: '#ffffff'},
+  whole: {flex: 1},
+  row: {
+    width: windowWidth - 30,
+    marginHorizontal: 15,
+    paddingVertical: 24,
+    flexDirection: 'row',
+    gap: 16,
+    borderBottomWidth: onePx,
+    borderBottomColor: '#EAECF2',
+  },
+  pressed: {opacity: 0.6},
+  texts: {flex: 1, height: 68, justifyContent: 'space-between'},
+  title: {fontSize: 16, lineHeight: 22, color: '#262626'},
+  bold: {fontWeight: 'bold'},
+  facts: {height: 14, flexDirection: 'row', alignItems: 'center', gap: 6},
+  kind: {fontSize: 10, color: '#B2B7C2'},
+  featured: {color: '#DFC091'},
+  kyc: {
+    paddingHorizontal: 4,
+    fontSize: 10,
+    lineHeight: 14,
+    borderRadius: 2,
+    overflow: 'hidden',
+    color: '#3377FF',
+    backgroundColor: '#ebf1ff',
+  },
+  source: {flex: 1, fontSize: 10, color: '#A6A9B2'},
+  picture: {width: 68, height: 68, borderRadius: 6},
+});

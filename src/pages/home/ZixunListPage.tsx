@@ -1,0 +1,231 @@
+import {createRef} from 'react';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {conditionInfo, queryZixunList, type ZixunItem} from '../../core/api/news';
+import {BasePage} from '../../core/BasePage';
+import {GlobalData} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import type {Navigate} from '../../core/navigation';
+import {TAB_BAR_HEIGHT} from '../../core/ScreenMetrics';
+import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {CommonListView, type ListDone, type ListRequest} from '../../tessara/CommonListView';
+import {PopupView} from '../../tessara/PopupView';
+import {Text} from '../../tessara/Text';
+import {FloatRefreshButton} from './FloatRefreshButton';
+import {generateZixunRequestBody} from './newsFilter';
+import {ZixunContent} from './ZixunContent';
+import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
+import {ZixunFilterPanel} from './ZixunFilterPanel';
+
+/** What stays free above the filter panel. */
+export const TopHeight = ZIXUN_HEIGHT;
+
+const PAGE_SIZE = 20;
+
+type Props = {
+  /** As a feed of the home tab, which scrolls it, loads it, and has the filter strip and the refresh button. */
+  isComponent?: boolean;
+  parent?: {scrollEnabled: boolean; pressZixunResetIcon: () => void};
+  onRefreshFinished?: () => void;
+  onContentSizeChange?: (width: number, height: number) => void;
+};
+
+/** The news, as far as the filter lets them through. */
+export class ZixunListPage extends BasePage<object, Props> {
+  override pageTitle = this.props.isComponent ? undefined : '资讯';
+
+  private list = createRef<CommonListView<ZixunItem>>();
+  private popup = createRef<PopupView>();
+  private panel = createRef<ZixunFilterPanel>();
+  private filter = createRef<ZixunFilterLayout>();
+  private refreshButton = createRef<FloatRefreshButton>();
+  private isPressFilter = false;
+  private isPressReset = false;
+  private hasFilter = false;
+  /** The latest request: the answers to those before it tell nobody anything. */
+  private question = 0;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.refreshButton.current?.show();
+  }
+
+  initData() {
+    if (this.list.current?.isIDLE()) {
+      this.refresh();
+    }
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  loadmore() {
+    this.list.current?.refresh(false, true);
+  }
+
+  refreshListView = () => {
+    this.scrollTo(0, false);
+    this.refresh();
+  };
+
+  scrollTo(offset: number, animated = true) {
+    this.list.current?.getSubListRef()?.scrollToOffset({offset, animated});
+  }
+
+  showFliterDialog: OnPressFilter = (_isVipFilter, groupIndex, closed) => {
+    if (GlobalData.zixunFilterData.length === 0) {
+      closed(false);
+      return;
+    }
+    this.panel.current?.showWithData(groupIndex, (changed) => {
+      this.isPressFilter = changed;
+      if (changed && !this.props.isComponent) {
+        this.refreshListView();
+      }
+      closed(changed);
+    });
+  };
+
+  resetZixunAndRefresh = () => {
+    this.isPressReset = true;
+    if (this.props.isComponent) {
+      this.props.parent?.pressZixunResetIcon();
+      return;
+    }
+    ZixunFilterLayout.resetAll();
+    this.filter.current?.showOrHideReset();
+    this.refreshListView();
+  };
+
+  pressZixunResetIcon() {
+    this.resetZixunAndRefresh();
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    this.question += 1;
+    const {question} = this;
+    const ask = () => {
+      const body = generateZixunRequestBody(page, PAGE_SIZE);
+      this.hasFilter = !body.flag;
+      queryZixunList(body, (isSucc, data) => this.take(question, page, done, isSucc, isSucc ? data : undefined));
+    };
+    if (GlobalData.zixunFilterData.length === 0) {
+      conditionInfo(ask);
+    } else {
+      ask();
+    }
+  };
+
+  private take(
+    question: number,
+    page: number,
+    done: ListDone,
+    isSucc: boolean,
+    data?: {news_list?: ZixunItem[]; total?: number},
+  ) {
+    if (this.isUnmount) {
+      return;
+    }
+    done(isSucc, data?.news_list);
+    if (page === 1 && question === this.question) {
+      this.refreshButton.current?.stop();
+      this.showPopup(isSucc, data?.total ?? 0);
+      this.props.onRefreshFinished?.();
+    }
+  }
+
+  /** Tells what a refresh has brought, unless the list stands far down on the home tab. */
+  private showPopup(isSucc: boolean, total: number) {
+    if (this.props.isComponent && this.props.parent?.scrollEnabled) {
+      return;
+    }
+    if (!isSucc) {
+      this.popup.current?.showPopup('网络出错啦，下拉刷新试试', false);
+    } else if (this.isPressFilter) {
+      this.popup.current?.showPopup(`筛选成功，已筛选${total}条相关资讯`);
+    } else {
+      this.popup.current?.showPopup(this.isPressReset ? '已恢复默认数据' : '已显示最新内容');
+    }
+  }
+
+  private forgetPress = () => {
+    this.isPressFilter = false;
+    this.isPressReset = false;
+  };
+
+  override render() {
+    return this.props.isComponent ? this.renderList() : super.render();
+  }
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <ZixunFilterLayout ref={this.filter} parent={this} onPressFilter={this.showFliterDialog} />
+        <View style={styles.body}>{this.renderList()}</View>
+        <FloatRefreshButton ref={this.refreshButton} bottom={16 + TAB_BAR_HEIGHT} onPress={this.refreshListView} />
+      </View>
+    );
+  }
+
+  private renderList() {
+    const {isComponent = false, onContentSizeChange} = this.props;
+    const navigate = this.props.navigation?.navigate as Navigate;
+    return (
+      <>
+        <CommonListView<ZixunItem>
+          ref={this.list}
+          request={this.request}
+          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, navigate, true)}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          initRefresh={!isComponent}
+          scrollEnabled={!isComponent}
+          enablePullTofresh={!isComponent}
+          enableLoadMore={!isComponent}
+          enableFooterComponent
+          separatorHeight={0}
+          showsVerticalScrollIndicator={false}
+          emptyMsg="找不到相关资讯"
+          emptyView={this.hasFilter ? this.renderNothingFound() : undefined}
+          onContentSizeChange={onContentSizeChange}
+        />
+        <PopupView ref={this.popup} onHide={this.forgetPress} />
+        <ZixunFilterPanel ref={this.panel} useModal isPopup={false} topHeight={TopHeight} />
+      </>
+    );
+  }
+
+  private renderNothingFound() {
+    return (
+      <View style={styles.nothing}>
+        <Image source={Images.noData} style={styles.picture} />
+        <Text style={styles.text}>当前筛选条件下暂无内容</Text>
+        <Pressable style={styles.reset} onPress={this.resetZixunAndRefresh} accessibilityRole="button">
+          <Image source={Images.chongzhi} style={styles.resetIcon} />
+          <Text style={styles.resetText}>重置</Text>
+        </Pressable>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: '#ffffff'},
+  body: {flex: 1},
+  nothing: {alignItems: 'center', paddingTop: 40, paddingBottom: 40},
+  picture: {width: 160, height: 120, resizeMode: 'contain'},
+  text: {marginTop: 12, fontSize: 14, color: '#7A8499'},
+  reset: {
+    marginTop: 20,
+    height: 36,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    borderRadius: 18,
+    borderWidth: 1,
+    borderColor: '#1379ff',
+  },
+  resetIcon: {width: 16, height: 16},
+  resetText: {fontSize: 14, color: '#1379ff'},
+});

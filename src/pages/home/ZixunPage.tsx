@@ -1,0 +1,78 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {EVENT_TYPE_SHARE, type EventParams, SHARE_LINK} from '../../commonView/BrowserPage/bridgeMessages';
+import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import {textOf} from '../../commonView/BrowserPage/pageTrust';
+import type {PageProps} from '../../core/BasePage';
+import {getH5Url, staticPicture} from '../../core/environment';
+import {GlobalData} from '../../core/GlobalData';
+import {Logger} from '../../core/Logger';
+import {shareUrlWithPic} from '../../core/native/NativeShareManager';
+import {getValue, parseStored, saveValue, USER_FIRST_KYC} from '../../core/StorageUtils';
+
+/** An article. The page draws its own title bar. */
+export class ZixunPage extends BrowserPage {
+  private seq: string;
+  private picUrl: string | null;
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.seq = this.getParam('seq', '');
+    this.picUrl = this.getParam('picUrl', null);
+    this.hideHead = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+    this.url = this.addressOf(this.seq);
+  }
+
+  private addressOf(seq: string) {
+    return getH5Url('commonnews', {
+      seq,
+      type: 'firstPage',
+      eventid: 'zixun',
+      origin: 'new',
+      first_kyc_scan: this.getParam('isFirst', false),
+      kyc: this.getParam('kyc', 0),
+    });
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.getParam('isFirst')) {
+      this.rememberReader();
+    }
+  }
+
+  private async rememberReader() {
+    const stored = parseStored(await getValue(USER_FIRST_KYC));
+    const readers = Array.isArray(stored) ? stored : [];
+    saveValue(USER_FIRST_KYC, JSON.stringify([...readers, GlobalData.userInfo.userId]));
+  }
+
+  override componentDidUpdate() {
+    super.componentDidUpdate();
+    this.picUrl = this.getParam('picUrl', null);
+    const seq = this.getParam('seq', '');
+    if (seq !== this.seq) {
+      Logger.log('ZixunPage', `nextSeq ${seq}`);
+      this.seq = seq;
+      this.url = this.addressOf(seq);
+      this.loadSucc = false;
+      this.update();
+    }
+  }
+
+  override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
+    if (eventName !== EVENT_TYPE_SHARE || params.type !== SHARE_LINK) {
+      super.handleEvent(eventName, params, isEventType);
+      return;
+    }
+    const picture = textOf(params.picUrl) || this.picUrl || staticPicture('share_white.png');
+    shareUrlWithPic(
+      Number(params.channel) || 0,
+      textOf(params.url),
+      picture,
+      textOf(params.title),
+      textOf(params.desc),
+      (code) => this.handleShareResult(isEventType, eventName, code, params.reqId),
+    );
+  }
+}

@@ -1,0 +1,121 @@
+import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {fetchUserInfo} from '../../core/api/account';
+import {fetchVersionInfo} from '../../core/api/app';
+import {postEvent} from '../../core/api/statistics';
+import type {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../core/EventNames';
+import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {getPushData, MSG_CLICK_NOTIFICATION} from '../../core/native/TLIMModule';
+import {hideSplash, killApp, startClipboardListener} from '../../core/native/UserModule';
+import {openLoginPage} from '../../core/openLoginPage';
+import {onePx, windowWidth} from '../../core/ScreenMetrics';
+import {ID_CLICKPUSH} from '../../core/StatIds';
+import {setLogout} from '../../core/session';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {type PushMessage, parsePushMessageData} from './parsePushMessageData';
+
+/**
+ * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new
+ * version. The home tab does it, as it stays for as long as the app runs. Gives what ends it.
+ */
+export const watchApp = (page: BasePage) => {
+  hideSplash();
+  updateVersionInfo();
+  let hasShowFixingDialog = false;
+  const showFixIngDialog = (window?: {start?: string; end?: string}) => {
+    if (!hasShowFixingDialog) {
+      hasShowFixingDialog = true;
+      page.showDialog(<FixingNotice start={window?.start} end={window?.end} />, false);
+    }
+  };
+  const openMessage = (message: PushMessage | null) => clickNotificationPushMessage(page, message);
+  const subscriptions = [
+    DeviceEventEmitter.addListener(FIX_ING, showFixIngDialog),
+    DeviceEventEmitter.addListener(COOKIE_INVALID, () => loginAgain(page)),
+    DeviceEventEmitter.addListener(GET_USER_INFO, () => askForNickname(page)),
+    DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, openMessage),
+  ];
+  getPushData(openMessage);
+  startClipboardListener();
+  return () => {
+    for (const subscription of subscriptions) {
+      subscription.remove();
+    }
+  };
+};
+
+const updateVersionInfo = () =>
+  fetchVersionInfo((isSucc, version) => {
+    GlobalData.newVersionInfo =
+      isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
+    if (hasNewVersion()) {
+      DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
+    }
+  });
+
+const clickNotificationPushMessage = (page: BasePage, message: PushMessage | null) => {
+  const target = parsePushMessageData(message);
+  if (target && !page.isUnmount) {
+    postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
+    const params = {...target.params, fromNotification: true};
+    page.gotoPage(target.pageName, params, target.params?.needLogin, false, null, target.params?.orgAuth);
+  }
+};
+
+const loginAgain = (page: BasePage) => {
+  if (isLogin()) {
+    setLogout();
+  }
+  const {navigation} = page.props;
+  const stack = navigation?.getParent()?.getState() ?? navigation?.getState();
+  if (stack?.routes[stack.index]?.name !== 'LoginPage') {
+    Toast.show('登录已失效,请重新登录');
+    openLoginPage(page.props, null, true);
+  }
+};
+
+const askForNickname = (page: BasePage) =>
+  page.showTwoBtnDialog(
+    '提示',
+    '可设置个性化昵称，是否立即前往?',
+    '取消',
+    '确定',
+    () => fetchUserInfo(),
+    () => page.gotoPage('ModifyNicknamePage'),
+  );
+
+/** The servers are being looked after: nothing works but leaving. */
+const FixingNotice = ({start = '', end = ''}: {start?: string; end?: string}) => (
+  <View style={styles.notice}>
+    <Image source={Images.icon_fixing} style={styles.picture} resizeMode="contain" />
+    <Text style={styles.text}>{`系统维护中...\n${start}至${end}`}</Text>
+    <Pressable style={styles.quit} accessibilityRole="button" onPress={killApp}>
+      <Text style={styles.quitText}>退出</Text>
+    </Pressable>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  notice: {width: windowWidth * 0.8, borderRadius: 10, backgroundColor: Colors.white, alignItems: 'center'},
+  picture: {width: 112, height: 84, marginTop: 24},
+  text: {
+    marginTop: 12,
+    marginBottom: 24,
+    fontSize: 15,
+    lineHeight: 24,
+    textAlign: 'center',
+    color: Colors.black_323232,
+  },
+  quit: {
+    alignSelf: 'stretch',
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_E9E9E9,
+  },
+  quitText: {fontSize: 16, color: Colors.blue_1379FF},
+});
