@@ -15,6 +15,9 @@ import {Main} from './Main';
 import {routeOptions, routes} from './routes';
 import {stackRouter} from './stackRouter';
 
+/** Where the app fills a browser's window, the navigator would let screens grow with their content. Ours scroll inside. */
+const CARD = {flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: Colors.white} as const;
+
 const Stack = createStackNavigator();
 
 const screens = Object.entries(routes).map(([name, load]) => ({name, Screen: lazyScreen(name, load)}));
@@ -49,7 +52,7 @@ export const FPStackNavigator = () => {
     >
       <Stack.Navigator
         UNSTABLE_router={stackRouter}
-        screenOptions={{headerShown: false, cardStyle: {backgroundColor: Colors.white}, animation: 'slide_from_right'}}
+        screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
         <Stack.Screen name="Main" component={Main as never} options={{animation: 'none'}} />

@@ -1,0 +1,87 @@
+import {createRef} from 'react';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {queryZixunList, type ZixunItem} from '../../core/api/news';
+import {BasePage, type PageProps} from '../../core/BasePage';
+import {GlobalData, type ZixunFilterGroup} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
+import type {Navigate} from '../../core/navigation';
+import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {ReferenceLabelContent} from './ReferenceLabelContent';
+import {ZixunContent} from './ZixunContent';
+
+const PAGE_SIZE = 20;
+
+/** The sub-labels of each label, or the label itself where it has none. */
+export const labelIds = (groups: ZixunFilterGroup[]) =>
+  groups
+    .flatMap(({tag}) => tag ?? [])
+    .flatMap((label) => (label.children_tag?.length ? label.children_tag : [label]))
+    .flatMap(({id}) => (id === undefined ? [] : [id]));
+
+/** The news that share an article's labels. Web pages and push messages open it. */
+export class SimilarNewsPage extends BasePage {
+  override pageTitle = '相似新闻';
+
+  private data: ZixunFilterGroup[];
+  private ids: (number | string)[];
+  private labels = createRef<ReferenceLabelContent>();
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    const data = this.getParam<unknown>('data');
+    this.data = Array.isArray(data) ? data : [];
+    this.ids = labelIds(this.data);
+    Logger.log('SimilarNewsPage', '  data  ', JSON.stringify(this.data));
+  }
+
+  private request: ListRequest = (page, _rows, done) =>
+    queryZixunList({page, size: PAGE_SIZE, ids: this.ids}, (isSucc, data) => {
+      if (!this.isUnmount) {
+        done(isSucc, isSucc ? data?.news_list : undefined);
+      }
+    });
+
+  override renderRightView() {
+    return (
+      <Pressable
+        style={styles.button}
+        onPress={() => this.labels.current?.show()}
+        accessibilityRole="button"
+        aria-label="标签"
+      >
+        <Image source={Images.xiangsi} style={styles.icon} />
+      </Pressable>
+    );
+  }
+
+  override renderPage() {
+    const navigate = this.props.navigation?.navigate as Navigate;
+    return (
+      <View style={styles.page}>
+        <CommonListView<ZixunItem>
+          request={this.request}
+          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, navigate)}
+          initRefresh
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          separatorHeight={0}
+          emptyMsg="暂无新闻"
+          style={styles.list}
+        />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return <ReferenceLabelContent ref={this.labels} data={this.data} isPub={!GlobalData.userInfo.instUser} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: '#F5F6F8'},
+  list: {backgroundColor: '#ffffff'},
+  button: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
+  icon: {width: 20, height: 20, resizeMode: 'contain'},
+});

@@ -1,0 +1,143 @@
+import {createRef} from 'react';
+import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
+import {querySubjectList, type ZixunTopic} from '../../core/api/news';
+import {BasePage} from '../../core/BasePage';
+import {Images} from '../../core/Images';
+import {adjustScale, onePx} from '../../core/ScreenMetrics';
+import {ID_HUATIDIANJI, ID_SOUSUO, PAGE_VENTARO_HUATI} from '../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {ImageView} from '../../tessara/ImageView';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {TopicCounts} from './TopicCounts';
+import {TopicSearchBar} from './TopicSearchBar';
+
+const PAGE_SIZE = 20;
+const TOP = 3;
+
+/** All hot topics by their rank. */
+export class TopicMainPage extends BasePage {
+  override pageTitle = '热点话题';
+
+  private list = createRef<CommonListView<ZixunTopic>>();
+  private places: ImageSourcePropType[] = [Images.icon_top1, Images.icon_top2, Images.icon_top3];
+
+  override getPageName() {
+    return PAGE_VENTARO_HUATI;
+  }
+
+  private request: ListRequest = (page, _rows, done) =>
+    querySubjectList(page, PAGE_SIZE, '', (isSucc, data) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!isSucc) {
+        Toast.show('网络出错啦，下拉刷新试试');
+      }
+      done(isSucc, isSucc ? data?.data : undefined);
+    });
+
+  private search = () => {
+    this.postEvent(ID_SOUSUO);
+    this.gotoPage('TopicSearchPage');
+  };
+
+  private open({id}: ZixunTopic) {
+    this.postEvent(ID_HUATIDIANJI);
+    this.gotoPage('TopicZixunListPage', {subject_id: id});
+  }
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <TopicSearchBar text="搜索热点话题/关键词" isCentred onPress={this.search} />
+        <CommonListView<ZixunTopic>
+          ref={this.list}
+          request={this.request}
+          renderItem={({item, index}) => (index < TOP ? this.renderTop(item, index) : this.renderRanked(item, index))}
+          initRefresh
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          separatorHeight={0}
+          emptyMsg="暂无数据"
+          style={styles.list}
+        />
+      </View>
+    );
+  }
+
+  private renderTop(topic: ZixunTopic, index: number) {
+    return (
+      <Pressable
+        style={[styles.top, index === 0 && styles.first]}
+        onPress={() => this.open(topic)}
+        accessibilityRole="button"
+      >
+        <View style={styles.texts}>
+          <Image source={this.places[index]} style={styles.place} />
+          <Text style={styles.name} numberOfLines={2}>
+            {topic.topic_name}
+          </Text>
+          <TopicCounts topic={topic} fontSize={10 * adjustScale} gap={8} />
+        </View>
+        {topic.picture ? <ImageView source={{uri: topic.picture}} style={styles.picture} /> : null}
+      </Pressable>
+    );
+  }
+
+  private renderRanked(topic: ZixunTopic, index: number) {
+    return (
+      <Pressable
+        style={[styles.ranked, index === TOP && styles.firstRanked]}
+        onPress={() => this.open(topic)}
+        accessibilityRole="button"
+      >
+        <View style={styles.number}>
+          <Text style={styles.numberText}>{index + 1}</Text>
+        </View>
+        <View style={styles.rankedTexts}>
+          <Text style={styles.name} numberOfLines={2}>
+            {topic.topic_name}
+          </Text>
+          <TopicCounts topic={topic} fontSize={10 * adjustScale} gap={8} />
+        </View>
+        {topic.picture ? <ImageView source={{uri: topic.picture}} style={styles.picture} /> : null}
+        <View style={styles.separator} />
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: '#F5F6F8'},
+  list: {backgroundColor: '#ffffff'},
+  top: {
+    marginHorizontal: 15,
+    marginVertical: 6,
+    padding: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderRadius: 6,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 1px 8px rgba(38, 38, 38, 0.1)',
+  },
+  first: {marginTop: 12},
+  texts: {flex: 1, gap: 8},
+  place: {width: 32, height: 20},
+  name: {fontSize: 16 * adjustScale, lineHeight: 22, color: '#262626'},
+  picture: {width: 68, height: 68, borderRadius: 4},
+  ranked: {height: 108, paddingVertical: 20, paddingLeft: 15, paddingRight: 27, flexDirection: 'row', gap: 12},
+  firstRanked: {height: 114, paddingTop: 26},
+  number: {
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 5,
+    backgroundColor: '#F0F1F5',
+  },
+  numberText: {fontSize: 14 * adjustScale, color: '#828894'},
+  rankedTexts: {flex: 1, justifyContent: 'space-between'},
+  separator: {position: 'absolute', left: 15, right: 15, bottom: 0, height: onePx, backgroundColor: '#EAECF2'},
+});
