@@ -116,3 +116,38 @@ covers.get('/pages/banners/:title/:file', ({req}) => {
     <g transform="translate(400 40) scale(.9)">${random.pick(MOTIFS)(random)}</g>${raw(String(text))}`,
   );
 });
+
+/** What the phone of the wizard's guide shows, step by step. */
+const GUIDE = ['复制链接', '开始编辑', '插入名片分享'];
+
+const guidePicture = (step: number) => {
+  const label = html`<text x="150" y="330" font-size="22" font-family="sans-serif" text-anchor="middle" fill="#fff">${GUIDE[step]}</text>`;
+  const lines = [110, 140, 170, 200, 230].map(
+    (y) => `<rect x="76" y="${y}" width="${y % 60 ? 148 : 96}" height="12" rx="6" fill="#DCE3F0"/>`,
+  );
+  return `<rect x="50" y="20" width="200" height="400" rx="26" fill="#fff" stroke="#C9D3E6" stroke-width="6"/>
+    <rect x="76" y="60" width="120" height="20" rx="6" fill="#8FA3C7"/>${lines.join('')}
+    <rect x="76" y="302" width="148" height="42" rx="21" fill="#3377FF"/>${label}
+    <circle cx="200" cy="340" r="16" fill="#FF8A3D" opacity=".8">
+      <animate attributeName="r" values="16;24;16" dur="1.2s" repeatCount="indefinite"/>
+    </circle>`;
+};
+
+/** Pictures that the app shows or shares, but doesn't carry. Whatever their name ends in, a browser sees what they are. */
+covers.get('/m/ventaro/:file', ({req}) => {
+  const file = req.param('file');
+  const step = /^zfjl_0([1-3])\.gif$/.exec(file)?.[1];
+  if (step) {
+    return drawing(300, 440, guidePicture(Number(step) - 1));
+  }
+  if (file === 'share_white.png') {
+    return drawing(120, 120, '<rect width="120" height="120" fill="#fff"/>');
+  }
+  const random = createRandom(file);
+  return drawing(
+    120,
+    120,
+    `${gradient(random)}<rect width="120" height="120" fill="url(#ground)"/>
+    <g fill="none" stroke="#fff" stroke-width="9" stroke-linecap="round"><path d="M52 68l16-16M48 50l-8 8a15 15 0 0 0 22 22l8-8M72 70l8-8a15 15 0 0 0-22-22l-8 8"/></g>`,
+  );
+});

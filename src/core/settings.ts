@@ -26,6 +26,8 @@ const settings = {
   articlesPublisher: process.env.EXPO_PUBLIC_ARTICLES_PUBLISHER,
   articlesCommunity: process.env.EXPO_PUBLIC_ARTICLES_COMMUNITY,
   articlesNews: process.env.EXPO_PUBLIC_ARTICLES_NEWS,
+  tradingAppPackage: process.env.EXPO_PUBLIC_TRADING_APP_PACKAGE,
+  tradingAppScheme: process.env.EXPO_PUBLIC_TRADING_APP_SCHEME,
 };
 
 /** Every value is there: a build without one fails (`metro.config.js`). */

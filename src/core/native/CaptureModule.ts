@@ -5,9 +5,24 @@ import {handleOf} from './handleOf';
 import type {ViewCapture, WebCapture} from './host.types';
 import {CAPTURE_RESULT_CODE_UNKNOWN_ERROR, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
 
+/** The pictures taken or put together since the app started. Screens that get a path from outside know them by it. */
+const pictures = new Set<string>();
+
+export const isCapturedPicture = (path: unknown): path is string => pictures.has(path as string);
+
+/** Hands the answer on, and remembers the picture that came with it. */
+const remember =
+  <Result extends {path?: string}>(callback: (result: Result) => void) =>
+  (result: Result) => {
+    if (result.path) {
+      pictures.add(result.path);
+    }
+    callback(result);
+  };
+
 /** Takes the web page that is shown as one long picture. */
 export const captureWebView = (callback: (result: WebCapture) => void) =>
-  askHost('CaptureModule', 'captureWebView', [], [{code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}], callback);
+  askHost('CaptureModule', 'captureWebView', [], [{code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}], remember(callback));
 
 /** Takes a picture of one view, given by a reference, itself, or its native handle. */
 export const captureView = (view: RefObject<View | null> | View | number, callback: (result: ViewCapture) => void) => {
@@ -22,7 +37,7 @@ export const captureView = (view: RefObject<View | null> | View | number, callba
     fail('findNodeHandle failed to resolve view');
     return;
   }
-  askHost('CaptureModule', 'captureView', [handle], [{code: -1, msg: '无法生成图片'}], callback);
+  askHost('CaptureModule', 'captureView', [handle], [{code: -1, msg: '无法生成图片'}], remember(callback));
 };
 
 /** Puts the picture `overlay` under the picture `base`, which is `baseHeight` high. */
@@ -40,10 +55,13 @@ export const composeImg = (
     'composeImg',
     [base, overlay, left, top, right, baseHeight],
     [{code: -1, path: ''}],
-    callback,
+    remember(callback),
   );
 
 export const savePic = (path: string, callback: (code: number) => void) =>
   askHost('CaptureModule', 'savePic', [path], [SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR], callback);
 
-export const deletePic = (path: string) => tellHost('CaptureModule', 'deletePic', path);
+export const deletePic = (path: string) => {
+  pictures.delete(path);
+  tellHost('CaptureModule', 'deletePic', path);
+};

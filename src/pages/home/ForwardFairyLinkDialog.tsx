@@ -7,7 +7,7 @@ import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_ENTER, ID_QUIT, PAGE_VENTARO_WAILIANTIXING} from '../../core/StatIds';
 import {BaseDialog, Text} from '../../tessara';
 import {gotoEditableNewsH5} from './gotoEditableNewsH5';
-import {isWeixinUrl} from './supportedLinks';
+import {sourceOf} from './newsSources';
 
 type Offer = {url: string; title: string; token: string; navigation: Navigation; isFromZfjlPage: boolean};
 
@@ -73,7 +73,7 @@ export class ForwardFairyLinkDialog extends BaseDialog {
       return null;
     }
     const {url, title, isFromZfjlPage} = this.offer;
-    const [icon, source] = isWeixinUrl(url) ? [Images.zfjl_wx_icon, '微信'] : [Images.zfjl_qrk_icon, '朔岚'];
+    const {icon, name} = sourceOf(url);
     return (
       <View style={styles.sheet}>
         <View style={styles.head}>
@@ -83,7 +83,7 @@ export class ForwardFairyLinkDialog extends BaseDialog {
           </Pressable>
         </View>
         <Text style={styles.found}>{`检测到${isFromZfjlPage ? '新的' : ''}可编辑的资讯：`}</Text>
-        {ForwardFairyLinkDialog.renderZixunContent(title, icon, source, url, '#f7f8fa')}
+        {ForwardFairyLinkDialog.renderZixunContent(title, icon, name, url, '#f7f8fa')}
         <Text style={styles.note}>{'转发后可在"营销助手"查看客户阅读动态\n\n支持资讯来源：微信、朔岚'}</Text>
         <View style={styles.buttons}>
           {isFromZfjlPage && (

@@ -6,8 +6,8 @@ import type {PageProps} from '../../core/BasePage';
 import {getH5Url, staticPicture} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
 import {Logger} from '../../core/Logger';
-import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {getValue, parseStored, saveValue, USER_FIRST_KYC} from '../../core/StorageUtils';
+import {shareLink} from './shareLink';
 
 /** An article. The page draws its own title bar. */
 export class ZixunPage extends BrowserPage {
@@ -61,18 +61,11 @@ export class ZixunPage extends BrowserPage {
   }
 
   override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
-    if (eventName !== EVENT_TYPE_SHARE || params.type !== SHARE_LINK) {
+    if (eventName === EVENT_TYPE_SHARE && params.type === SHARE_LINK) {
+      const picture = textOf(params.picUrl) || this.picUrl || staticPicture('share_white.png');
+      shareLink(params, picture, (code) => this.handleShareResult(isEventType, eventName, code, params.reqId));
+    } else {
       super.handleEvent(eventName, params, isEventType);
-      return;
     }
-    const picture = textOf(params.picUrl) || this.picUrl || staticPicture('share_white.png');
-    shareUrlWithPic(
-      Number(params.channel) || 0,
-      textOf(params.url),
-      picture,
-      textOf(params.title),
-      textOf(params.desc),
-      (code) => this.handleShareResult(isEventType, eventName, code, params.reqId),
-    );
   }
 }

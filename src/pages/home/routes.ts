@@ -1,10 +1,14 @@
 import {screens} from '../../core/screens';
 
 export const homeRoutes = screens({
+  ForwardFairyMainPage: () => import('./ForwardFairyMainPage/ForwardFairyMainPage'),
   ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
+  LongPicPreViewPage: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
+  MorningReportPage: () => import('./MorningReportPage'),
   SimilarNewsPage: () => import('./SimilarNewsPage'),
   TopicMainPage: () => import('./TopicMainPage'),
   TopicZixunListPage: () => import('./TopicZixunListPage'),
+  ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
   ZixunListPage: () => import('./ZixunListPage'),
   ZixunPage: () => import('./ZixunPage'),
 });

@@ -1,0 +1,140 @@
+import {Component, type ReactNode} from 'react';
+import {Animated, Easing, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {contentHeight, IOSBottomBarHeight, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+
+const STEP_MS = 200;
+const BAR_HEIGHT = 44 + statusBarHeight;
+
+type Props = {
+  picture: string;
+  /** How much the picture grows with a double tap. */
+  scale: number;
+  /** The panel below is higher by the rows of the business card. */
+  hasCard: boolean;
+  header: ReactNode;
+  /** The panel below the picture. */
+  children: ReactNode;
+};
+
+/** A picture that a tap spreads over the whole screen, and a double tap enlarges there. */
+export class AnimatedPreview extends Component<Props> {
+  /** 0 between its bars, 1 on the whole screen. */
+  private fullScreenAnimation = new Animated.Value(0);
+  /** 0 fitted, 1 at its full scale. */
+  private scaleAnimation = new Animated.Value(0);
+  private isFullScreen = false;
+  private isZoom = false;
+  private doubleTapWait = false;
+  private tapIgnore = false;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount() {
+    clearTimeout(this.timer);
+  }
+
+  private slide(value: Animated.Value, toValue: number) {
+    Animated.timing(value, {
+      toValue,
+      duration: STEP_MS,
+      easing: Easing.inOut(Easing.ease),
+      useNativeDriver: false,
+    }).start();
+  }
+
+  private after(run: () => void) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(run, STEP_MS);
+  }
+
+  private fill(isFullScreen: boolean) {
+    this.isFullScreen = isFullScreen;
+    this.slide(this.fullScreenAnimation, Number(isFullScreen));
+  }
+
+  private onPicPress = () => {
+    if (this.isFullScreen) {
+      this.handleTap();
+    } else {
+      this.fill(true);
+    }
+  };
+
+  private handleTap() {
+    if (this.tapIgnore) {
+      this.ignoreTaps();
+    } else if (this.doubleTapWait) {
+      this.onDoubleTap();
+    } else {
+      this.doubleTapWait = true;
+      this.after(() => {
+        this.doubleTapWait = false;
+        if (!this.isZoom) {
+          this.fill(false);
+        }
+      });
+    }
+  }
+
+  private onDoubleTap() {
+    this.doubleTapWait = false;
+    this.ignoreTaps();
+    this.isZoom = !this.isZoom;
+    this.slide(this.scaleAnimation, Number(this.isZoom));
+  }
+
+  private ignoreTaps() {
+    this.tapIgnore = true;
+    this.after(() => {
+      this.tapIgnore = false;
+    });
+  }
+
+  override render() {
+    const {picture, scale, hasCard, header, children} = this.props;
+    const full = <Value extends number | string>(from: Value, to: Value) =>
+      this.fullScreenAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to] as number[] | string[]});
+    const zoomed = (from: number, to: number) =>
+      this.scaleAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to]});
+    const cardRows = hasCard ? 96 : 0;
+    const height = Animated.multiply(
+      full(contentHeight - 251 - cardRows, contentHeight - 120 - cardRows),
+      zoomed(1, scale),
+    );
+    const spacer = (whole: number) => ({height: Animated.add(full(15, whole), zoomed(0, scale > 1 ? -60 : 0))});
+    return (
+      <Animated.View
+        style={[
+          styles.page,
+          {
+            backgroundColor: full('rgba(200, 200, 200, 0.99)', 'rgba(0, 0, 0, 0.99)'),
+            marginBottom: full(0, -(171 + IOSBottomBarHeight + 98)),
+          },
+        ]}
+      >
+        <Animated.View style={{height: full(BAR_HEIGHT, 0), transform: [{translateY: full(0, -BAR_HEIGHT)}]}}>
+          {header}
+        </Animated.View>
+        <ScrollView style={styles.scroll} showsVerticalScrollIndicator={false} overScrollMode="never">
+          <Animated.View style={spacer(statusBarHeight + 60)} />
+          <Pressable onPress={this.onPicPress} accessibilityRole="imagebutton" aria-label="预览图片">
+            <Animated.Image
+              source={{uri: addressOf(picture)}}
+              style={[styles.picture, {width: full(windowWidth - 100, windowWidth), height}]}
+            />
+          </Pressable>
+          <Animated.View style={spacer(IOSBottomBarHeight + 60)} />
+        </ScrollView>
+        <View>{children}</View>
+      </Animated.View>
+    );
+  }
+}
+
+/** On the phone captures are paths; a browser gives addresses. */
+const addressOf = (path: string) => (path.includes(':') ? path : `file://${path}`);
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  scroll: {flex: 1},
+  picture: {alignSelf: 'center', resizeMode: 'contain'},
+});

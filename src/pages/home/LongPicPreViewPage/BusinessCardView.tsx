@@ -1,0 +1,117 @@
+import {type Ref, useEffect, useRef} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {ImageView} from '../../../tessara/ImageView';
+import {Text} from '../../../tessara/Text';
+
+export const CARD_HEIGHT = 135;
+
+/** So long the card waits for its pictures. Without them it still has the name and the phone number. */
+const PICTURES_MS = 3000;
+
+type Props = {
+  ref?: Ref<View>;
+  /** It can be captured: its pictures are there, or won't come. */
+  onReady: () => void;
+};
+
+/** The manager's business card, as it is put under a shared picture. */
+export const BusinessCardView = ({ref, onReady}: Props) => {
+  const {avatar, qrCodeImage, real_name, title, company, telPhone} = GlobalData.userInfo;
+  const missing = useRef(new Set([avatar, qrCodeImage].filter(Boolean)));
+  const isReady = useRef(false);
+  const ready = useRef(onReady);
+  ready.current = onReady;
+
+  const finish = () => {
+    if (!isReady.current) {
+      isReady.current = true;
+      ready.current();
+    }
+  };
+  const settle = (picture?: string) => () => {
+    missing.current.delete(picture);
+    if (missing.current.size === 0) {
+      finish();
+    }
+  };
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it is drawn.
+  useEffect(() => {
+    const timer = setTimeout(finish, missing.current.size === 0 ? 0 : PICTURES_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const lines = [
+    ['职位', title],
+    ['公司', company],
+    ['电话', telPhone],
+  ];
+  return (
+    <View ref={ref} style={styles.card} collapsable={false}>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <ImageView
+            source={{uri: avatar || undefined}}
+            defImg={Images.head_unlogin}
+            style={styles.avatar}
+            onLoad={settle(avatar)}
+            onError={settle(avatar)}
+          />
+          <Text style={styles.name} numberOfLines={1}>
+            {real_name}
+          </Text>
+          <Text style={styles.label}>为你推荐</Text>
+        </View>
+        {lines.map(([label, value]) =>
+          value ? (
+            <View key={label} style={styles.fact}>
+              <Text style={styles.label}>{label}</Text>
+              <Text style={styles.value} numberOfLines={1}>
+                {value}
+              </Text>
+            </View>
+          ) : null,
+        )}
+      </View>
+      {qrCodeImage ? (
+        <View style={styles.code}>
+          <View style={styles.frame}>
+            <Image source={Images.dxrl_erweimakuang} style={styles.frameImage} />
+            <ImageView
+              source={{uri: qrCodeImage}}
+              style={styles.codeImage}
+              onLoad={settle(qrCodeImage)}
+              onError={settle(qrCodeImage)}
+            />
+          </View>
+          <Text style={styles.label}>扫描二维码添加微信好友</Text>
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    width: windowWidth,
+    height: CARD_HEIGHT,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    backgroundColor: '#ffffff',
+  },
+  texts: {flex: 1, minWidth: 0, gap: 4},
+  line: {marginBottom: 4, flexDirection: 'row', alignItems: 'center', gap: 8},
+  avatar: {width: 32, height: 32, borderRadius: 4},
+  name: {maxWidth: windowWidth - 250, fontSize: 14, color: '#262626'},
+  fact: {height: 17, flexDirection: 'row', alignItems: 'center', gap: 8},
+  label: {fontSize: 12, color: '#A6A9B2'},
+  value: {flex: 1, fontSize: 12, color: '#262626'},
+  code: {alignItems: 'center', gap: 4},
+  frame: {width: 77, height: 78, alignItems: 'center', justifyContent: 'center'},
+  frameImage: {position: 'absolute', width: 77, height: 78},
+  codeImage: {width: 62, height: 62},
+});

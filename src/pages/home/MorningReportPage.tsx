@@ -1,0 +1,104 @@
+import {DeviceEventEmitter} from 'react-native';
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
+import {renderLoadingView} from '../../commonView/BrowserPage/webViewProps';
+import {queryInstitutionalCertification} from '../../core/api/institution';
+import type {PageProps} from '../../core/BasePage';
+import {checkInstCertification} from '../../core/checkInstCertification';
+import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {getH5Url} from '../../core/environment';
+import {forSameUser, GlobalData, isLogin} from '../../core/GlobalData';
+import {getNativeResultMsg} from '../../core/getNativeResultMsg';
+import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS} from '../../core/native/NativeResultCodes';
+import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
+import {Toast} from '../../tessara/Toast';
+
+/** The morning report: the institution's own for its members, the general one for everybody else. */
+export class MorningReportPage extends BrowserPage {
+  private hasNoAnswer = false;
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.hideHead = true;
+    this.hideStatus = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+    const version = this.getParam<string | undefined>('version');
+    if (version && !this.getParam('fromNotification')) {
+      this.choose(this.getParam('isOrg') === true, {version, source: 'push'});
+    } else if (!isLogin()) {
+      this.choose(false, {});
+    }
+  }
+
+  override getPageName() {
+    return PAGE_VENTARO_ZAOBAO;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (!this.url) {
+      this.askForMembership();
+    }
+  }
+
+  private choose(isOfInstitution: boolean, params: Record<string, string>) {
+    this.url = getH5Url(isOfInstitution ? 'organizationreport' : 'firstknows', {
+      ...params,
+      statusHeight: statusBarHeight,
+      bottomBarHeight: IOSBottomBarHeight,
+    });
+  }
+
+  private askForMembership = () => {
+    this.hasNoAnswer = false;
+    this.update();
+    queryInstitutionalCertification(
+      forSameUser((isSucc, record) => {
+        if (this.isUnmount) {
+          return;
+        }
+        if (isSucc) {
+          checkInstCertification(record);
+          const {userId, instUser} = GlobalData.userInfo;
+          this.choose(Boolean(instUser), {uid: userId});
+        } else {
+          Toast.show(record);
+          this.hasNoAnswer = true;
+        }
+        this.update();
+      }),
+    );
+  };
+
+  override handleCaptureResult(
+    _isEventType: boolean,
+    _eventName: string,
+    code: number,
+    path?: string,
+    height?: number,
+  ) {
+    if (code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS) {
+      const params = {picUri: path, picHeight: height, title: '截图预览', showUserInfoCard: false};
+      this.gotoPage('LongPicPreViewPage', params);
+    } else {
+      Toast.show(getNativeResultMsg(code));
+    }
+  }
+
+  /** The user may have changed their profile on the page. */
+  override closePage() {
+    DeviceEventEmitter.emit(MSG_MODIFY_USER_FROM_H5);
+    super.closePage();
+  }
+
+  override renderPage() {
+    if (this.url) {
+      return super.renderPage();
+    }
+    return this.hasNoAnswer
+      ? renderLoadErrorView(true, this.askForMembership, this.props.navigation, true)()
+      : renderLoadingView();
+  }
+}
