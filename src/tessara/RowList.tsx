@@ -4,7 +4,7 @@ import {type ScrollViewProps, StyleSheet, View} from 'react-native';
 import {listScroll} from './listScroll';
 
 /** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
-const DRAW_DISTANCE = 2000;
+const DRAW_DISTANCE = 2600;
 
 export type Section = {data: any[]};
 

@@ -4,7 +4,7 @@ import {LoadingAnim} from './LoadingAnim';
 import {swallowClick} from './swallowClick';
 
 /** A list that hears of every move draws a row in nearly every frame. Several at once cost half. */
-const REPORT_EVERY = 400;
+const REPORT_EVERY = 600;
 /** But it takes so many reports in a row to see which way to draw ahead. */
 const FIRST_REPORTS = 3;
 /** How far the indicator has to come down for a refresh, and where it waits for its end. */
@@ -173,8 +173,18 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       }
     };
 
+    // The browser doesn't scroll before a listener that could forbid it has answered: there is one at the top only.
+    let isAtTop = false;
+    const watchTop = () => {
+      if (node.scrollTop <= 0 !== isAtTop) {
+        isAtTop = !isAtTop;
+        node[isAtTop ? 'addEventListener' : 'removeEventListener']('touchmove', onTouchMove as EventListener);
+      }
+    };
+
+    watchTop();
+    node.addEventListener('scroll', watchTop, {passive: true});
     node.addEventListener('touchstart', onTouchStart, {passive: true});
-    node.addEventListener('touchmove', onTouchMove, {passive: false});
     node.addEventListener('touchend', end);
     node.addEventListener('touchcancel', end);
     node.addEventListener('mousedown', onMouseDown);
@@ -183,6 +193,7 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
     window.addEventListener('mouseup', onMouseUp);
     return () => {
       clearTimeout(rest);
+      node.removeEventListener('scroll', watchTop);
       node.removeEventListener('touchstart', onTouchStart);
       node.removeEventListener('touchmove', onTouchMove);
       node.removeEventListener('touchend', end);
