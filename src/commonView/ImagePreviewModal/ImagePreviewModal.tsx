@@ -1,5 +1,5 @@
 import {Component, createRef} from 'react';
-import {Animated, StyleSheet} from 'react-native';
+import {Animated, PanResponder, StyleSheet} from 'react-native';
 import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Logger} from '../../core/Logger';
 import {SHARE_SAVE_IMG} from '../../core/native/NativeResultCodes';
@@ -7,26 +7,31 @@ import {sharePic} from '../../core/native/NativeShareManager';
 import {downloadImagesToAlbum} from '../../core/native/UserModule';
 import {windowHeight} from '../../core/ScreenMetrics';
 import {ModalWindow} from '../../tessara/ModalWindow';
+import {swallowClick} from '../../tessara/swallowClick';
 import {Toast} from '../../tessara/Toast';
 import {ViewPager} from '../../tessara/ViewPager';
 import {ShareContentDialog} from '../BrowserPage/ShareContentDialog';
 import {ZoomPicture} from './ZoomPicture';
 
 const SLIDE_MS = 250;
+/** Drawn down so far, or so fast in units a millisecond, it goes away. */
+const FAR_DOWN = 100;
+const FAST_DOWN = 0.5;
 
-/** Pictures over the whole screen, one after the other. */
+/** Pictures over the whole screen, one after the other. It slides in from below, and a finger can draw it down again. */
 export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   override state = {isShown: false};
 
-  private urls: {url: string}[] = [];
+  private urls: string[] = [];
   private index = 0;
   private shared = '';
-  private appearance = new Animated.Value(0);
+  private top = new Animated.Value(windowHeight);
+  private pictures: (ZoomPicture | null)[] = [];
   private shareDialog = createRef<ShareContentDialog>();
 
   /** Takes the pictures and the one to begin with, for when it is next shown. */
   update(urls: string[], index = 0) {
-    this.urls = urls.map((url) => ({url}));
+    this.urls = urls;
     this.index = index;
   }
 
@@ -36,24 +41,39 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
 
   show() {
     this.setState({isShown: true});
-    this.slide(1);
+    this.slideTo(0);
   }
 
-  hide = () => this.slide(0, () => this.setState({isShown: false}));
+  hide = () => this.slideTo(windowHeight, () => this.setState({isShown: false}));
 
-  private slide(toValue: number, done?: () => void) {
-    Animated.timing(this.appearance, {toValue, duration: SLIDE_MS, useNativeDriver: true}).start(
+  private slideTo(toValue: number, done?: () => void) {
+    Animated.timing(this.top, {toValue, duration: SLIDE_MS, useNativeDriver: true}).start(
       ({finished}) => finished && done?.(),
     );
   }
+
+  private responder = PanResponder.create({
+    onMoveShouldSetPanResponder: (_event, {dx, dy}) => dy > 8 && dy > Math.abs(dx),
+    onPanResponderMove: (_event, {dy}) => this.top.setValue(Math.max(0, dy)),
+    onPanResponderRelease: (_event, {dy, vy}) => {
+      swallowClick();
+      if (dy > FAR_DOWN || vy > FAST_DOWN) {
+        this.leave('onSwipeDown');
+      } else {
+        this.slideTo(0);
+      }
+    },
+    onPanResponderTerminate: () => this.slideTo(0),
+    onPanResponderTerminationRequest: () => false,
+  });
 
   private leave(how: string) {
     Logger.log('ImagePreviewModal', how);
     this.hide();
   }
 
-  private showShareDialog(url: string) {
-    this.shared = url;
+  private showShareDialog(image: string) {
+    this.shared = image;
     this.shareDialog.current?.show();
   }
 
@@ -73,24 +93,25 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
     if (!this.state.isShown) {
       return null;
     }
-    const translateY = this.appearance.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
     return (
       <ModalWindow onBack={this.hide}>
-        <Animated.View style={[styles.window, {transform: [{translateY}]}]}>
-          <ViewPager initialPage={this.index}>
-            {this.urls.map(({url}, index) => (
+        <Animated.View {...this.responder.panHandlers} style={[styles.window, {transform: [{translateY: this.top}]}]}>
+          <ViewPager initialPage={this.index} onPageSelected={(_index, previous) => this.pictures[previous]?.reset()}>
+            {this.urls.map((url, index) => (
               <ZoomPicture
                 // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may come twice.
                 key={index}
+                ref={(picture) => {
+                  this.pictures[index] = picture;
+                }}
                 url={url}
                 onClick={() => this.leave('onClick')}
-                onSwipeDown={() => this.leave('onSwipeDown')}
                 onLongPress={() => this.showShareDialog(url)}
               />
             ))}
           </ViewPager>
-          <ShareContentDialog ref={this.shareDialog} isSave onItemClick={this.share} />
         </Animated.View>
+        <ShareContentDialog ref={this.shareDialog} useModal isSave onItemClick={this.share} />
       </ModalWindow>
     );
   }

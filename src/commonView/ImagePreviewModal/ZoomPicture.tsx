@@ -1,124 +1,155 @@
-import {useEffect, useRef} from 'react';
+import {Component} from 'react';
 import {Animated, type GestureResponderEvent, Image, PanResponder, Pressable, StyleSheet} from 'react-native';
 import {windowHeight, windowWidth} from '../../core/ScreenMetrics';
+import {ImageView} from '../../tessara/ImageView';
+import {swallowClick} from '../../tessara/swallowClick';
+import {canPush, contain, doubleTapScale, enlarge, type Place, settle, WHOLE} from './zoom';
 
-const LARGEST = 4;
-const DOUBLE_TAP_SCALE = 2;
 const DOUBLE_TAP_MS = 250;
-/** A picture that is drawn down so far goes away. */
-const FAR_DOWN = 80;
+/** What is thrown slides on for so long. */
+const GLIDE_MS = 150;
 
-type Props = {url: string; onClick: () => void; onSwipeDown: () => void; onLongPress: () => void};
+const WINDOW = {width: windowWidth, height: windowHeight};
 
-const fingersApart = ({nativeEvent: {touches}}: GestureResponderEvent) => {
-  const [one, other] = touches;
-  return one && other ? Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY) : 0;
-};
+type Props = {url: string; onClick: () => void; onLongPress: () => void};
 
-const between = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
+const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => ({
+  x: pageX - WINDOW.width / 2,
+  y: pageY - WINDOW.height / 2,
+});
 
-/** A picture that two fingers or a double tap enlarge, and one finger moves then. */
-class Zoom {
-  readonly scale = new Animated.Value(1);
-  readonly x = new Animated.Value(0);
-  readonly y = new Animated.Value(0);
+/** A picture that two fingers or a double tap enlarge. One finger moves it then, until its edge is reached. */
+export class ZoomPicture extends Component<Props> {
+  private place = WHOLE;
+  private fitted = WINDOW;
+  private scale = new Animated.Value(1);
+  private offset = new Animated.ValueXY();
+  private isHeld = false;
+  private tapTimer?: ReturnType<typeof setTimeout>;
+  /** Of the gesture, as it was last heard of. Two fingers are `apart`, a single one isn't. */
+  private last = {dx: 0, dy: 0, apart: 0};
 
-  private now = {scale: 1, x: 0, y: 0};
-  private start = {...this.now, apart: 0};
-
-  get isLarge() {
-    return this.now.scale > 1;
-  }
-
-  begin(event: GestureResponderEvent) {
-    this.start = {...this.now, apart: fingersApart(event)};
-  }
-
-  move(event: GestureResponderEvent, dx: number, dy: number) {
-    const apart = fingersApart(event);
-    if (apart && !this.start.apart) {
-      this.begin(event);
-    }
-    const {start} = this;
-    const scale = apart ? Math.max(0.8, Math.min(LARGEST, (start.scale * apart) / start.apart)) : this.now.scale;
-    this.place({scale, x: start.x + dx, y: start.y + dy});
-  }
-
-  /** Brings it back to where it may rest. */
-  settle(scale = this.now.scale) {
-    const rest = Math.max(1, scale);
-    const to = {
-      scale: rest,
-      x: between(this.now.x, ((rest - 1) * windowWidth) / 2),
-      y: between(this.now.y, ((rest - 1) * windowHeight) / 2),
-    };
-    this.now = to;
-    const spring = (value: Animated.Value, toValue: number) =>
-      Animated.timing(value, {toValue, duration: 200, useNativeDriver: true});
-    Animated.parallel([spring(this.scale, to.scale), spring(this.x, to.x), spring(this.y, to.y)]).start();
-  }
-
-  private place(to: {scale: number; x: number; y: number}) {
-    this.now = to;
-    this.scale.setValue(to.scale);
-    this.x.setValue(to.x);
-    this.y.setValue(to.y);
-  }
-}
-
-export const ZoomPicture = ({url, onClick, onSwipeDown, onLongPress}: Props) => {
-  const zoom = useRef(new Zoom()).current;
-  const tap = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const swipeDown = useRef(onSwipeDown);
-  swipeDown.current = onSwipeDown;
-  useEffect(() => () => clearTimeout(tap.current), []);
-
-  const responder = useRef(
-    PanResponder.create({
-      // Sideways, an unenlarged picture gives way to the next one.
-      onMoveShouldSetPanResponderCapture: (event, {dx, dy}) =>
-        event.nativeEvent.touches.length > 1 || (zoom.isLarge ? Math.hypot(dx, dy) > 4 : dy > 8 && dy > Math.abs(dx)),
-      onPanResponderGrant: (event) => zoom.begin(event),
-      onPanResponderMove: (event, {dx, dy}) => zoom.move(event, dx, dy),
-      onPanResponderRelease: (_event, {dy}) => {
-        if (!zoom.isLarge && dy > FAR_DOWN) {
-          swipeDown.current();
-        } else {
-          zoom.settle();
-        }
+  override componentDidMount() {
+    Image.getSize(
+      this.props.url,
+      (width, height) => {
+        this.fitted = contain({width, height}, WINDOW);
       },
-      onPanResponderTerminate: () => zoom.settle(),
-      onPanResponderTerminationRequest: () => false,
-    }),
-  ).current;
+      () => {},
+    );
+  }
 
-  const press = () => {
-    if (tap.current) {
-      clearTimeout(tap.current);
-      tap.current = undefined;
-      zoom.settle(zoom.isLarge ? 1 : DOUBLE_TAP_SCALE);
-    } else {
-      tap.current = setTimeout(() => {
-        tap.current = undefined;
-        onClick();
+  override componentWillUnmount() {
+    clearTimeout(this.tapTimer);
+  }
+
+  /** Shows the whole picture again. */
+  reset() {
+    this.moveTo(WHOLE);
+  }
+
+  private get isLarge() {
+    return this.place.scale > 1;
+  }
+
+  private responder = PanResponder.create({
+    onMoveShouldSetPanResponder: ({nativeEvent}, {dx, dy}) => {
+      if (nativeEvent.touches.length > 1) {
+        return true;
+      }
+      const isSideways = Math.abs(dx) > Math.abs(dy);
+      return this.isLarge && Math.hypot(dx, dy) > 4 && (!isSideways || canPush(this.place, dx, this.fitted, WINDOW));
+    },
+    onPanResponderGrant: (_event, {dx, dy}) => {
+      this.last = {dx, dy, apart: 0};
+    },
+    onPanResponderMove: (event, {dx, dy}) => this.follow(event, dx, dy),
+    onPanResponderRelease: (_event, {vx, vy}) => {
+      swallowClick();
+      const {scale, x, y} = this.place;
+      this.moveTo({scale, x: x + vx * GLIDE_MS, y: y + vy * GLIDE_MS});
+    },
+    onPanResponderTerminate: () => this.moveTo(this.place),
+    onPanResponderTerminationRequest: () => false,
+  });
+
+  private follow({nativeEvent: {touches}}: GestureResponderEvent, dx: number, dy: number) {
+    const {last, place} = this;
+    const [one, other] = touches;
+    const apart = one && other ? Math.hypot(one.pageX - other.pageX, one.pageY - other.pageY) : 0;
+    const moved = {...place, x: place.x + dx - last.dx, y: place.y + dy - last.dy};
+    this.last = {dx, dy, apart};
+    this.place =
+      one && other && apart && last.apart
+        ? enlarge(
+            moved,
+            apart / last.apart,
+            fromMiddle({pageX: (one.pageX + other.pageX) / 2, pageY: (one.pageY + other.pageY) / 2}),
+          )
+        : moved;
+    this.scale.setValue(this.place.scale);
+    this.offset.setValue(this.place);
+  }
+
+  private moveTo(wanted: Place) {
+    this.place = settle(wanted, this.fitted, WINDOW);
+    const {scale, x, y} = this.place;
+    const settings = {duration: 200, useNativeDriver: true};
+    Animated.parallel([
+      Animated.timing(this.scale, {toValue: scale, ...settings}),
+      Animated.timing(this.offset, {toValue: {x, y}, ...settings}),
+    ]).start();
+  }
+
+  private press = ({nativeEvent}: GestureResponderEvent) => {
+    if (!this.tapTimer) {
+      this.tapTimer = setTimeout(() => {
+        this.tapTimer = undefined;
+        this.props.onClick();
       }, DOUBLE_TAP_MS);
+      return;
+    }
+    clearTimeout(this.tapTimer);
+    this.tapTimer = undefined;
+    this.moveTo(this.isLarge ? WHOLE : enlarge(WHOLE, doubleTapScale(this.fitted, WINDOW), fromMiddle(nativeEvent)));
+  };
+
+  private hold = () => {
+    this.isHeld = true;
+    this.props.onLongPress();
+  };
+
+  private letGo = () => {
+    // A browser sends a click to what has opened under the finger meanwhile.
+    if (this.isHeld) {
+      this.isHeld = false;
+      swallowClick();
     }
   };
 
-  const {scale, x, y} = zoom;
-  return (
-    <Animated.View
-      {...responder.panHandlers}
-      style={[styles.page, {transform: [{translateX: x}, {translateY: y}, {scale}]}]}
-    >
-      <Pressable style={styles.page} onPress={press} onLongPress={onLongPress} accessibilityLabel="图片">
-        <Image source={{uri: url}} style={styles.picture} resizeMode="contain" />
-      </Pressable>
-    </Animated.View>
-  );
-};
+  override render() {
+    const {url} = this.props;
+    return (
+      <Animated.View
+        {...this.responder.panHandlers}
+        style={[styles.page, {transform: [...this.offset.getTranslateTransform(), {scale: this.scale}]}]}
+      >
+        <Pressable
+          style={styles.page}
+          onPress={this.press}
+          onLongPress={this.hold}
+          onTouchEnd={this.letGo}
+          aria-label="图片"
+        >
+          <ImageView source={{uri: url, cache: 'force-cache'}} style={styles.picture} />
+        </Pressable>
+      </Animated.View>
+    );
+  }
+}
 
 const styles = StyleSheet.create({
-  page: {width: windowWidth, height: windowHeight, touchAction: 'none'} as object,
-  picture: {width: windowWidth, height: windowHeight},
+  // In a browser, all movement is ours.
+  page: {...WINDOW, touchAction: 'none'} as object,
+  picture: {...WINDOW, resizeMode: 'contain'},
 });

@@ -4,48 +4,44 @@ import {
   type EmitterSubscription,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   StyleSheet,
   View,
 } from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
-import type {ShareContentProps} from '../../../commonView/BrowserPage/ShareContent';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {queryInstitutionalCertification} from '../../../core/api/institution';
 import {queryHasNewSharePic, querySharePicLists, type SharePicItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {checkInstCertification} from '../../../core/checkInstCertification';
-import {copyText} from '../../../core/copyText';
-import {MSG_LOGOUT} from '../../../core/EventNames';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
-import {getNativeResultMsg} from '../../../core/getNativeResultMsg';
 import {Logger} from '../../../core/Logger';
-import {sharePic, shareText, shareUrlWithPic} from '../../../core/native/NativeShareManager';
 import type {Navigate} from '../../../core/navigation';
+import {onePx} from '../../../core/ScreenMetrics';
 import {ID_PICTURESHARE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {setTuwenNewestTime} from '../../../core/StorageUtils';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
-import {LoadingAnim} from '../../../tessara/LoadingAnim';
-import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
-import {hasManyPictures, linkPictureOf, MaterialRow} from './MaterialRow';
+import {forwardSheet} from './forwardSheet';
+import {MaterialRow, oneImgMaxWid} from './MaterialRow';
 import {MultiPicShareTip} from './MultiPicShareTip';
-
-// What the strip above the list says.
-export const NO_NEW_SHARE = 0;
-export const HAS_NEW_SHARE = 1;
-export const LOADING_NEW_SHARE = 2;
-export const LOAD_NEW_SHARE_ERROR = 3;
-export const LOAD_NEW_SHARE_SUCC = 4;
-/** Nothing, until the list has scrolled to its top. */
-export const LOAD_SCROLL_TOP = 5;
+import {
+  HAS_NEW_SHARE,
+  LOAD_NEW_SHARE_ERROR,
+  LOAD_NEW_SHARE_SUCC,
+  LOAD_SCROLL_TOP,
+  LOADING_NEW_SHARE,
+  NewShareStrip,
+  NO_NEW_SHARE,
+} from './NewShareStrip';
 
 /** How often it looks for something new. */
 export const INTERVAL_TIME = 10000;
 
 const PAGE_SIZE = 10;
 const DONE_MS = 1000;
+
+const Line = () => <View style={styles.line} />;
 
 type Props = {
   /** As a feed of the home tab, which scrolls and loads it. */
@@ -62,7 +58,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
   private scrollY = 0;
   private timer?: ReturnType<typeof setInterval>;
   private doneTimer?: ReturnType<typeof setTimeout>;
-  private subscription?: EmitterSubscription;
+  private subscriptions: EmitterSubscription[] = [];
   private list = createRef<CommonListView<SharePicItem>>();
   private preview = createRef<ImagePreviewModal>();
   private shareDialog = createRef<ShareContentDialog>();
@@ -74,7 +70,10 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.subscription = DeviceEventEmitter.addListener(MSG_LOGOUT, this.forgetUser);
+    Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid}`);
+    this.subscriptions = [MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT].map((event) =>
+      DeviceEventEmitter.addListener(event, this.forgetUser),
+    );
   }
 
   override componentWillUnmount() {
@@ -82,7 +81,9 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
     if (!this.props.isComponent) {
       this.callback();
     }
-    this.subscription?.remove();
+    for (const subscription of this.subscriptions) {
+      subscription.remove();
+    }
     this.cancelTimer();
     clearTimeout(this.doneTimer);
   }
@@ -101,11 +102,15 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
     this.list.current?.refresh(false, true);
   }
 
-  /** The next user may belong to another institution. */
+  /** Another user may belong to another institution. */
   private forgetUser = () => {
     this.cancelTimer();
-    this.list.current?.reset();
+    clearTimeout(this.doneTimer);
     this.setState({hasNewShare: NO_NEW_SHARE});
+    this.list.current?.reset();
+    if (!this.props.isComponent) {
+      this.refresh();
+    }
   };
 
   private request: ListRequest = (page, rows, done, recheck) => {
@@ -155,8 +160,8 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
     if (isSucc) {
       this.doneTimer = setTimeout(() => this.setState({hasNewShare: NO_NEW_SHARE}), DONE_MS);
     }
-    if (newest) {
-      GlobalData.tuwenNewestTime = newest.time ?? null;
+    if (newest?.time) {
+      GlobalData.tuwenNewestTime = newest.time;
       setTuwenNewestTime(String(newest.time));
       this.looperQueryNewShare();
     }
@@ -165,11 +170,12 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
   private cancelTimer() {
     clearInterval(this.timer);
+    this.timer = undefined;
   }
 
   private looperQueryNewShare() {
     this.cancelTimer();
-    this.timer = setInterval(() => {
+    const timer = setInterval(() => {
       const {institution_id} = GlobalData.institution;
       if (!this.isResume) {
         return;
@@ -182,13 +188,15 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
         GlobalData.tuwenNewestTime,
         institution_id,
         forSameUser((isSucc, hasNew) => {
-          if (isSucc && hasNew && !this.isUnmount) {
+          // Since it was asked, the list may have loaded what is new, or be about to.
+          if (isSucc && hasNew && timer === this.timer) {
             this.cancelTimer();
             this.setState({hasNewShare: HAS_NEW_SHARE});
           }
         }),
       );
     }, INTERVAL_TIME);
+    this.timer = timer;
   }
 
   private loadNew = () => {
@@ -226,44 +234,25 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
   private pressForward = (item: SharePicItem) => {
     this.postEvent(ID_PICTURESHARE, PAGE_VENTARO_INDEX);
-    if (hasManyPictures(item)) {
+    if ((item.pictures?.length ?? 0) > 1) {
       this.showDialog(<MultiPicShareTip shareData={item} clickClose={() => this.dimissDialog()} />);
     } else {
-      this.shareDialog.current?.show(item.type === 'link' ? this.linkSheet(item) : this.pictureSheet(item));
+      this.shareDialog.current?.show(forwardSheet(item));
     }
   };
 
-  private showShareResult = (code: number) => Toast.show(getNativeResultMsg(code));
-
-  private linkSheet(item: SharePicItem): ShareContentProps {
-    const {link_url = '', link_title = '', content = ''} = item;
-    const picture = linkPictureOf(item);
-    return {
-      canMore: true,
-      canCopyLink: true,
-      linkData: {linkUrl: link_url, moreText: `${link_title}\n${content}`, morePicUrl: picture},
-      onItemClick: (channel) => shareUrlWithPic(channel, link_url, picture, link_title, content, this.showShareResult),
-    };
-  }
-
-  private pictureSheet({content = '', pictures = []}: SharePicItem): ShareContentProps {
-    const [picture] = pictures;
-    return {
-      onItemClick: (channel) => {
-        copyText(content);
-        if (picture) {
-          sharePic(channel, content, picture, 3, this.showShareResult);
-        } else {
-          shareText(channel, content, this.showShareResult);
-        }
-      },
-    };
-  }
-
   override renderPage() {
     const {isComponent = false, onContentSizeChange} = this.props;
+    const {hasNewShare} = this.state;
     return (
-      <View style={isComponent ? undefined : styles.page}>
+      <View
+        style={isComponent ? undefined : styles.page}
+        onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
+      >
+        {/* A list that can be pulled has a spinner of its own. */}
+        {isComponent || hasNewShare !== LOADING_NEW_SHARE ? (
+          <NewShareStrip state={hasNewShare} onPressNew={this.pressNew} onRetry={this.loadNew} />
+        ) : null}
         <CommonListView<SharePicItem>
           ref={this.list}
           request={this.request}
@@ -282,12 +271,10 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
           enablePullTofresh={!isComponent}
           enableLoadMore={!isComponent}
           enableFooterComponent={isComponent}
-          separatorColor="#f6f7f5"
+          ItemSeparatorComponent={Line}
           emptyMsg="暂无数据"
           onScroll={this.onScroll}
-          onContentSizeChange={onContentSizeChange}
         />
-        {this.renderStrip()}
       </View>
     );
   }
@@ -300,65 +287,9 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
       </>
     );
   }
-
-  private renderStrip() {
-    switch (this.state.hasNewShare) {
-      case HAS_NEW_SHARE:
-        return (
-          <Pressable style={[styles.strip, styles.pill]} onPress={this.pressNew} accessibilityRole="button">
-            <Text style={styles.pillText}>有新内容,点击查看</Text>
-          </Pressable>
-        );
-      case LOADING_NEW_SHARE:
-        return (
-          <View style={styles.strip}>
-            <LoadingAnim imgStyle={styles.loading} />
-          </View>
-        );
-      case LOAD_NEW_SHARE_ERROR:
-        return (
-          <Pressable style={[styles.strip, styles.error]} onPress={this.loadNew} accessibilityRole="button">
-            <Text style={styles.errorText}>加载失败,点击重试</Text>
-          </Pressable>
-        );
-      case LOAD_NEW_SHARE_SUCC:
-        return (
-          <View style={styles.strip}>
-            <Text style={styles.text}>已加载最新内容</Text>
-          </View>
-        );
-      default:
-        return null;
-    }
-  }
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
-  // Lies over the list, which so keeps its place.
-  strip: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#f0f4ff',
-  },
-  pill: {
-    top: 8,
-    left: undefined,
-    right: undefined,
-    alignSelf: 'center',
-    paddingHorizontal: 16,
-    borderRadius: 16,
-    backgroundColor: '#3377FF',
-    boxShadow: '0 2px 8px rgba(51, 119, 255, 0.3)',
-  },
-  pillText: {fontSize: 13, color: '#ffffff'},
-  loading: {width: 20, height: 20},
-  error: {backgroundColor: '#ffefef'},
-  errorText: {fontSize: 12, color: '#ff5b60'},
-  text: {fontSize: 12, color: '#3377ff'},
+  line: {height: onePx, marginHorizontal: 15, backgroundColor: '#f6f7f5'},
 });

@@ -1,24 +1,17 @@
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {SharePicItem} from '../../../core/api/news';
-import {staticPicture} from '../../../core/environment';
 import {Images} from '../../../core/Images';
 import {getNotExactTimeDiff} from '../../../core/relativeTimes';
 import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {ImageView} from '../../../tessara/ImageView';
 import {ReadMore} from '../../../tessara/ReadMore';
 import {Text} from '../../../tessara/Text';
+import {linkPictureOf} from './forwardSheet';
 
 const ICON = 44 * adjustScale;
-const BESIDE_ICON = 10 * adjustScale;
-const GAP = 5;
-const oneImgMaxWid = windowWidth - ICON - BESIDE_ICON - 30;
+/** As wide as the texts beside the icon. */
+export const oneImgMaxWid = windowWidth - 46 * adjustScale - 30;
 const imgItemWid = oneImgMaxWid / 3 - 10;
-
-/** Of a link: its own, or the first of the row's, or one for all links. */
-export const linkPictureOf = ({linkPicUrl, pictures}: SharePicItem) =>
-  linkPicUrl || pictures?.[0] || staticPicture('icon_def_link.png');
-
-export const hasManyPictures = ({pictures = []}: SharePicItem) => pictures.length > 1;
 
 type Props = {
   item: SharePicItem;
@@ -29,8 +22,9 @@ type Props = {
 
 /** Something that an institution has made for its clients, with the button that forwards it. */
 export const MaterialRow = ({item, onPressLink, onPressPicture, onPressForward}: Props) => {
-  const {icon, title, content, pictures = [], time} = item;
-  const isMany = hasManyPictures(item);
+  const {icon, title, content, time} = item;
+  const pictures = item.pictures ?? [];
+  const isMany = pictures.length > 1;
   const renderFold = (label: string) => (handlePress: () => void) => (
     <Text style={styles.fold} onPress={handlePress} accessibilityRole="button">
       {label}
@@ -100,7 +94,7 @@ const Pictures = ({pictures, onPress}: {pictures: string[]; onPress: (index: num
 };
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', paddingHorizontal: 15, paddingVertical: 16, gap: BESIDE_ICON},
+  row: {flexDirection: 'row', paddingHorizontal: 12, paddingVertical: 16, gap: 8},
   icon: {width: ICON, height: ICON, borderRadius: 4 * adjustScale},
   body: {flex: 1},
   title: {marginBottom: 6, fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: '#1b1b28'},
@@ -117,7 +111,7 @@ const styles = StyleSheet.create({
   },
   linkPicture: {width: 38, height: 38, borderRadius: 2},
   linkTitle: {flex: 1, fontSize: 14, lineHeight: 19, color: '#333849'},
-  pictures: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: GAP},
+  pictures: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 5},
   picture: {width: imgItemWid, height: imgItemWid},
   bottom: {height: 24, marginTop: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   time: {fontSize: 12, color: '#9FA9BA'},

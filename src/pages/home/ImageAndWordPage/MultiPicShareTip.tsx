@@ -9,13 +9,13 @@ import {Text} from '../../../tessara/Text';
 type Props = {shareData: SharePicItem; clickClose: () => void};
 
 /** The chat app takes one picture at a time: several go to the album, and the text to the clipboard. */
-export const MultiPicShareTip = ({shareData: {content, pictures = []}, clickClose}: Props) => {
+export const MultiPicShareTip = ({shareData: {content, pictures}, clickClose}: Props) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it comes up.
   useEffect(() => {
     if (content) {
       copyText(content);
     }
-    downloadImagesToAlbum(pictures);
+    downloadImagesToAlbum(pictures ?? []);
   }, []);
   return (
     <View style={styles.tip}>

@@ -1,0 +1,44 @@
+import type {ShareContentProps} from '../../../commonView/BrowserPage/ShareContent';
+import type {SharePicItem} from '../../../core/api/news';
+import {copyText} from '../../../core/copyText';
+import {staticPicture} from '../../../core/environment';
+import {getNativeResultMsg} from '../../../core/getNativeResultMsg';
+import {sharePic, shareText, shareUrlWithPic} from '../../../core/native/NativeShareManager';
+import {Toast} from '../../../tessara/Toast';
+
+const showResult = (code: number) => Toast.show(getNativeResultMsg(code));
+
+/** Of a link: its own picture, or the first of the row's, or one for all links. */
+export const linkPictureOf = ({linkPicUrl, pictures}: SharePicItem) =>
+  linkPicUrl || pictures?.[0] || staticPicture('icon_def_link.png');
+
+const linkSheet = (item: SharePicItem): ShareContentProps => {
+  const url = item.link_url ?? '';
+  const title = item.link_title ?? '';
+  const content = item.content ?? '';
+  const picture = linkPictureOf(item);
+  return {
+    canMore: true,
+    canCopyLink: true,
+    linkData: {linkUrl: url, moreText: `${title}\n${content}`, morePicUrl: picture},
+    onItemClick: (channel) => shareUrlWithPic(channel, url, picture, title, content, showResult),
+  };
+};
+
+const pictureSheet = ({content, pictures}: SharePicItem): ShareContentProps => ({
+  onItemClick: (channel) => {
+    const text = content ?? '';
+    const picture = pictures?.[0];
+    if (text) {
+      copyText(text); // The chat app takes a picture without its text, which is pasted there.
+    }
+    if (picture) {
+      sharePic(channel, text, picture, 3, showResult);
+    } else {
+      shareText(channel, text, showResult);
+    }
+  },
+});
+
+/** What the share sheet offers for a row of the material. */
+export const forwardSheet = (item: SharePicItem) => (item.type === 'link' ? linkSheet(item) : pictureSheet(item));
