@@ -101,6 +101,31 @@ covers.get('/pages/codes/:file', ({req}) => {
   return drawing(90, 30, `<path d="M0 0h90v30H0z" fill="#eef3fb"/>${digits.join('')}`);
 });
 
+const MODULES = 25;
+
+/** The corners by which a camera finds a code. */
+const FINDERS = [
+  [0, 0],
+  [MODULES - 7, 0],
+  [0, MODULES - 7],
+] as const;
+
+/** How a manager can be added in the chat app. It only looks like a code: there is nobody to add. */
+covers.get('/pages/contacts/:file', ({req}) => {
+  const random = createRandom(req.param('file'));
+  const isFree = (x: number, y: number) =>
+    FINDERS.every(([left, top]) => Math.abs(x - left - 3) > 4 || Math.abs(y - top - 3) > 4);
+  const dots = Array.from({length: MODULES ** 2}, (_, i) => [i % MODULES, Math.floor(i / MODULES)] as const)
+    .filter(([x, y]) => isFree(x, y) && random.chance(0.5))
+    .map(([x, y]) => `M${x} ${y}h1v1h-1z`);
+  const finders = FINDERS.map(([x, y]) => `M${x} ${y}h7v7h-7zM${x + 1} ${y + 1}v5h5v-5zM${x + 2} ${y + 2}h3v3h-3z`);
+  return drawing(
+    MODULES * 8,
+    MODULES * 8,
+    `<path d="M0 0h200v200H0z" fill="#fff"/><path transform="scale(8)" d="${[...dots, ...finders].join('')}" shape-rendering="crispEdges"/>`,
+  );
+});
+
 /** `/pages/banners/TITLE/SUBTITLE.svg` */
 covers.get('/pages/banners/:title/:file', ({req}) => {
   const {title, file} = req.param();

@@ -3,7 +3,9 @@ import {extname, join} from 'node:path';
 import {type Context, Hono} from 'hono';
 import {html} from 'hono/html';
 import {formatDate} from '../src/core/dates';
+import {cardPage, saveCard} from './cardPage';
 import {fundPage} from './fundPage';
+import {morningReport} from './morningReport';
 import type {Servers} from './operations';
 import {pageWithBar} from './page';
 import {pdf} from './pdf';
@@ -72,6 +74,23 @@ webPages.get('/finance/page/commonnews', (context, next) => {
         ${paragraphs.map((text) => html`<p>${text}</p>`)}`,
     ),
   );
+});
+
+webPages.get('/finance/page/:report{firstknows|organizationreport}', ({req, html: send, var: {world}}) =>
+  send(morningReport(world, req.param('report') === 'organizationreport')),
+);
+
+const CARD = '/finance/page/firstknows/aiuser';
+
+webPages.get(CARD, (context, next) => {
+  const user = signedIn(context, context.var.world);
+  return user ? context.html(cardPage(user)) : next();
+});
+
+webPages.post(CARD, async (context) => {
+  const {world} = context.var;
+  const user = signedIn(context, world);
+  return user ? context.html(saveCard(user, world, await context.req.formData())) : context.notFound();
 });
 
 webPages.get('/finance/page/*', (context) =>

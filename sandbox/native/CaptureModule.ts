@@ -10,7 +10,9 @@ import {drawPicture, loadPicture} from './pictures';
 
 const capture = async (element: Element) => {
   const {domToBlob} = await import('modern-screenshot');
-  const path = pathOf(await domToBlob(element, {scale: devicePixelRatio, backgroundColor: '#fff'}));
+  // A copy of a page has a browser's margin again.
+  const options = {scale: devicePixelRatio, backgroundColor: '#fff', style: {margin: '0'}};
+  const path = pathOf(await domToBlob(element, options));
   const {naturalWidth: width, naturalHeight: height} = await loadPicture(path);
   return {path, width, height};
 };

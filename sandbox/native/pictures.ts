@@ -4,7 +4,11 @@ export const loadPicture = async (address: string) => {
   const picture = new Image();
   // Fetched first: the pixels of a picture from elsewhere can't be read.
   picture.src = pathOf(await read(address));
-  await picture.decode();
+  try {
+    await picture.decode();
+  } finally {
+    URL.revokeObjectURL(picture.src);
+  }
   return picture;
 };
 

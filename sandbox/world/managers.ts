@@ -111,6 +111,7 @@ export const createManagers = (): [Manager, ...Manager[]] => {
   });
   lin.profile.title = '高级理财经理';
   lin.profile.avatar = addressOf('/pages/portraits/林知远.svg');
+  lin.profile.qr_code_image = addressOf('/pages/contacts/林知远.svg');
   lin.certification = {
     state: 'pass',
     staff_name: '林知远',

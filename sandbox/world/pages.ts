@@ -9,7 +9,7 @@ export const PAGES: Record<string, string> = {
   editablenews: '编辑资讯',
   feedback: '意见反馈',
   firstknows: '财经早报',
-  'firstknows/aiuser': '财经早报',
+  'firstknows/aiuser': '编辑名片信息',
   'fixedcalculator/result': '定投计算结果',
   'fixedcalculator/singlefundfixedrecord': '定投记录',
   fundcombination: '基金组合',

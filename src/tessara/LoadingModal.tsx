@@ -3,6 +3,13 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {LoadingAnim} from './LoadingAnim';
 import {ModalWindow} from './ModalWindow';
 
+/** What turns while something is awaited. */
+export const LoadingBox = () => (
+  <View style={styles.box}>
+    <LoadingAnim />
+  </View>
+);
+
 /** Covers the whole screen with a spinner while something is awaited. */
 export class LoadingModal extends Component {
   override state = {modalVisible: false, canTouchHide: true};
@@ -31,9 +38,7 @@ export class LoadingModal extends Component {
     return (
       <ModalWindow onBack={this.cancel}>
         <Pressable style={styles.window} onPress={this.cancel} accessibilityLabel="正在加载">
-          <View style={styles.box}>
-            <LoadingAnim />
-          </View>
+          <LoadingBox />
         </Pressable>
       </ModalWindow>
     );

@@ -1,4 +1,4 @@
-import {type Ref, useEffect, useRef} from 'react';
+import {type Ref, useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
@@ -9,39 +9,36 @@ import {Text} from '../../../tessara/Text';
 export const CARD_HEIGHT = 135;
 
 /** So long the card waits for its pictures. Without them it still has the name and the phone number. */
-const PICTURES_MS = 3000;
+const PICTURES_MS = 8000;
 
 type Props = {
   ref?: Ref<View>;
-  /** It can be captured: its pictures are there, or won't come. */
+  /** The card can be captured: its pictures are drawn, or won't come. */
   onReady: () => void;
 };
 
 /** The manager's business card, as it is put under a shared picture. */
 export const BusinessCardView = ({ref, onReady}: Props) => {
   const {avatar, qrCodeImage, real_name, title, company, telPhone} = GlobalData.userInfo;
-  const missing = useRef(new Set([avatar, qrCodeImage].filter(Boolean)));
-  const isReady = useRef(false);
-  const ready = useRef(onReady);
-  ready.current = onReady;
+  // Undefined while they load.
+  const [hasAvatar, setHasAvatar] = useState(avatar ? undefined : false);
+  const [hasCode, setHasCode] = useState(qrCodeImage ? undefined : false);
+  const isReady = hasAvatar !== undefined && hasCode !== undefined;
 
-  const finish = () => {
-    if (!isReady.current) {
-      isReady.current = true;
-      ready.current();
-    }
-  };
-  const settle = (picture?: string) => () => {
-    missing.current.delete(picture);
-    if (missing.current.size === 0) {
-      finish();
-    }
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it is drawn.
   useEffect(() => {
-    const timer = setTimeout(finish, missing.current.size === 0 ? 0 : PICTURES_MS);
+    const timer = setTimeout(() => {
+      setHasAvatar((has = false) => has);
+      setHasCode((has = false) => has);
+    }, PICTURES_MS);
     return () => clearTimeout(timer);
   }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, and only when what is ready has been drawn.
+  useEffect(() => {
+    if (isReady) {
+      onReady();
+    }
+  }, [isReady]);
 
   const lines = [
     ['职位', title],
@@ -56,8 +53,9 @@ export const BusinessCardView = ({ref, onReady}: Props) => {
             source={{uri: avatar || undefined}}
             defImg={Images.head_unlogin}
             style={styles.avatar}
-            onLoad={settle(avatar)}
-            onError={settle(avatar)}
+            fadeDuration={0}
+            onLoad={() => setHasAvatar(true)}
+            onError={() => setHasAvatar(false)}
           />
           <Text style={styles.name} numberOfLines={1}>
             {real_name}
@@ -75,15 +73,16 @@ export const BusinessCardView = ({ref, onReady}: Props) => {
           ) : null,
         )}
       </View>
-      {qrCodeImage ? (
+      {hasCode !== false ? (
         <View style={styles.code}>
           <View style={styles.frame}>
             <Image source={Images.dxrl_erweimakuang} style={styles.frameImage} />
             <ImageView
               source={{uri: qrCodeImage}}
               style={styles.codeImage}
-              onLoad={settle(qrCodeImage)}
-              onError={settle(qrCodeImage)}
+              fadeDuration={0}
+              onLoad={() => setHasCode(true)}
+              onError={() => setHasCode(false)}
             />
           </View>
           <Text style={styles.label}>扫描二维码添加微信好友</Text>

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {PixelRatio, StyleSheet, View} from 'react-native';
+import {PixelRatio, Pressable, StyleSheet, View} from 'react-native';
 import {ShareContent} from '../../../commonView/BrowserPage/ShareContent';
 import {fetchUserInfo} from '../../../core/api/account';
 import {BasePage, type PageProps} from '../../../core/BasePage';
@@ -12,8 +12,9 @@ import {
   SHARE_SAVE_IMG,
 } from '../../../core/native/NativeResultCodes';
 import {sharePic} from '../../../core/native/NativeShareManager';
-import {contentHeight} from '../../../core/ScreenMetrics';
+import {contentHeight, statusBarHeight} from '../../../core/ScreenMetrics';
 import {Header} from '../../../tessara/Header';
+import {LoadingBox} from '../../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Toast} from '../../../tessara/Toast';
 import {AnimatedPreview} from './AnimatedPreview';
@@ -25,76 +26,90 @@ import {SubScaleImageView} from './SubScaleImageView';
  * The picture's file belongs to this screen, as do those that it makes: they go when it closes.
  */
 export class LongPicPreViewPage extends BasePage {
-  private picUri: string;
-  private picHeight: number;
-  private showUserInfoCard: boolean;
+  private openedWith: unknown;
+  private picUri = '';
+  private picHeight = 0;
+  private showUserInfoCard = false;
   private hasUserCard = true;
   /** The picture with the card below it. */
   private qrUri = '';
   private scale = 1;
-  /** Counts how often the card was drawn anew, as its owner may have changed it. */
+  /** Counts the cards: each look at the profile makes a new one. */
   private cardVersion = 0;
+  /** The card that was put below the picture, or couldn't be. */
   private composedVersion = -1;
+  private isReadingProfile = false;
   private card = createRef<View>();
   private files = new Set<string>();
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    // Web pages and push messages can open this screen, too, but not show, share or delete what they like.
-    const picUri = this.getParam<unknown>('picUri');
-    this.picUri = isCapturedPicture(picUri) ? picUri : '';
-    this.files.add(this.picUri);
-    this.showUserInfoCard = this.getParam('showUserInfoCard', true) && this.picUri !== '';
-    this.picHeight = Number(this.getParam('picHeight', 0)) || 0;
-    this.handleHeight(this.shownHeight);
+    this.takePicture();
   }
 
-  override componentDidMount() {
-    super.componentDidMount();
-    if (this.hasCard) {
-      this.showLoading(false);
+  /** The navigator hands an open screen the next picture rather than opening a second one. */
+  override componentDidUpdate() {
+    if (this.getParam('picUri') !== this.openedWith) {
+      this.takePicture();
+      this.refreshCard();
     }
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     for (const file of this.files) {
-      this.drop(file);
+      deletePic(file);
     }
   }
 
+  /** The card's editor may have been open meanwhile. */
   override onResume(isInit: boolean) {
-    if (isInit || !this.hasCard) {
-      return;
+    if (!isInit && this.showUserInfoCard) {
+      this.refreshCard();
     }
-    this.showLoading(false);
+  }
+
+  private takePicture() {
+    this.openedWith = this.getParam('picUri');
+    // Web pages and push messages can open this screen, too, but not show, share or delete what they like.
+    this.picUri = isCapturedPicture(this.openedWith) ? this.openedWith : '';
+    if (this.picUri) {
+      this.files.add(this.picUri);
+    }
+    this.picHeight = Number(this.getParam('picHeight')) || 0;
+    this.showUserInfoCard = Boolean(this.getParam('showUserInfoCard', true)) && this.picHeight > 0;
+    this.qrUri = '';
+    this.handleHeight();
+  }
+
+  private refreshCard() {
+    this.cardVersion += 1;
+    const version = this.cardVersion;
+    this.isReadingProfile = true;
+    this.forceUpdate();
     fetchUserInfo(false, () => {
-      if (!this.isUnmount) {
-        this.cardVersion += 1;
+      if (!this.isUnmount && version === this.cardVersion) {
+        this.isReadingProfile = false;
         this.forceUpdate();
       }
     });
-  }
-
-  private drop(file: string) {
-    if (file) {
-      deletePic(file);
-    }
   }
 
   private get hasCard() {
     return this.showUserInfoCard && this.hasUserCard;
   }
 
+  /** Until the card is there, nothing can be shared without it, or with an old one. */
+  private get isComposing() {
+    return this.hasCard && this.composedVersion !== this.cardVersion;
+  }
+
   private get picture() {
     return this.hasCard && this.qrUri ? this.qrUri : this.picUri;
   }
 
-  private get shownHeight() {
-    return this.picHeight / PixelRatio.get() + (this.hasCard && this.qrUri ? CARD_HEIGHT : 0);
-  }
-
-  private handleHeight(height: number) {
+  private handleHeight() {
+    const height = this.picHeight / PixelRatio.get() + (this.hasCard && this.qrUri ? CARD_HEIGHT : 0);
     const available = contentHeight - 120 - (this.showUserInfoCard ? 96 : 0);
     this.scale = Math.max(1, height / available);
     Logger.log('LongPicPreViewPage', 'scale', this.scale);
@@ -102,46 +117,51 @@ export class LongPicPreViewPage extends BasePage {
 
   /** Puts the card, as it is drawn now, below the picture. */
   private captureImageView = () => {
-    if (this.composedVersion === this.cardVersion) {
+    if (!this.isComposing) {
       return;
     }
-    captureView(this.card, ({code, msg, path = ''}) => {
-      if (!this.keepFile(path)) {
+    const version = this.cardVersion;
+    const finish = (composed: string) => {
+      this.composedVersion = version;
+      this.qrUri = composed;
+      this.handleHeight();
+      this.forceUpdate();
+    };
+    captureView(this.card, ({code, msg, path}) => {
+      if (!this.isWanted(version, path)) {
         return;
       }
-      if (code !== 0) {
-        this.hideLoading();
+      if (code !== 0 || !path) {
         Toast.show(msg ?? '');
+        finish('');
         return;
       }
       composeImg(this.picUri, path, 0, 0, 0, this.picHeight, (composed) => {
-        if (!this.keepFile(composed.path)) {
-          return;
-        }
-        this.hideLoading();
-        if (composed.code === 0) {
-          this.composedVersion = this.cardVersion;
-          this.qrUri = composed.path;
-          this.handleHeight(this.shownHeight);
-          this.forceUpdate();
+        if (this.isWanted(version, composed.path)) {
+          finish(composed.code === 0 ? composed.path : '');
         }
       });
     });
   };
 
-  /** False when the screen has closed meanwhile: then the file goes at once. */
-  private keepFile(file: string) {
-    if (this.isUnmount) {
-      this.drop(file);
-      return false;
+  /** Whether what was made for a card is still of use. Its file is deleted either way: now, or when the screen closes. */
+  private isWanted(version: number, file?: string) {
+    if (file) {
+      if (this.isUnmount) {
+        deletePic(file);
+      } else {
+        this.files.add(file);
+      }
     }
-    this.files.add(file);
-    return true;
+    return !this.isUnmount && version === this.cardVersion;
   }
 
   private onShareCard = (isOn: boolean) => {
     this.hasUserCard = isOn;
-    this.handleHeight(this.shownHeight);
+    if (!this.qrUri) {
+      this.composedVersion = -1;
+    }
+    this.handleHeight();
     this.forceUpdate();
   };
 
@@ -189,7 +209,7 @@ export class LongPicPreViewPage extends BasePage {
     );
     return (
       <View style={styles.page}>
-        {this.hasCard ? (
+        {this.hasCard && !this.isReadingProfile ? (
           <View style={styles.card} aria-hidden>
             <BusinessCardView key={this.cardVersion} ref={this.card} onReady={this.captureImageView} />
           </View>
@@ -205,6 +225,11 @@ export class LongPicPreViewPage extends BasePage {
             {panel}
           </View>
         )}
+        {this.isComposing ? (
+          <Pressable style={styles.cover} accessibilityLabel="正在加载">
+            <LoadingBox />
+          </Pressable>
+        ) : null}
       </View>
     );
   }
@@ -216,4 +241,6 @@ const styles = StyleSheet.create({
   card: {position: 'absolute', left: 0, bottom: 100},
   preview: {flex: 1, backgroundColor: 'rgb(200, 200, 200)'},
   picture: {flex: 1},
+  // The way back stays free.
+  cover: {...StyleSheet.absoluteFill, top: 44 + statusBarHeight, alignItems: 'center', justifyContent: 'center'},
 });
