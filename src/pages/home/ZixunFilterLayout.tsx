@@ -7,7 +7,7 @@ import {Logger} from '../../core/Logger';
 import {ID_FENLEI, ID_HUATI, ID_SHIJIAN, ID_SHUXING, PAGE_VENTARO_INDEX} from '../../core/StatIds';
 import {Text} from '../../tessara/Text';
 import {adjustScale, onePx} from '../../tessara/ViewsScreenMetrics';
-import {clearGroup, isGroupChecked} from './newsFilter';
+import {clearGroup, groupAt, isGroupChecked} from './newsFilter';
 
 export const ZIXUN_HEIGHT = 44;
 export const DURATION = 300;
@@ -67,7 +67,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
   }
 
   isTabChecked(groupIndex: number) {
-    return isGroupChecked(GlobalData.zixunFilterData[groupIndex]);
+    return isGroupChecked(groupAt(GlobalData.zixunFilterData, groupIndex));
   }
 
   hasTabChecked() {
@@ -103,6 +103,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
     if (hasTabChecked !== this.isResetShown && !(hasTabChecked && this.state.isShowDialog)) {
       this.isResetShown = hasTabChecked;
       this.reset.setValue(Number(hasTabChecked));
+      this.update();
     }
   }
 
@@ -133,7 +134,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
           {TABS.map((_, index) => this.renderTab(index))}
         </Animated.View>
         <Animated.View
-          style={[styles.reset, {opacity: reset, pointerEvents: this.hasTabChecked() ? 'auto' : 'none'}]}
+          style={[styles.reset, {opacity: reset, pointerEvents: this.isResetShown ? 'auto' : 'none'}]}
           aria-hidden={!this.isResetShown}
         >
           <Pressable style={styles.resetTouch} onPress={this.pressReset} accessibilityRole="button">
@@ -158,7 +159,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
       >
         <View style={styles.label}>
           <Text style={[styles.title, isOpen && styles.open]}>{title}</Text>
-          {this.isTabChecked(index) ? <View style={styles.dot} /> : null}
+          {this.isTabChecked(index) ? <View style={styles.dot} role="img" aria-label="已筛选" /> : null}
         </View>
         <Image source={isOpen ? Images.yxzs_arrow_up_selected : Images.icon_down} style={styles.arrow} />
       </Pressable>
@@ -178,7 +179,7 @@ const styles = StyleSheet.create({
   label: {paddingHorizontal: 6},
   title: {fontSize: 14 * adjustScale, color: '#1b1b28'},
   open: {color: '#1379ff'},
-  dot: {position: 'absolute', top: 0, right: -2, width: 6, height: 6, borderRadius: 3, backgroundColor: '#1379ff'},
+  dot: {position: 'absolute', top: 0, right: 0, width: 6, height: 6, borderRadius: 3, backgroundColor: '#1379ff'},
   arrow: {width: 10, height: 10, resizeMode: 'contain'},
   reset: {position: 'absolute', right: 0, top: 0, width: RESET_ICON_WIDTH, height: ZIXUN_HEIGHT},
   resetTouch: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2},

@@ -3,13 +3,14 @@ import {GlobalData, type ZixunFilterGroup} from '../../core/GlobalData';
 import {onePx, windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {Text} from '../../tessara/Text';
-import {clearGroup, pressTag, TIME_GROUP} from './newsFilter';
+import {clearGroup, groupAt, pressTag, TIME_GROUP} from './newsFilter';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
 import {FilterChip} from './ZixunFilterSection';
 import {ZixunFilterSections} from './ZixunFilterSections';
 
 const COLUMNS = 3;
 const SECTIONED_HEIGHT = 450;
+const EMPTY_HEIGHT = 78;
 
 /** Drops from the filter strip. What is chosen here counts once it is confirmed. */
 export class ZixunFilterPanel extends BaseDialog {
@@ -53,15 +54,15 @@ export class ZixunFilterPanel extends BaseDialog {
   };
 
   private clear = () => {
-    clearGroup(this.groups[this.groupIndex]);
+    clearGroup(groupAt(this.groups, this.groupIndex));
     this.update();
   };
 
   override renderChildren() {
-    const group = this.groups[this.groupIndex] ?? {type: '', tag: []};
+    const group = groupAt(this.groups, this.groupIndex) ?? {type: '', tag: []};
     const isSectioned = GlobalData.isVipZinxunFilter && this.groupIndex !== TIME_GROUP;
     const rows = Math.ceil((group.tag?.length ?? 0) / COLUMNS);
-    const gridHeight = Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (windowHeight * 2) / 3);
+    const gridHeight = rows ? Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (windowHeight * 2) / 3) : EMPTY_HEIGHT;
     return (
       <View style={[styles.panel, {height: isSectioned ? SECTIONED_HEIGHT : gridHeight}]}>
         <ZixunFilterLayout onPressFilter={this.pressTab} isShowDialog showIndex={this.groupIndex} />
@@ -107,11 +108,13 @@ const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
+    justifyContent: 'center',
     paddingTop: 4,
+    paddingBottom: 32,
     paddingHorizontal: Math.max(0, Math.floor((windowWidth - 364) / 2)),
   },
   cell: {marginTop: 12, marginHorizontal: 5},
-  bottom: {height: 48, flexDirection: 'row', borderTopWidth: onePx, borderTopColor: '#EAECF2'},
+  bottom: {height: 48, flexShrink: 1, flexDirection: 'row', borderTopWidth: onePx, borderTopColor: '#EAECF2'},
   button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   confirm: {backgroundColor: '#1379ff'},
   reset: {fontSize: 16, color: '#333849'},

@@ -19,7 +19,7 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
   private height = 0;
   private contentHeight = 0;
   private offset = 0;
-  /** Where the pane is on its way to. Until it is there, the highlight doesn't follow it. */
+  /** Where the pane is on its way to. Until it is there, or a finger stops it, the highlight doesn't follow it. */
   private target?: number;
   private arrival?: ReturnType<typeof setTimeout>;
 
@@ -90,6 +90,9 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
           contentContainerStyle={styles.content}
           scrollEventThrottle={10}
           onScroll={this.follow}
+          onScrollBeginDrag={() => {
+            this.target = undefined;
+          }}
           onLayout={({nativeEvent}) => {
             this.height = nativeEvent.layout.height;
           }}

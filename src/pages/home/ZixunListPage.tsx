@@ -8,6 +8,7 @@ import type {Navigate} from '../../core/navigation';
 import {TAB_BAR_HEIGHT} from '../../core/ScreenMetrics';
 import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
 import {CommonListView, type ListDone, type ListRequest} from '../../tessara/CommonListView';
+import {Header} from '../../tessara/Header';
 import {PopupView} from '../../tessara/PopupView';
 import {Text} from '../../tessara/Text';
 import {FloatRefreshButton} from './FloatRefreshButton';
@@ -36,7 +37,6 @@ export class ZixunListPage extends BasePage<object, Props> {
   private list = createRef<CommonListView<ZixunItem>>();
   private popup = createRef<PopupView>();
   private panel = createRef<ZixunFilterPanel>();
-  private filter = createRef<ZixunFilterLayout>();
   private refreshButton = createRef<FloatRefreshButton>();
   private isPressFilter = false;
   private isPressReset = false;
@@ -78,9 +78,12 @@ export class ZixunListPage extends BasePage<object, Props> {
       return;
     }
     this.panel.current?.showWithData(groupIndex, (changed) => {
-      this.isPressFilter = changed;
-      if (changed && !this.props.isComponent) {
-        this.refreshListView();
+      if (changed) {
+        this.isPressFilter = true;
+        this.isPressReset = false;
+        if (!this.props.isComponent) {
+          this.refreshListView();
+        }
       }
       closed(changed);
     });
@@ -88,12 +91,13 @@ export class ZixunListPage extends BasePage<object, Props> {
 
   resetZixunAndRefresh = () => {
     this.isPressReset = true;
+    this.isPressFilter = false;
     if (this.props.isComponent) {
       this.props.parent?.pressZixunResetIcon();
       return;
     }
     ZixunFilterLayout.resetAll();
-    this.filter.current?.showOrHideReset();
+    this.forceUpdate();
     this.refreshListView();
   };
 
@@ -130,6 +134,8 @@ export class ZixunListPage extends BasePage<object, Props> {
     if (page === 1 && question === this.question) {
       this.refreshButton.current?.stop();
       this.showPopup(isSucc, data?.total ?? 0);
+      this.isPressFilter = false;
+      this.isPressReset = false;
       this.props.onRefreshFinished?.();
     }
   }
@@ -148,19 +154,26 @@ export class ZixunListPage extends BasePage<object, Props> {
     }
   }
 
-  private forgetPress = () => {
-    this.isPressFilter = false;
-    this.isPressReset = false;
-  };
-
   override render() {
     return this.props.isComponent ? this.renderList() : super.render();
+  }
+
+  override renderPageTitle() {
+    return (
+      <Header
+        title={this.pageTitle}
+        canGoBack
+        hideSeparator
+        navigation={this.props.navigation}
+        onLeftViewPress={() => this.pressLeftBackIcon()}
+      />
+    );
   }
 
   override renderPage() {
     return (
       <View style={styles.page}>
-        <ZixunFilterLayout ref={this.filter} parent={this} onPressFilter={this.showFliterDialog} />
+        <ZixunFilterLayout parent={this} onPressFilter={this.showFliterDialog} />
         <View style={styles.body}>{this.renderList()}</View>
         <FloatRefreshButton ref={this.refreshButton} bottom={16 + TAB_BAR_HEIGHT} onPress={this.refreshListView} />
       </View>
@@ -186,10 +199,10 @@ export class ZixunListPage extends BasePage<object, Props> {
           separatorHeight={0}
           showsVerticalScrollIndicator={false}
           emptyMsg="找不到相关资讯"
-          emptyView={this.hasFilter ? this.renderNothingFound() : undefined}
+          ListEmptyComponent={() => (this.hasFilter ? this.renderNothingFound() : null)}
           onContentSizeChange={onContentSizeChange}
         />
-        <PopupView ref={this.popup} onHide={this.forgetPress} />
+        <PopupView ref={this.popup} />
         <ZixunFilterPanel ref={this.panel} useModal isPopup={false} topHeight={TopHeight} />
       </>
     );
@@ -212,9 +225,9 @@ export class ZixunListPage extends BasePage<object, Props> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   body: {flex: 1},
-  nothing: {alignItems: 'center', paddingTop: 40, paddingBottom: 40},
+  nothing: {alignItems: 'center', paddingTop: 72, paddingBottom: 40},
   picture: {width: 160, height: 120, resizeMode: 'contain'},
-  text: {marginTop: 12, fontSize: 14, color: '#7A8499'},
+  text: {marginTop: 12, fontSize: 14, lineHeight: 22, color: '#7A8499'},
   reset: {
     marginTop: 20,
     height: 36,
@@ -223,9 +236,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 6,
     borderRadius: 18,
-    borderWidth: 1,
-    borderColor: '#1379ff',
+    backgroundColor: '#1379ff',
   },
-  resetIcon: {width: 16, height: 16},
-  resetText: {fontSize: 14, color: '#1379ff'},
+  resetIcon: {width: 16, height: 16, tintColor: '#ffffff'},
+  resetText: {fontSize: 14, color: '#ffffff'},
 });

@@ -4,6 +4,10 @@ import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../../core/Globa
 /** The group with the time range, of which one is chosen at most. */
 export const TIME_GROUP = 3;
 
+/** The group behind a tab. The time comes last, even when the server has left out others. */
+export const groupAt = (groups: ZixunFilterGroup[], tab: number) =>
+  tab === TIME_GROUP ? groups.at(-1) : groups.slice(0, -1)[tab];
+
 /** Stands for all sub-tags of its tag. */
 const ALL = '全部';
 
