@@ -1,7 +1,8 @@
-import {expect, signIn, test} from './app';
+import {appOn, expect, signIn, test} from './app';
 
 test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
   const app = await openApp();
+  await app.getByRole('tab', {name: '我的'}).click();
   await app.getByRole('button', {name: '登录'}).click();
   const login = app.frameLocator('iframe');
   await login.getByRole('button', {name: '登录'}).click();
@@ -11,7 +12,9 @@ test('a new user signs in, closes the page, and is still signed in', async ({ope
 
   const again = await context.newPage();
   await again.goto('http://localhost:8080/');
-  await expect(again.frameLocator('iframe').getByText('退出登录')).toBeVisible();
+  const reopened = appOn(again);
+  await reopened.getByRole('tab', {name: '我的'}).click();
+  await expect(reopened.getByText('退出登录')).toBeVisible();
 });
 
 test('the back key, and a push message that opens a screen', async ({openApp, context, page}) => {
@@ -46,5 +49,6 @@ test('an expired session is ended, and the user can sign in again', async ({open
   await expect(app.getByText('登录已失效,请重新登录')).toBeVisible();
   await expect(app.frameLocator('iframe').getByRole('button', {name: '登录'})).toBeVisible();
   await page.keyboard.press('Escape');
+  await app.getByRole('tab', {name: '我的'}).click();
   await expect(app.getByText('尚未登录')).toBeVisible();
 });

@@ -21,6 +21,11 @@ export const page = (title: string, content: Content) => html`<!doctype html>
 export const pageWithBar = (title: string, content: Content) =>
   page(
     title,
-    html`<header class="bar" hidden><button aria-label="返回"></button>${title}</header>
+    html`<header class="bar" hidden>
+        <button class="back" aria-label="返回"></button>${title}
+        <span class="asks">
+          <button class="ask" data-share="1">截图</button><button class="ask" data-share="0">分享</button>
+        </span>
+      </header>
       ${content}`,
   );

@@ -20,6 +20,8 @@ export const share = async (content: ShareData) => {
     }
   }
   if (!content.files) {
+    // A web page inside the app may have asked, and only the page that was pressed last gets at the clipboard.
+    window.focus();
     await navigator.clipboard.writeText([content.title, content.text, content.url].filter(Boolean).join('\n'));
     notice('此浏览器无法分享，内容已复制');
   }

@@ -26,13 +26,23 @@ hearApp(({protocol, params}) => {
   }
 });
 
+/** Asks the app to share the page: 0 its address, 1 a picture of it. */
+const share = (type) => {
+  const title = document.querySelector('h1')?.textContent ?? document.title;
+  const desc = document.querySelector('p:not(.soft)')?.textContent ?? '';
+  tellApp({protocol: 'share', params: {type, channel: 0, url: location.href, title, desc}});
+};
+
 /** Shows the page's own title bar where the app has none, below the status bar if the page lies beneath it. */
 const showBar = (bar) => {
   const top = window.frameElement?.getBoundingClientRect().top ?? 0;
   const status = Number(new URLSearchParams(location.search).get('statusHeight'));
   document.documentElement.style.setProperty('--status', `${status}px`);
   bar.hidden = top >= 60;
-  bar.querySelector('button').onclick = closePage;
+  bar.querySelector('.back').onclick = closePage;
+  for (const button of bar.querySelectorAll('[data-share]')) {
+    button.onclick = () => share(Number(button.dataset.share));
+  }
 };
 
 /** Adds the product to the user's favourites, or takes it out. */

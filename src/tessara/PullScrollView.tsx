@@ -1,5 +1,6 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, ScrollView} from 'react-native';
+import {PageMoves, PageMovesContext} from './NearRows';
 import type {PullScrollViewProps} from './PullScrollView.types';
 
 /** A drag that ends without a fling is only known by the momentum that doesn't follow. */
@@ -7,25 +8,32 @@ const MOMENTUM_MS = 100;
 
 /** A page that scrolls as a whole, and is refreshed by pulling it down. */
 export const PullScrollView = (props: PullScrollViewProps) => {
-  const {refreshing, onRefresh, progressViewOffset, onRest, ...others} = props;
+  const {refreshing, onRefresh, progressViewOffset, onRest, onScroll, ...others} = props;
+  const [moves] = useState(() => new PageMoves());
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
   const restAt = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => onRest?.(nativeEvent.contentOffset.y);
   const stopWaiting = () => clearTimeout(rest.current);
   return (
-    <ScrollView
-      {...others}
-      refreshControl={<RefreshControl {...{refreshing, onRefresh, progressViewOffset}} />}
-      showsVerticalScrollIndicator={false}
-      scrollEventThrottle={10}
-      onScrollBeginDrag={stopWaiting}
-      onScrollEndDrag={(event) => {
-        stopWaiting();
-        rest.current = setTimeout(() => restAt(event), MOMENTUM_MS);
-      }}
-      onMomentumScrollBegin={stopWaiting}
-      onMomentumScrollEnd={restAt}
-    />
+    <PageMovesContext value={moves}>
+      <ScrollView
+        {...others}
+        refreshControl={<RefreshControl {...{refreshing, onRefresh, progressViewOffset}} />}
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={10}
+        onScroll={(event) => {
+          onScroll?.(event);
+          moves.moveTo(event.nativeEvent.contentOffset.y);
+        }}
+        onScrollBeginDrag={stopWaiting}
+        onScrollEndDrag={(event) => {
+          stopWaiting();
+          rest.current = setTimeout(() => restAt(event), MOMENTUM_MS);
+        }}
+        onMomentumScrollBegin={stopWaiting}
+        onMomentumScrollEnd={restAt}
+      />
+    </PageMovesContext>
   );
 };

@@ -1,6 +1,7 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl} from 'react-native';
 import {ListScroll} from './listScroll.web';
+import {PageMoves, PageMovesContext} from './NearRows';
 import type {PullScrollViewProps} from './PullScrollView.types';
 
 /** So long without a move, and nothing glides any more. */
@@ -16,6 +17,7 @@ export const PullScrollView = ({
   style,
   ...others
 }: PullScrollViewProps) => {
+  const [moves] = useState(() => new PageMoves());
   const state = useRef<{timer?: ReturnType<typeof setTimeout>; y: number; isTouched: boolean; hasMoved: boolean}>({
     y: 0,
     isTouched: false,
@@ -33,24 +35,27 @@ export const PullScrollView = ({
   useEffect(() => () => clearTimeout(state.current.timer), []);
 
   return (
-    <ListScroll
-      {...others}
-      style={[style, {overflowAnchor: 'none'} as object]}
-      isSectioned
-      refreshControl={<RefreshControl {...{refreshing, onRefresh, progressViewOffset}} />}
-      showsVerticalScrollIndicator={false}
-      onScroll={(event: NativeSyntheticEvent<NativeScrollEvent>) => {
-        Object.assign(state.current, {y: event.nativeEvent.contentOffset.y, hasMoved: true});
-        onScroll?.(event);
-        wait();
-      }}
-      onTouchStart={() => {
-        state.current.isTouched = true;
-      }}
-      onTouchEnd={() => {
-        state.current.isTouched = false;
-        wait();
-      }}
-    />
+    <PageMovesContext value={moves}>
+      <ListScroll
+        {...others}
+        style={[style, {overflowAnchor: 'none'} as object]}
+        isSectioned
+        refreshControl={<RefreshControl {...{refreshing, onRefresh, progressViewOffset}} />}
+        showsVerticalScrollIndicator={false}
+        onScroll={(event: NativeSyntheticEvent<NativeScrollEvent>) => {
+          Object.assign(state.current, {y: event.nativeEvent.contentOffset.y, hasMoved: true});
+          onScroll?.(event);
+          moves.moveTo(event.nativeEvent.contentOffset.y);
+          wait();
+        }}
+        onTouchStart={() => {
+          state.current.isTouched = true;
+        }}
+        onTouchEnd={() => {
+          state.current.isTouched = false;
+          wait();
+        }}
+      />
+    </PageMovesContext>
   );
 };

@@ -2,6 +2,7 @@ import {FlashList, type FlashListRef, type ListRenderItemInfo} from '@shopify/fl
 import {Component, createRef, Fragment, memo, type ReactNode} from 'react';
 import {type ScrollViewProps, StyleSheet, View} from 'react-native';
 import {listScroll} from './listScroll';
+import {NearRows} from './NearRows';
 
 /** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
 const DRAW_DISTANCE = 2600;
@@ -47,6 +48,8 @@ export type RowListSettings<Row = any> = PassedOn & {
   SectionSeparatorComponent?: (() => ReactNode) | null;
   /** False for a list inside a page that scrolls: it stands there with all its rows, as high as they are. */
   scrollEnabled?: boolean;
+  /** Of a row with what separates it from the next, where all are the same: such a list holds only those near the window. */
+  rowHeight?: number;
   /** How close to the end counts as reached, in lengths of what is in sight. */
   onEndReachedThreshold?: number;
   progressViewOffset?: number;
@@ -263,7 +266,7 @@ export class RowList extends Component<RowListProps> {
   };
 
   private renderWhole() {
-    const {style, contentContainerStyle, look, numColumns = 1, onContentSizeChange} = this.props;
+    const {style, contentContainerStyle, look, numColumns = 1, rowHeight, onContentSizeChange} = this.props;
     const {ListHeaderComponent, ListFooterComponent, ListEmptyComponent} = this.props;
     const isGrid = numColumns > 1;
     const [drawEntry, drawBetween] = [this.renderEntry, this.renderBetween];
@@ -283,7 +286,13 @@ export class RowList extends Component<RowListProps> {
           onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
         >
           {draw(ListHeaderComponent)}
-          {isGrid ? <View style={styles.grid}>{cells}</View> : cells}
+          {isGrid ? (
+            <View style={styles.grid}>{cells}</View>
+          ) : rowHeight ? (
+            <NearRows {...{rows: cells, rowHeight}} />
+          ) : (
+            cells
+          )}
           {cells.length === 0 ? draw(ListEmptyComponent) : null}
           {draw(ListFooterComponent)}
         </View>

@@ -36,6 +36,13 @@ const NAVI_HEIGHT = 44;
 
 const NEWS_TAB = 1;
 
+/** What has no place in news mode keeps its state, but nobody sees or hears of it. */
+const COLLAPSED = {
+  style: {height: 0, opacity: 0, overflow: 'hidden'},
+  'aria-hidden': true,
+  importantForAccessibility: 'no-hide-descendants',
+} as const;
+
 /** This close to the end of the page the feed loads more, but not more often than this. */
 const LOAD_MARGIN = windowHeight + 20 - TAB_BAR_HEIGHT - statusBarHeight;
 const LOAD_EVERY_MS = 1500;
@@ -62,6 +69,7 @@ export class FirstPage extends BasePage {
   /** Where the page belongs as soon as it is high enough. */
   private destination?: {y: number; until: number};
   private timer?: ReturnType<typeof setTimeout>;
+  private loadTimer?: ReturnType<typeof setTimeout>;
   private stopListening: (() => void)[] = [];
 
   private scroll: ScrollView | null = null;
@@ -104,6 +112,7 @@ export class FirstPage extends BasePage {
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.timer);
+    clearTimeout(this.loadTimer);
     for (const stop of this.stopListening) {
       stop();
     }
@@ -165,12 +174,23 @@ export class FirstPage extends BasePage {
 
   private onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     this.scrollY = nativeEvent.contentOffset.y;
-    const now = Date.now();
-    if (this.scrollY > this.contentHeight - LOAD_MARGIN && now - this.lastloadmoreTime > LOAD_EVERY_MS) {
-      this.lastloadmoreTime = now;
+    this.loadNearEnd();
+    this.tabs?.updateOpacityAndMarginLeft(this.scrollY, this.zixunTitleY, this.scrollEnabled);
+  };
+
+  private loadNearEnd = () => {
+    clearTimeout(this.loadTimer);
+    if (this.scrollY <= this.contentHeight - LOAD_MARGIN) {
+      return;
+    }
+    const wait = this.lastloadmoreTime + LOAD_EVERY_MS - Date.now();
+    if (wait > 0) {
+      // Who lies at the very end doesn't scroll any more, and still wants the next page.
+      this.loadTimer = setTimeout(this.loadNearEnd, wait);
+    } else {
+      this.lastloadmoreTime = Date.now();
       this.pager?.loadmore();
     }
-    this.tabs?.updateOpacityAndMarginLeft(this.scrollY, this.zixunTitleY, this.scrollEnabled);
   };
 
   private onRest = (y: number) => {
@@ -290,7 +310,7 @@ export class FirstPage extends BasePage {
   };
 
   override renderPage() {
-    const onlyAtHome = this.scrollEnabled ? undefined : styles.collapsed;
+    const onlyAtHome = this.scrollEnabled ? null : COLLAPSED;
     return (
       <View style={styles.page}>
         <View style={styles.statusBar} />
@@ -307,11 +327,11 @@ export class FirstPage extends BasePage {
             onContentSizeChange={this.onContentSizeChange}
             stickyHeaderIndices={[0, 2]}
           >
-            <View style={onlyAtHome}>{this.renderSearchHeader()}</View>
-            <View style={onlyAtHome}>
+            <View {...onlyAtHome}>{this.renderSearchHeader()}</View>
+            <View {...onlyAtHome}>
               <View onLayout={this.measureCards}>{this.renderCards()}</View>
             </View>
-            <View style={onlyAtHome}>{this.renderTabs(false)}</View>
+            <View {...onlyAtHome}>{this.renderTabs(false)}</View>
             <FirstIndexViewPager
               ref={(pager) => {
                 this.pager = pager;
@@ -388,7 +408,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   statusBar: {height: statusBarHeight},
   body: {flex: 1},
-  collapsed: {height: 0, opacity: 0, overflow: 'hidden'},
   header: {
     height: NAVI_HEIGHT,
     flexDirection: 'row',

@@ -51,9 +51,14 @@ export class FirstTabLayout extends Component<Props, State> {
 
   updateOpacityAndMarginLeft(scrollY: number, zixunTitleY: number, isHomeMode: boolean) {
     const ratio = Math.max(0, Math.min(1, (scrollY - zixunTitleY) / ZIXUN_HEIGHT));
-    if (isHomeMode && ratio !== this.ratio) {
-      this.ratio = ratio;
-      this.shown.setValue(ratio);
+    if (!isHomeMode || ratio === this.ratio) {
+      return;
+    }
+    const hasAppeared = ratio > 0 !== this.ratio > 0;
+    this.ratio = ratio;
+    this.shown.setValue(ratio);
+    if (hasAppeared) {
+      this.forceUpdate();
     }
   }
 
@@ -110,6 +115,8 @@ export class FirstTabLayout extends Component<Props, State> {
   override render() {
     const {onPressFilter, parent} = this.props;
     const {showTj, selTabIndex} = this.state;
+    // Out of sight they would still lie over the tabs.
+    const hidden = this.ratio === 0 && styles.hidden;
     const shift = {translateX: this.shown.interpolate({inputRange: [0, 1], outputRange: [0, BUTTON_WIDTH]})};
     return (
       <View style={styles.strip}>
@@ -127,12 +134,12 @@ export class FirstTabLayout extends Component<Props, State> {
               </Pressable>
             ))}
           </Animated.View>
-          <Animated.View style={[styles.button, styles.left, {opacity: this.shown}]}>
+          <Animated.View style={[styles.button, styles.left, {opacity: this.shown}, hidden]}>
             <Pressable style={styles.touch} onPress={this.pressClose} accessibilityRole="button" aria-label="关闭资讯">
               <Image source={Images.icon_close} style={styles.icon} />
             </Pressable>
           </Animated.View>
-          <Animated.View style={[styles.button, styles.right, {opacity: this.shown}]}>
+          <Animated.View style={[styles.button, styles.right, {opacity: this.shown}, hidden]}>
             <Pressable style={styles.touch} onPress={this.pressSearch} accessibilityRole="button" aria-label="搜索">
               <Image source={Images.icon_search_gray} style={styles.icon} />
             </Pressable>
@@ -160,6 +167,7 @@ const styles = StyleSheet.create({
   title: {fontSize: 18, fontWeight: 'bold', color: '#828894'},
   selected: {fontSize: 22, color: '#1b1b28'},
   button: {position: 'absolute', top: 0, width: BUTTON_WIDTH, height: ZIXUN_HEIGHT},
+  hidden: {display: 'none'},
   left: {left: 4},
   right: {right: 4},
   touch: {flex: 1, alignItems: 'center', justifyContent: 'center'},

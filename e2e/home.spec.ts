@@ -1,0 +1,80 @@
+import type {FrameLocator, Page} from '@playwright/test';
+import {expect, signIn, test} from './app';
+
+test.use({viewport: {width: 375, height: 812}, hasTouch: true});
+
+/** Drags a finger upwards over the page, and lets it rest before it lets go, or lets go in full speed. */
+const swipeUp = async (page: Page, distance: number, isFling = false) => {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    session.send('Input.dispatchTouchEvent', {type, touchPoints: y === undefined ? [] : [{x: 180, y}]});
+  const from = distance > 0 ? 680 : 200;
+  await touch('touchStart', from);
+  const steps = isFling ? 4 : 12;
+  for (let i = 1; i <= steps; i += 1) {
+    await touch('touchMove', from - (distance * i) / steps);
+    await page.waitForTimeout(16);
+  }
+  if (!isFling) {
+    await page.waitForTimeout(200);
+  }
+  await touch('touchEnd');
+};
+
+/** Where a row of a feed stands on the screen. */
+const placeOf = async (app: FrameLocator, row: string) => (await app.getByText(row).first().boundingBox())?.y ?? 0;
+
+test('a manager reads the news, filters them, shares an article, and comes back to the same row', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  await expect(app.getByText('热点话题')).toBeVisible();
+  await app.getByRole('tab', {name: '资讯'}).click();
+  const rows = app.getByRole('link').filter({hasText: '⋅'});
+  await expect(rows.first()).toBeAttached();
+
+  // Past the tabs, the cards go, and the feed stays where it is.
+  await swipeUp(page, 500);
+  await swipeUp(page, 500);
+  const title = (await rows.nth(3).innerText()).split('\n')[0] ?? '';
+  const place = await placeOf(app, title);
+  await expect(app.getByRole('tab', {name: '回到首页'})).toBeVisible();
+  expect(Math.abs((await placeOf(app, title)) - place)).toBeLessThan(1);
+
+  await app.getByRole('button', {name: '分类'}).last().click();
+  await app.getByText('债券基金').last().click();
+  await app.getByRole('button', {name: '确认'}).click();
+  await expect(app.getByText(/筛选成功，已筛选\d+条相关资讯/)).toBeVisible();
+  await app.getByRole('button', {name: '重置'}).last().click();
+  await expect(app.getByText(title).first()).toBeAttached();
+
+  await swipeUp(page, 400);
+  const placeBefore = await placeOf(app, title);
+  await app.getByText(title).first().click();
+  const article = app.frameLocator('iframe');
+  await expect(article.getByRole('heading', {name: title})).toBeVisible();
+  await article.getByRole('button', {name: '分享'}).click();
+  await expect(app.getByText('未检测到微信客户端，请安装后重试')).toBeVisible();
+  await article.getByRole('button', {name: '返回'}).click();
+  await expect(app.locator('iframe')).toHaveCount(0);
+  expect(await placeOf(app, title)).toBe(placeBefore);
+
+  await app.getByRole('tab', {name: '回到首页'}).click();
+  await expect(app.getByRole('tab', {name: '首页', exact: true})).toBeVisible();
+  await expect(app.getByText('热点话题')).toBeInViewport();
+});
+
+test('a fling past the tabs ends in the news, and pulling down refreshes them', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp();
+  await expect(app.getByText('热点话题')).toBeVisible();
+  await swipeUp(page, 500, true);
+  await swipeUp(page, 500, true);
+  await expect(app.getByRole('tab', {name: '回到首页'})).toBeVisible();
+  await app.getByRole('tab', {name: '资讯'}).click();
+  await swipeUp(page, -400);
+  await expect(app.getByText('已显示最新内容')).toBeVisible();
+});

@@ -1,0 +1,59 @@
+import {createContext, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
+import {View} from 'react-native';
+import {windowHeight} from './ViewsScreenMetrics';
+
+/** How far rows stand ready above and below the window, and how far it may move before they are looked at again. */
+const MARGIN = 2 * windowHeight;
+const STEP = 300;
+
+/** Tells what lies in a page that scrolls whenever it has moved a good way. */
+export class PageMoves {
+  private last = 0;
+  private listeners = new Set<() => void>();
+
+  listen(listener: () => void) {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  }
+
+  moveTo(y: number) {
+    if (Math.abs(y - this.last) >= STEP) {
+      this.last = y;
+      for (const listener of this.listeners) {
+        listener();
+      }
+    }
+  }
+}
+
+export const PageMovesContext = createContext<PageMoves | null>(null);
+
+type Props = {rows: ReactNode[]; rowHeight: number};
+
+/** Of many rows in a page that scrolls, all of one height, those near the window. Empty room stands for the others. */
+export const NearRows = ({rows, rowHeight}: Props) => {
+  const moves = useContext(PageMovesContext);
+  const top = useRef<View>(null);
+  const [first, setFirst] = useState(0);
+
+  useEffect(
+    () =>
+      moves?.listen(() =>
+        top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - MARGIN) / rowHeight)))),
+      ),
+    [moves, rowHeight],
+  );
+
+  const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : rows.length;
+  const from = Math.min(first, Math.max(0, rows.length - held));
+  const after = Math.max(0, rows.length - from - held);
+  return (
+    <>
+      <View ref={top} style={{height: from * rowHeight}} collapsable={false} />
+      {rows.slice(from, from + held)}
+      <View style={{height: after * rowHeight}} />
+    </>
+  );
+};
