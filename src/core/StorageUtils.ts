@@ -15,7 +15,7 @@ export const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
 export const KEY_LAST_TOOLS = 'newLastTools';
 /** The signed-in user, with the time of saving. */
 export const USER_INFO_KEY = 'userInfo';
-/** The ids of the users who have seen the news home page. */
+/** The ids of the users who have opened an article with questions. */
 export const USER_FIRST_KYC = 'first_kyc_scan';
 
 /** Starts writing and returns: what must be known at once is kept in `GlobalData` as well. */

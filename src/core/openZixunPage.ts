@@ -1,7 +1,8 @@
+import {GlobalData} from './GlobalData';
 import type {Navigate} from './navigation';
-import {getValue, USER_FIRST_KYC} from './StorageUtils';
+import {getValue, parseStored, saveValue, USER_FIRST_KYC} from './StorageUtils';
 
-/** Opens an article. `kyc` is 1 for one that asks its reader questions, `isFirst` for the first such on this phone. */
+/** Opens an article. `kyc` is 1 for one that asks its reader questions, `isFirst` for the first such of this user. */
 export const openZixunPage = (
   navigate: Navigate,
   seq: string,
@@ -10,8 +11,22 @@ export const openZixunPage = (
   kyc: 0 | 1 = 0,
 ) => navigate('ZixunPage', {seq, picUrl, isFirst, kyc});
 
+/** The ids of the users who have opened an article with questions on this phone. */
+const kycReaders = async (): Promise<string[]> => {
+  const stored = parseStored(await getValue(USER_FIRST_KYC));
+  return Array.isArray(stored) ? stored : [];
+};
+
+export const rememberKycReader = async () => {
+  const {userId} = GlobalData.userInfo;
+  const readers = await kycReaders();
+  if (!readers.includes(userId)) {
+    saveValue(USER_FIRST_KYC, JSON.stringify([...readers, userId]));
+  }
+};
+
 /** Opens an article from its row. The first one with questions explains what they are for. */
 export const pickFirstKyc = async (navigate: Navigate, seq: string, picUrl?: string | null, isKyc = false) => {
-  const isFirst = isKyc && !(await getValue(USER_FIRST_KYC));
+  const isFirst = isKyc && !(await kycReaders()).includes(GlobalData.userInfo.userId);
   openZixunPage(navigate, seq, picUrl, isFirst, isKyc ? 1 : 0);
 };

@@ -48,25 +48,19 @@ export const Header = (props: Props) => {
   const isWhite = backgroundStartColor === WHITE && backgroundEndColor === WHITE;
   const hasLine = isWhite && !hideSeparator;
   const barHeight = hideStatusBar ? 0 : statusBarHeight;
-  const height = barHeight + ROW_HEIGHT;
   return (
-    <View style={{width: windowWidth, height}}>
-      <LinearGradientView
-        startColor={backgroundStartColor}
-        endColor={backgroundEndColor}
-        gradientDirection={FROM_LEFT_TO_RIGHT}
-        style={{width: windowWidth, height: hasLine ? height - onePx : height, paddingTop: barHeight}}
-      >
-        <View style={styles.row}>
-          {renderTitle(props)}
-          {renderLeft(props)}
-          {props.rightView ? (
-            <View style={[styles.right, props.rightViewContainerStyle]}>{props.rightView}</View>
-          ) : null}
-        </View>
-      </LinearGradientView>
-      {hasLine ? <View style={styles.line} /> : null}
-    </View>
+    <LinearGradientView
+      startColor={backgroundStartColor}
+      endColor={backgroundEndColor}
+      gradientDirection={FROM_LEFT_TO_RIGHT}
+      style={[{width: windowWidth, height: barHeight + ROW_HEIGHT, paddingTop: barHeight}, hasLine && styles.line]}
+    >
+      <View style={styles.row}>
+        {renderTitle(props)}
+        {renderLeft(props)}
+        {props.rightView ? <View style={[styles.right, props.rightViewContainerStyle]}>{props.rightView}</View> : null}
+      </View>
+    </LinearGradientView>
   );
 };
 
@@ -143,5 +137,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  line: {height: onePx, backgroundColor: '#E2E4EA'},
+  line: {borderBottomWidth: onePx, borderBottomColor: '#E2E4EA'},
 });

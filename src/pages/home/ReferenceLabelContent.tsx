@@ -1,4 +1,4 @@
-import {Component} from 'react';
+import {Component, type ReactNode} from 'react';
 import {
   Animated,
   Easing,
@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 import type {ZixunFilterGroup, ZixunTag} from '../../core/GlobalData';
 import {Logger} from '../../core/Logger';
-import {statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {statusBarHeight, windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const BESIDE = 75;
@@ -22,6 +22,8 @@ const TOP = 44;
 const ENTRY_HEIGHT = 48;
 const SLIDE_MS = 200;
 const TYPES = ['属性', '分类', '话题'];
+/** The last section is high enough to come to its place. */
+const LAST_HEIGHT = windowHeight - statusBarHeight - TOP - TOP;
 
 type Props = {
   data: ZixunFilterGroup[];
@@ -35,9 +37,9 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
 
   private appearance = new Animated.Value(0);
   private pane: ScrollView | null = null;
-  private tops: number[] = [];
-
-  private groups = TYPES.flatMap((type) => this.props.data.filter((group) => group.type === type && group.tag?.length));
+  private heights: Record<string, number> = {};
+  private sections?: ReactNode;
+  private groups = this.props.data.filter(({tag}) => tag?.length);
 
   show() {
     this.setState({isShown: true, typeIndex: 0});
@@ -55,14 +57,20 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     }).start(({finished}) => finished && done?.());
   }
 
+  /** How far down the pane stands for an entry. The end of the section before stays in sight. */
+  private topOf(typeIndex: number) {
+    const {属性: first = 0, 分类: second = 0} = this.heights;
+    return [0, (first || second || TOP) - TOP, first + second - ENTRY_HEIGHT - TOP][typeIndex] ?? 0;
+  }
+
   private pressEntry(typeIndex: number) {
     this.setState({typeIndex});
-    this.pane?.scrollTo({y: this.tops[typeIndex] ?? 0, animated: true});
+    this.pane?.scrollTo({y: this.topOf(typeIndex), animated: true});
   }
 
   private follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
-    const typeIndex = Math.max(0, this.tops.filter((top) => top <= y).length - 1);
+    const typeIndex = Math.max(0, this.groups.filter((_, index) => y >= this.topOf(index)).length - 1);
     if (typeIndex !== this.state.typeIndex) {
       Logger.log('ReferenceLabelContent', `  index  ${typeIndex}   typeIndex   ${this.state.typeIndex}   y  ${y}`);
       this.setState({typeIndex});
@@ -74,6 +82,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
       return null;
     }
     const {appearance} = this;
+    this.sections ??= this.renderSections();
     const opacity = appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.6]});
     const translateX = appearance.interpolate({inputRange: [0, 1], outputRange: [BESIDE - windowWidth, 0]});
     return (
@@ -106,7 +115,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
             scrollEventThrottle={16}
             onScroll={this.follow}
           >
-            {this.groups.map((group, index) => this.renderGroup(group, index))}
+            {this.sections}
           </ScrollView>
         </Animated.View>
         <Pressable style={styles.beside} onPress={this.hide} accessibilityRole="button" aria-label="关闭" />
@@ -114,12 +123,17 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     );
   }
 
-  private renderGroup({type, tag}: ZixunFilterGroup, index: number) {
-    const keepTop = ({nativeEvent}: LayoutChangeEvent) => {
-      this.tops[index] = nativeEvent.layout.y;
+  private renderSections() {
+    const groups = TYPES.flatMap((type) => this.groups.filter((group) => group.type === type));
+    return groups.map((group) => this.renderSection(group, group === groups.at(-1)));
+  }
+
+  private renderSection({type, tag}: ZixunFilterGroup, isLast: boolean) {
+    const keepHeight = ({nativeEvent}: LayoutChangeEvent) => {
+      this.heights[type] = nativeEvent.layout.height;
     };
     return (
-      <View key={type} style={styles.section} onLayout={keepTop}>
+      <View key={type} style={[styles.section, isLast && styles.last]} onLayout={keepHeight}>
         <Text style={styles.heading}>{type}</Text>
         {this.props.isPub ? (
           <Chips labels={tag} />
@@ -167,9 +181,10 @@ const styles = StyleSheet.create({
   entryText: {fontSize: 14, color: '#333849'},
   currentText: {color: '#1379FF'},
   labels: {width: LABELS_WIDTH, marginTop: TOP},
-  content: {paddingLeft: 12, paddingBottom: 24},
-  section: {paddingTop: 12},
-  heading: {fontSize: 16, fontWeight: 'bold', color: '#1b1b28'},
+  content: {paddingLeft: 12},
+  section: {paddingBottom: 16},
+  last: {minHeight: LAST_HEIGHT},
+  heading: {marginTop: 12, fontSize: 16, lineHeight: 24, fontWeight: 'bold', color: '#1b1b28'},
   label: {marginTop: 14, fontSize: 14, color: '#333849'},
   chips: {width: LABELS_WIDTH - 12, flexDirection: 'row', flexWrap: 'wrap'},
   chip: {marginTop: 8, marginRight: 6, paddingHorizontal: 12, paddingVertical: 4, fontSize: 14, color: '#333849'},

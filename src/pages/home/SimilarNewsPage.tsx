@@ -82,6 +82,6 @@ export class SimilarNewsPage extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#F5F6F8'},
   list: {backgroundColor: '#ffffff'},
-  button: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
+  button: {width: 44, height: 44, alignItems: 'flex-end', justifyContent: 'center'},
   icon: {width: 20, height: 20, resizeMode: 'contain'},
 });

@@ -1,4 +1,3 @@
-import {createRef} from 'react';
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
@@ -6,6 +5,7 @@ import {Images} from '../../core/Images';
 import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_HUATIDIANJI, ID_SOUSUO, PAGE_VENTARO_HUATI} from '../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {Header} from '../../tessara/Header';
 import {ImageView} from '../../tessara/ImageView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -19,7 +19,6 @@ const TOP = 3;
 export class TopicMainPage extends BasePage {
   override pageTitle = '热点话题';
 
-  private list = createRef<CommonListView<ZixunTopic>>();
   private places: ImageSourcePropType[] = [Images.icon_top1, Images.icon_top2, Images.icon_top3];
 
   override getPageName() {
@@ -47,12 +46,23 @@ export class TopicMainPage extends BasePage {
     this.gotoPage('TopicZixunListPage', {subject_id: id});
   }
 
+  override renderPageTitle() {
+    return (
+      <Header
+        title={this.pageTitle}
+        canGoBack
+        hideSeparator
+        navigation={this.props.navigation}
+        onLeftViewPress={() => this.pressLeftBackIcon()}
+      />
+    );
+  }
+
   override renderPage() {
     return (
       <View style={styles.page}>
         <TopicSearchBar text="搜索热点话题/关键词" isCentred onPress={this.search} />
         <CommonListView<ZixunTopic>
-          ref={this.list}
           request={this.request}
           renderItem={({item, index}) => (index < TOP ? this.renderTop(item, index) : this.renderRanked(item, index))}
           initRefresh
@@ -102,7 +112,6 @@ export class TopicMainPage extends BasePage {
           <TopicCounts topic={topic} fontSize={10 * adjustScale} gap={8} />
         </View>
         {topic.picture ? <ImageView source={{uri: topic.picture}} style={styles.picture} /> : null}
-        <View style={styles.separator} />
       </Pressable>
     );
   }
@@ -127,7 +136,16 @@ const styles = StyleSheet.create({
   place: {width: 32, height: 20},
   name: {fontSize: 16 * adjustScale, lineHeight: 22, color: '#262626'},
   picture: {width: 68, height: 68, borderRadius: 4},
-  ranked: {height: 108, paddingVertical: 20, paddingLeft: 15, paddingRight: 27, flexDirection: 'row', gap: 12},
+  ranked: {
+    height: 108,
+    marginHorizontal: 15,
+    paddingVertical: 20,
+    paddingRight: 12,
+    flexDirection: 'row',
+    gap: 12,
+    borderBottomWidth: onePx,
+    borderBottomColor: '#EAECF2',
+  },
   firstRanked: {height: 114, paddingTop: 26},
   number: {
     width: 22,
@@ -139,5 +157,4 @@ const styles = StyleSheet.create({
   },
   numberText: {fontSize: 14 * adjustScale, color: '#828894'},
   rankedTexts: {flex: 1, justifyContent: 'space-between'},
-  separator: {position: 'absolute', left: 15, right: 15, bottom: 0, height: onePx, backgroundColor: '#EAECF2'},
 });

@@ -85,7 +85,7 @@ export class TopicZixunListPage extends BasePage {
   private initData(id?: string) {
     if (id) {
       querySubject(id, (isSucc, data) => {
-        if (isSucc && data && !this.isUnmount && id === this.subject_id) {
+        if (isSucc && data?.title && !this.isUnmount && id === this.subject_id) {
           this.item = data;
           this.forceUpdate();
         }

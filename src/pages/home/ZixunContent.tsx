@@ -1,4 +1,4 @@
-import {Component} from 'react';
+import {Component, createRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem} from '../../core/api/news';
 import {postEvent, postNewsEvent} from '../../core/api/statistics';
@@ -12,6 +12,9 @@ import {ImageView} from '../../tessara/ImageView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {onePx, windowWidth} from '../../tessara/ViewsScreenMetrics';
+
+/** A row is as high as its picture with the room around it, whatever its texts. */
+export const ZIXUN_ROW_HEIGHT = 116 + onePx;
 
 const PAGE_SIZE = 20;
 const SOURCE_LENGTH = 9;
@@ -30,7 +33,7 @@ type Props = {
 
 /** The news of one topic. */
 export class ZixunContent extends Component<Props> {
-  private list: CommonListView<ZixunItem> | null = null;
+  private list = createRef<CommonListView<ZixunItem>>();
   private subjectId = this.props.subject_id;
   private height = 100;
   private isUnmount = false;
@@ -82,15 +85,15 @@ export class ZixunContent extends Component<Props> {
   }
 
   update() {
-    this.forceUpdate();
+    this.list.current?.updateView();
   }
 
   refresh() {
-    this.list?.refresh();
+    this.list.current?.refresh();
   }
 
   loadMore() {
-    this.list?.refresh(false, true);
+    this.list.current?.refresh(false, true);
   }
 
   request: ListRequest = (page, _rows, done) => {
@@ -120,7 +123,7 @@ export class ZixunContent extends Component<Props> {
     this.height = height;
     if (!this.props.scrollEnabled) {
       this.props.onContentSizeChange?.(width, height);
-      this.update();
+      this.forceUpdate();
     }
   };
 
@@ -135,29 +138,29 @@ export class ZixunContent extends Component<Props> {
     );
   }
 
+  /** Made once: a list draws all its rows anew with its owner, which grows with every page. */
+  private content = (
+    <CommonListView<ZixunItem>
+      ref={this.list}
+      request={this.request}
+      renderItem={({item}) => this.renderItem(item)}
+      initRefresh
+      pageStart={1}
+      pageSize={PAGE_SIZE}
+      enablePullTofresh={this.props.scrollEnabled === true}
+      scrollEnabled={this.props.scrollEnabled === true}
+      enableLoadMore={false}
+      enableFooterComponent
+      separatorHeight={0}
+      rowHeight={ZIXUN_ROW_HEIGHT}
+      emptyMsg="暂无数据"
+      onContentSizeChange={this.onContentSizeChange}
+    />
+  );
+
   override render() {
-    const {scrollEnabled = false} = this.props;
-    return (
-      <View style={[styles.list, scrollEnabled ? styles.whole : {height: this.height}]}>
-        <CommonListView<ZixunItem>
-          ref={(list) => {
-            this.list = list;
-          }}
-          request={this.request}
-          renderItem={({item}) => this.renderItem(item)}
-          initRefresh
-          pageStart={1}
-          pageSize={PAGE_SIZE}
-          enablePullTofresh={scrollEnabled}
-          scrollEnabled={scrollEnabled}
-          enableLoadMore={false}
-          enableFooterComponent
-          separatorHeight={0}
-          emptyMsg="暂无数据"
-          onContentSizeChange={this.onContentSizeChange}
-        />
-      </View>
-    );
+    const size = this.props.scrollEnabled ? styles.whole : {height: this.height};
+    return <View style={[styles.list, size]}>{this.content}</View>;
   }
 }
 
@@ -167,6 +170,7 @@ const styles = StyleSheet.create({
   row: {
     width: windowWidth - 30,
     marginHorizontal: 15,
+    height: ZIXUN_ROW_HEIGHT,
     paddingVertical: 24,
     flexDirection: 'row',
     gap: 16,

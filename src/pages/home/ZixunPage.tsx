@@ -4,20 +4,23 @@ import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url, staticPicture} from '../../core/environment';
-import {GlobalData} from '../../core/GlobalData';
 import {Logger} from '../../core/Logger';
-import {getValue, parseStored, saveValue, USER_FIRST_KYC} from '../../core/StorageUtils';
+import {rememberKycReader} from '../../core/openZixunPage';
 import {shareLink} from './shareLink';
 
 /** An article. The page draws its own title bar. */
 export class ZixunPage extends BrowserPage {
   private seq: string;
   private picUrl: string | null;
+  private isFirst: boolean;
+  private kyc: number;
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.seq = this.getParam('seq', '');
     this.picUrl = this.getParam('picUrl', null);
+    this.isFirst = this.getParam('isFirst', false);
+    this.kyc = this.getParam('kyc', 0);
     this.hideHead = true;
     this.appTitleBarSet = TITLE_BAR_HIDE;
     this.url = this.addressOf(this.seq);
@@ -29,22 +32,16 @@ export class ZixunPage extends BrowserPage {
       type: 'firstPage',
       eventid: 'zixun',
       origin: 'new',
-      first_kyc_scan: this.getParam('isFirst', false),
-      kyc: this.getParam('kyc', 0),
+      first_kyc_scan: this.isFirst,
+      kyc: this.kyc,
     });
   }
 
   override componentDidMount() {
     super.componentDidMount();
-    if (this.getParam('isFirst')) {
-      this.rememberReader();
+    if (this.isFirst) {
+      rememberKycReader();
     }
-  }
-
-  private async rememberReader() {
-    const stored = parseStored(await getValue(USER_FIRST_KYC));
-    const readers = Array.isArray(stored) ? stored : [];
-    saveValue(USER_FIRST_KYC, JSON.stringify([...readers, GlobalData.userInfo.userId]));
   }
 
   override componentDidUpdate() {
