@@ -329,7 +329,7 @@ export class FirstPage extends BasePage {
           >
             <View {...onlyAtHome}>{this.renderSearchHeader()}</View>
             <View {...onlyAtHome}>
-              <View onLayout={this.measureCards}>{this.renderCards()}</View>
+              <View style={styles.cards} onLayout={this.measureCards}>{this.renderCards()}</View>
             </View>
             <View {...onlyAtHome}>{this.renderTabs(false)}</View>
             <FirstIndexViewPager
@@ -408,6 +408,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   statusBar: {height: statusBarHeight},
   body: {flex: 1},
+  cards: {paddingBottom: 8},
   header: {
     height: NAVI_HEIGHT,
     flexDirection: 'row',
