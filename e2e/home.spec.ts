@@ -51,7 +51,7 @@ test('a manager reads the news, filters them, shares an article, and comes back 
   await app.getByRole('button', {name: '重置'}).last().click();
   await expect(app.getByText(title).first()).toBeAttached();
 
-  await swipeUp(page, 400);
+  await swipeUp(page, 200);
   const placeBefore = await placeOf(app, title);
   await app.getByText(title).first().click();
   const article = app.frameLocator('iframe');
@@ -77,4 +77,38 @@ test('a fling past the tabs ends in the news, and pulling down refreshes them', 
   await app.getByRole('tab', {name: '资讯'}).click();
   await swipeUp(page, -400);
   await expect(app.getByText('已显示最新内容')).toBeVisible();
+});
+
+test('after another manager has signed in, the home tab is theirs, however late the answers come', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  await page.route('**/bank/**', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 700));
+    await route.continue();
+  });
+  const app = await openApp();
+  const home = app.getByText('热点话题').locator('xpath=ancestor::*[.//*[@role="search"]][1]');
+  await expect(app.getByRole('tab', {name: '推荐'})).toBeAttached();
+
+  await app.getByRole('tab', {name: '我的'}).click();
+  await app.getByText('退出登录').click();
+  await app.getByRole('button', {name: '登录'}).click();
+  const login = app.frameLocator('iframe');
+  await login.getByLabel('账号').fill('sunyue');
+  await login.getByRole('button', {name: '登录'}).click();
+  await expect(app.getByText('退出登录')).toBeVisible();
+  await app.getByRole('tab', {name: '首页'}).click();
+  await page.waitForLoadState('networkidle');
+  await expect(app.getByRole('tab', {name: '推荐'})).toHaveCount(0);
+  // How long ago a row came may change while we look.
+  const read = async () => (await home.innerText()).replaceAll(/⋅.*/g, '');
+  const changed = await read();
+
+  await page.reload();
+  await expect(app.getByText('热点话题')).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(changed).toBe(await read());
 });
