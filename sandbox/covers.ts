@@ -126,6 +126,26 @@ covers.get('/pages/contacts/:file', ({req}) => {
   );
 });
 
+/** `/pages/posters/TITLE/TEXT.svg`, as high as a phone. Each part of a sentence gets its own line. */
+covers.get('/pages/posters/:title/:file', ({req}) => {
+  const {title, file} = req.param();
+  const random = createRandom(file);
+  const lines = file
+    .replace('.svg', '')
+    .split(/(?<=[，。：；])/)
+    .map((line, i) => html`<text x="75" y="${450 + i * 78}" font-size="46" opacity=".95">${line}</text>`);
+  return drawing(
+    750,
+    1200,
+    `${gradient(random)}<rect width="750" height="1200" fill="url(#ground)"/>
+    <g transform="translate(0 731) scale(2.344)">${random.pick(MOTIFS)(random)}</g>
+    <g fill="#fff" font-family="sans-serif">
+      <text x="70" y="250" font-size="130" font-weight="bold">${html`${title}`}</text>
+      <rect x="75" y="310" width="90" height="8" rx="4"/>${lines.join('')}
+    </g>`,
+  );
+});
+
 /** `/pages/banners/TITLE/SUBTITLE.svg` */
 covers.get('/pages/banners/:title/:file', ({req}) => {
   const {title, file} = req.param();

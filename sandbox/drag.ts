@@ -3,11 +3,6 @@ import type {ReactTestInstance} from 'react-test-renderer';
 
 /** Drags with one finger from a view, as far as `dx` and `dy` say, and lets go. For tests. */
 export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
-  let place: ReactTestInstance | null = view;
-  while (place && !place.props.onMoveShouldSetResponder) {
-    place = place.parent;
-  }
-  const listeners = place?.props ?? {};
   let time = Date.now();
   let last = {x: 100, y: 100};
   const event = (part: number) => {
@@ -38,12 +33,17 @@ export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
     };
   };
   act(() => {
-    listeners.onStartShouldSetResponderCapture?.(event(0));
-    listeners.onMoveShouldSetResponderCapture?.(event(0.5));
-    if (listeners.onMoveShouldSetResponder?.(event(0.5))) {
-      listeners.onResponderGrant(event(0.5));
-      listeners.onResponderMove(event(1));
-      listeners.onResponderRelease(event(1));
+    // The innermost view that wants the movement gets it.
+    for (let place: ReactTestInstance | null = view; place; place = place.parent) {
+      const listeners = place.props;
+      listeners.onStartShouldSetResponderCapture?.(event(0));
+      listeners.onMoveShouldSetResponderCapture?.(event(0.5));
+      if (listeners.onMoveShouldSetResponder?.(event(0.5))) {
+        listeners.onResponderGrant(event(0.5));
+        listeners.onResponderMove(event(1));
+        listeners.onResponderRelease(event(1));
+        return;
+      }
     }
   });
   act(() => jest.runOnlyPendingTimers());

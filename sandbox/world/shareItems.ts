@@ -25,7 +25,7 @@ const CARDS = [
   {
     title: '一图看懂：四类资产各管什么',
     content:
-      '现金管理——随时要用的钱；\n固定收益——稳稳打底的钱；\n权益投资——长期增值的钱；\n保险保障——以防万一的钱。\n\n每个家庭的比例都不一样，关键是四类都不能缺。\n欢迎私信我，免费为您做一份家庭资产体检。',
+      '现金管理——随时要用的钱；\n固定收益——稳稳打底的钱；\n权益投资——长期增值的钱；\n保险保障——以防万一的钱。\n每个家庭的比例都不一样，关键是四类都不能缺。\n欢迎私信我，免费为您做一份家庭资产体检。',
     pictures: 4,
   },
   {
@@ -36,7 +36,7 @@ const CARDS = [
   {
     title: '年底前，别忘了这件省税的小事',
     content: '个人养老金每年最多可缴存12000元，今年的额度过期不补。点开图片看看您能省多少。',
-    pictures: 1,
+    pictures: '/pages/banners/个人养老金/每年最多可省5400元.svg',
   },
   {title: '客户沙龙回顾 | 冬日茶会', content: '感谢每一位到场的朋友，下次再聚！', pictures: 9},
   {
@@ -64,7 +64,13 @@ const evening = (random: Random, worthReading: readonly Article[]): Omit<ShareIt
     };
   }
   const {pictures, ...card} = random.pick(CARDS);
-  return {...card, pictures: Array.from({length: pictures}, (_, i) => coverOf(`${card.title}${i}`))};
+  return {
+    ...card,
+    pictures:
+      typeof pictures === 'string'
+        ? [addressOf(pictures)]
+        : Array.from({length: pictures}, (_, i) => coverOf(`${card.title}${i}`)),
+  };
 };
 
 /** Made for forwarding to clients: a greeting every morning, something to know every evening. The newest first. */
@@ -77,12 +83,13 @@ export const createShareItems = (articles: readonly Article[]): ShareItem[] => {
     const lately = articles.filter(
       ({type, time}) => type === '投教' && time * 1000 < at('17:30') && time * 1000 > at('17:30') - 5 * 86400000,
     );
+    const greeting = random.pick(MORNINGS);
     return [
       {...evening(random, lately), time: at('17:30'), isOwn, icon: icon(isOwn ? '澜桥银行' : '澈衡研究')},
       {
         title: `${dayFromToday(-back, 'M月d日')} 早安`,
-        content: random.pick(MORNINGS),
-        pictures: [coverOf(`早安${back % 12}`)],
+        content: greeting,
+        pictures: [addressOf(`/pages/posters/早安/${greeting.replace('早安！', '')}.svg`)],
         time: at('08:00'),
         isOwn: false,
         icon: icon('澈衡研究'),

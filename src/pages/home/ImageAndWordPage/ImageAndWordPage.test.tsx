@@ -1,0 +1,172 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {Clipboard, DeviceEventEmitter} from 'react-native';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {SharePicItem} from '../../../core/api/news';
+import {MSG_LOGOUT} from '../../../core/EventNames';
+import {staticPicture} from '../../../core/environment';
+import {GlobalData, resetInstitution} from '../../../core/GlobalData';
+import {host} from '../../../core/native/host.web';
+import {SHARE_TO_CICRLE, SHARE_TO_FRIEND} from '../../../core/native/NativeResultCodes';
+import {ImageAndWordPage, INTERVAL_TIME} from './ImageAndWordPage';
+
+const play = playSandbox();
+
+/** What the servers were asked for, with the body. */
+let asked: [operation: string, body: Record<string, unknown>][] = [];
+let answerTime = 0;
+
+beforeEach(() => {
+  resetInstitution();
+  asked = [];
+  answerTime = 0;
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (request.url.includes('/bank/index/')) {
+      asked.push([request.url.replace(/.*query_/, ''), await request.clone().json()]);
+      await new Promise((resolve) => setTimeout(resolve, answerTime));
+    }
+    return fetch(request);
+  };
+});
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const rows = () => play.world().news.shareItems;
+
+const publish = (item: SharePicItem) => {
+  const newest = {time: (rows()[0]?.time ?? 0) + 60_000, isOwn: false, ...item};
+  rows().unshift(newest);
+  return newest;
+};
+
+const isFocused = true;
+const listeners: Record<string, () => void> = {};
+const navigation = {
+  isFocused: () => isFocused,
+  addListener: (event: string, handle: () => void) => {
+    listeners[event] = handle;
+    return () => {};
+  },
+};
+
+/** The feed of the home tab, with its first page. */
+const openFeed = async () => {
+  const feed = createRef<ImageAndWordPage>();
+  const onRefreshFinished = jest.fn();
+  render(<ImageAndWordPage ref={feed} isComponent navigation={navigation as never} {...{onRefreshFinished}} />);
+  act(() => feed.current?.initData());
+  await pass(2000);
+  return {feed: feed.current as ImageAndWordPage, onRefreshFinished};
+};
+
+test('pages follow the last row, and what is new is announced until it is loaded', async () => {
+  const {feed, onRefreshFinished} = await openFeed();
+  const first = ['shared_contents', {size: 10, inst_id: 'LQ'}];
+  expect(asked).toEqual([first]);
+  expect(onRefreshFinished).toHaveBeenCalledTimes(1);
+
+  act(() => feed.loadmore());
+  await pass(INTERVAL_TIME * 2);
+  expect(asked.slice(1)).toEqual([['shared_contents', {offset: rows()[9]?.time, size: 10, inst_id: 'LQ'}]]);
+
+  act(() => feed.refresh());
+  await pass(INTERVAL_TIME + 1000);
+  expect(asked.slice(2)).toEqual([
+    first,
+    ['has_shared_contents_updated', {latest_time: rows()[0]?.time, inst_id: 'LQ'}],
+  ]);
+  expect(screen.queryByText('有新内容,点击查看')).toBeNull();
+
+  publish({title: '新的一期'});
+  await pass(INTERVAL_TIME);
+  fireEvent.press(screen.getByText('有新内容,点击查看'));
+  await pass(500);
+  expect(screen.getByText('新的一期')).toBeOnTheScreen();
+  expect(screen.getByText('已加载最新内容')).toBeOnTheScreen();
+  await pass(1000);
+  expect(screen.queryByText('已加载最新内容')).toBeNull();
+});
+
+test('nobody looks for news while another screen is in front', async () => {
+  await openFeed();
+  act(() => listeners.blur?.());
+  await pass(INTERVAL_TIME * 3);
+  expect(asked).toHaveLength(1);
+  act(() => listeners.focus?.());
+  await pass(INTERVAL_TIME);
+  expect(asked).toHaveLength(2);
+});
+
+test('nothing of one user is there for the next, not even an answer under way', async () => {
+  publish({title: '只给澜桥银行'});
+  const {feed} = await openFeed();
+  expect(screen.getByText('只给澜桥银行')).toBeOnTheScreen();
+  answerTime = 1000;
+  act(() => feed.refresh());
+  await pass(500);
+  GlobalData.userInfo = {userId: '', userName: ''};
+  act(() => DeviceEventEmitter.emit(MSG_LOGOUT));
+  expect(screen.queryByText('只给澜桥银行')).toBeNull();
+  await pass(1000);
+  expect(screen.queryByText('只给澜桥银行')).toBeNull();
+  expect(screen.queryByText('已加载最新内容')).toBeNull();
+
+  act(() => feed.refresh());
+  expect(screen.getByText('暂无数据')).toBeOnTheScreen();
+});
+
+test('a failed first page can be tried again', async () => {
+  const {fetch} = play;
+  play.fetch = async () => {
+    throw new TypeError('Network request failed');
+  };
+  render(<ImageAndWordPage />);
+  await pass(1000);
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText('加载失败,点击重试'));
+  await pass(1000);
+  expect(screen.queryByText('加载失败,点击重试')).toBeNull();
+  expect(screen.getByText(rows()[0]?.title as string)).toBeOnTheScreen();
+});
+
+describe('forwards', () => {
+  const link = {type: 'link', link_url: 'http://a/1', link_title: '标题'};
+
+  const picture = staticPicture('icon_def_link.png');
+  const [friend, circle] = [SHARE_TO_FRIEND, SHARE_TO_CICRLE];
+
+  test.each([
+    ['a text', {content: '早安'}, '微信', ['shareText', friend, '早安'], ['早安']],
+    ['one picture', {content: '早安', pictures: ['a']}, '朋友圈', ['sharePic', circle, '早安', 'a', 3], ['早安']],
+    ['a picture alone', {pictures: ['a']}, '微信', ['sharePic', friend, '', 'a', 3], []],
+    ['a link', {...link, content: '摘'}, '微信', ['shareUrl', friend, 'http://a/1', picture, '标题', '摘'], []],
+    ['a link to the system', {...link, linkPicUrl: 'b'}, '更多', ['startSystemShare', '标题\n', 'http://a/1', 'b'], []],
+  ])('%s', async (_name, item: SharePicItem, channel, call, copied) => {
+    const [method, ...args] = call as [keyof typeof host.NativeShareManager, ...unknown[]];
+    const share = jest.spyOn(host.NativeShareManager, method).mockImplementation();
+    const copy = jest.spyOn(Clipboard, 'setString').mockClear();
+    rows().splice(0, rows().length, {time: 1, isOwn: false, ...item});
+    await openFeed();
+    fireEvent.press(screen.getByText('一键转发'));
+    await pass(500);
+    fireEvent.press(screen.getByText(channel));
+    expect(share.mock.lastCall?.slice(0, args.length)).toEqual(args);
+    expect(copy.mock.calls.flat()).toEqual(copied);
+  });
+
+  test.each([
+    [{pictures: ['a', 'a', 'b'], content: '早安'}, ['a', 'b']],
+    [{...link, pictures: ['a', 'a']}, ['a']],
+  ])('several pictures through the album: %j', async (item: SharePicItem, saved) => {
+    const save = jest.spyOn(host.UserModule, 'downloadImagesToAlbum').mockImplementation();
+    rows().splice(0, rows().length, {time: 1, isOwn: false, ...item});
+    await openFeed();
+    fireEvent.press(screen.getByText('存至本地'));
+    expect(save).toHaveBeenLastCalledWith(saved);
+    expect(screen.queryByText('文本已复制至粘贴板') !== null).toBe(item.content !== undefined);
+    fireEvent.press(screen.getByLabelText('关闭'));
+    await pass(500);
+    expect(screen.queryByText('操作成功')).toBeNull();
+  });
+});
