@@ -251,7 +251,9 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
       >
         {/* A list that can be pulled has a spinner of its own. */}
         {isComponent || hasNewShare !== LOADING_NEW_SHARE ? (
-          <NewShareStrip state={hasNewShare} onPressNew={this.pressNew} onRetry={this.loadNew} />
+          <View style={isComponent && styles.floating}>
+            <NewShareStrip state={hasNewShare} onPressNew={this.pressNew} onRetry={this.loadNew} />
+          </View>
         ) : null}
         <CommonListView<SharePicItem>
           ref={this.list}
@@ -291,5 +293,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
+  // On the home tab somebody may read far below, and what is read must not move.
+  floating: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none'},
   line: {height: onePx, marginHorizontal: 15, backgroundColor: '#f6f7f5'},
 });
