@@ -173,7 +173,7 @@ const guidePicture = (step: number) => {
   return `<rect x="50" y="20" width="200" height="400" rx="26" fill="#fff" stroke="#C9D3E6" stroke-width="6"/>
     <rect x="76" y="60" width="120" height="20" rx="6" fill="#8FA3C7"/>${lines.join('')}
     <rect x="76" y="302" width="148" height="42" rx="21" fill="#3377FF"/>${label}
-    <circle cx="200" cy="340" r="16" fill="#FF8A3D" opacity=".8">
+    <circle cx="206" cy="352" r="16" fill="#FF8A3D" opacity=".8">
       <animate attributeName="r" values="16;24;16" dur="1.2s" repeatCount="indefinite"/>
     </circle>`;
 };

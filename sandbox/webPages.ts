@@ -59,22 +59,31 @@ webPages.get('/finance/page/publicplacement/:kind', (context, next) => {
   return context.html(fundPage(fund, world, period, favourites.includes(fund.code)));
 });
 
-webPages.get('/finance/page/commonnews', (context, next) => {
-  const article = context.var.world.news.articles.find(({seq}) => seq === context.req.query('seq'));
+const articlePage = (context: Context<Servers>, title: string, wanted: string | undefined, isEditable: boolean) => {
+  const article = context.var.world.news.articles.find(({seq}) => seq === wanted);
   if (!article) {
-    return next();
+    return plainPage(context, title);
   }
-  const {title, source, time, picture, paragraphs} = article;
+  const {source, time, picture, paragraphs} = article;
   return context.html(
     pageWithBar(
-      '资讯',
-      html`<h1>${title}</h1>
+      title,
+      html`<article ${isEditable && html`contenteditable`}>
+        <h1>${article.title}</h1>
         <p class="soft">${source} ${formatDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm')}</p>
         ${picture && html`<img src="${picture}" alt="" />`}
-        ${paragraphs.map((text) => html`<p>${text}</p>`)}`,
+        ${paragraphs.map((text) => html`<p>${text}</p>`)}
+      </article>`,
     ),
   );
-});
+};
+
+webPages.get('/finance/page/commonnews', (context) => articlePage(context, '资讯', context.req.query('seq'), false));
+
+/** The copy of an article that its user may change. */
+webPages.get('/finance/page/editablenews', (context) =>
+  articlePage(context, '编辑资讯', context.req.query('newstoken')?.replace('copy-', ''), true),
+);
 
 webPages.get('/finance/page/:report{firstknows|organizationreport}', ({req, html: send, var: {world}}) =>
   send(morningReport(world, req.param('report') === 'organizationreport')),

@@ -24,6 +24,7 @@ const settings = {
   staticHost: process.env.EXPO_PUBLIC_STATIC_HOST,
   articlesWechat: process.env.EXPO_PUBLIC_ARTICLES_WECHAT,
   articlesPublisher: process.env.EXPO_PUBLIC_ARTICLES_PUBLISHER,
+  publisherDomain: process.env.EXPO_PUBLIC_PUBLISHER_DOMAIN,
   articlesCommunity: process.env.EXPO_PUBLIC_ARTICLES_COMMUNITY,
   articlesNews: process.env.EXPO_PUBLIC_ARTICLES_NEWS,
   tradingAppPackage: process.env.EXPO_PUBLIC_TRADING_APP_PACKAGE,

@@ -3,7 +3,7 @@ import {copyText} from '../../core/copyText';
 import {formatDate, parseDate} from '../../core/dates';
 import {GET_USER_INFO} from '../../core/EventNames';
 import {Logger} from '../../core/Logger';
-import {captureWebView} from '../../core/native/CaptureModule';
+import {captureWebView, deletePic} from '../../core/native/CaptureModule';
 import {VersionName} from '../../core/native/DeviceInfo';
 import {openPdf} from '../../core/native/FileManagerModule';
 import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
@@ -100,6 +100,12 @@ const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: A
   } else if (params.type === SHARE_CAPTURE) {
     page.postEvent(ID_JIETU);
     captureWebView(({code, path, height}) => {
+      if (page.isUnmount) {
+        if (path) {
+          deletePic(path);
+        }
+        return;
+      }
       captureResult(code, path, height);
       reply({statusCode: code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS ? 0 : 1});
     });

@@ -2,9 +2,9 @@ import {DeviceEventEmitter} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
-import {renderLoadingView} from '../../commonView/BrowserPage/webViewProps';
 import {queryInstitutionalCertification} from '../../core/api/institution';
 import type {PageProps} from '../../core/BasePage';
+import type {UrlParams} from '../../core/buildGetUrl';
 import {checkInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
@@ -13,6 +13,8 @@ import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS} from '../../core/native/NativeResultCodes';
 import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
+import {FirstLoading} from '../../tessara/FirstLoading';
+import {Header} from '../../tessara/Header';
 import {Toast} from '../../tessara/Toast';
 
 /** The morning report: the institution's own for its members, the general one for everybody else. */
@@ -24,11 +26,10 @@ export class MorningReportPage extends BrowserPage {
     this.hideHead = true;
     this.hideStatus = true;
     this.appTitleBarSet = TITLE_BAR_HIDE;
+    this.url = '';
     const version = this.getParam<string | undefined>('version');
     if (version && !this.getParam('fromNotification')) {
       this.choose(this.getParam('isOrg') === true, {version, source: 'push'});
-    } else if (!isLogin()) {
-      this.choose(false, {});
     }
   }
 
@@ -36,14 +37,14 @@ export class MorningReportPage extends BrowserPage {
     return PAGE_VENTARO_ZAOBAO;
   }
 
-  override componentDidMount() {
-    super.componentDidMount();
+  /** Also after a login, as an answer to somebody else doesn't count. */
+  override onResume() {
     if (!this.url) {
-      this.askForMembership();
+      this.chooseForUser();
     }
   }
 
-  private choose(isOfInstitution: boolean, params: Record<string, string>) {
+  private choose(isOfInstitution: boolean, params: UrlParams) {
     this.url = getH5Url(isOfInstitution ? 'organizationreport' : 'firstknows', {
       ...params,
       statusHeight: statusBarHeight,
@@ -51,9 +52,15 @@ export class MorningReportPage extends BrowserPage {
     });
   }
 
-  private askForMembership = () => {
+  private chooseForUser = () => {
     this.hasNoAnswer = false;
+    if (!isLogin()) {
+      this.choose(false, {});
+    }
     this.update();
+    if (this.url) {
+      return;
+    }
     queryInstitutionalCertification(
       forSameUser((isSucc, record) => {
         if (this.isUnmount) {
@@ -97,8 +104,14 @@ export class MorningReportPage extends BrowserPage {
     if (this.url) {
       return super.renderPage();
     }
-    return this.hasNoAnswer
-      ? renderLoadErrorView(true, this.askForMembership, this.props.navigation, true)()
-      : renderLoadingView();
+    if (this.hasNoAnswer) {
+      return renderLoadErrorView(true, this.chooseForUser, this.props.navigation, true)();
+    }
+    return (
+      <>
+        <Header canGoBack onLeftViewPress={() => this.closePage()} />
+        <FirstLoading />
+      </>
+    );
   }
 }

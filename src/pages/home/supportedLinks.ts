@@ -1,4 +1,5 @@
 import {recordClipDataItem} from '../../core/native/UserModule';
+import {isAndroid} from '../../core/ScreenMetrics';
 import settings from '../../core/settings';
 
 /** Where articles lie that the forwarding wizard can make an editable copy of. */
@@ -14,11 +15,14 @@ export const hosts = [
 export const isSupportZfjlUrl = (text: string) => {
   const address = /^http[^:]*:..(.*)/s.exec(text)?.[1];
   const isSupported = address !== undefined && hosts.some((host) => address.startsWith(host));
-  if (isSupported) {
+  if (isSupported && isAndroid) {
     recordClipDataItem();
   }
   return isSupported;
 };
 
 /** Whether the article comes from the chat app's publisher. */
-export const isWeixinUrl = (url: string) => /^https?:\/\/[a-z.]+\.qq\.com\//.test(url);
+export const isWeixinUrl = (url: string) => {
+  const host = /^https?:\/\/([a-z.]+)\//.exec(url)?.[1];
+  return host !== undefined && `.${host}`.endsWith(`.${settings.publisherDomain}`);
+};

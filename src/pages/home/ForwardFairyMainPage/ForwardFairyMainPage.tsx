@@ -189,16 +189,18 @@ export class ForwardFairyMainPage extends BasePage<State> {
     return (
       <View style={styles.news}>
         <Text style={styles.found}>检测到可编辑的资讯：</Text>
-        {ForwardFairyLinkDialog.renderZixunContent(title, icon, name, url, '#ffffff')}
-        <Pressable
-          style={styles.forget}
-          onPress={() => this.setState({editableNews: undefined, text: ''})}
-          accessibilityRole="button"
-          aria-label="清除"
-          hitSlop={10}
-        >
-          <Image source={Images.clear} style={styles.forgetIcon} />
-        </Pressable>
+        <View>
+          {ForwardFairyLinkDialog.renderZixunContent(title, icon, name, url, '#ffffff')}
+          <Pressable
+            style={styles.forget}
+            onPress={() => this.setState({editableNews: undefined, text: ''})}
+            accessibilityRole="button"
+            aria-label="清除"
+            hitSlop={10}
+          >
+            <Image source={Images.clear} style={styles.forgetIcon} />
+          </Pressable>
+        </View>
       </View>
     );
   }
@@ -233,7 +235,8 @@ const styles = StyleSheet.create({
   clear: {alignSelf: 'flex-end', fontSize: 14, color: '#3377FF'},
   news: {margin: 16},
   found: {marginBottom: 10, fontSize: 15, color: '#333849'},
-  forget: {position: 'absolute', right: 8, top: 36},
+  // On the corner, where it covers no text.
+  forget: {position: 'absolute', right: -10, top: -10},
   forgetIcon: {width: 22, height: 22},
   start: {
     height: 46,
