@@ -21,6 +21,7 @@ const SERVER_PATHS = [
   '/new/*',
   '/bindingCheck/*',
   '/pages/*',
+  '/m/*',
 ];
 
 const fieldsOf = async ({req}: Context) => {

@@ -21,6 +21,7 @@ export const VIEWS = new Set([
   'RNSScreenContainer',
   'RNSScreenNavigationContainer',
   'HostWebView',
+  'SubScaleImageView',
 ]);
 
 const events = (...names: string[]) =>
@@ -33,4 +34,7 @@ const HOST_WEB_VIEW = {
   directEventTypes: events('LoadingStart', 'LoadingFinish', 'LoadingError', 'HttpError', 'Message', 'Scroll'),
 };
 
-export const constantsOfView = (name: string) => (name === 'HostWebView' ? HOST_WEB_VIEW : undefined);
+const SUB_SCALE_IMAGE_VIEW = {NativeProps: {imageUri: 'String'}, Commands: {}, directEventTypes: {}};
+
+export const constantsOfView = (name: string) =>
+  ({HostWebView: HOST_WEB_VIEW, SubScaleImageView: SUB_SCALE_IMAGE_VIEW})[name];

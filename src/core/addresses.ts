@@ -61,5 +61,7 @@ export const canOpenUrl = async (url: string, callback?: (canOpen: boolean) => v
   callback?.(await orFalse(() => Linking.canOpenURL(url)));
 
 /** Opens the address in the app that it belongs to. The answer is false when that failed. */
-export const openUrl = async (url: string, callback?: (result: unknown) => void) =>
-  callback?.(await orFalse(() => Linking.openURL(url)));
+export const openUrl = async (url: string, callback?: (result: unknown) => void) => {
+  const result = await orFalse(() => Linking.openURL(url));
+  callback?.(result);
+};

@@ -1,0 +1,92 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
+import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
+import {MorningReportPage} from './MorningReportPage';
+
+const mockPage = {source: undefined as VAWebViewProps['source']};
+
+jest.mock('../../commonView/BrowserPage/VAWebView', () => ({
+  VAWebView: ({source}: VAWebViewProps) => {
+    mockPage.source = source;
+    return null;
+  },
+}));
+
+const play = playSandbox();
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const open = async (params = {}) => {
+  mockPage.source = undefined;
+  const handlers: Record<string, () => void> = {};
+  const navigation = {
+    addListener: (event: string, handler: () => void) => {
+      handlers[event] = handler;
+      return () => {};
+    },
+    isFocused: () => true,
+    navigate: jest.fn(),
+    goBack: jest.fn(),
+  };
+  render(<MorningReportPage navigation={navigation as never} route={{key: 'a', name: 'MorningReportPage', params}} />);
+  await pass(1000);
+  return {navigation, come: () => handlers.focus?.(), leave: () => handlers.blur?.()};
+};
+
+/** The report's name, and what it was told. */
+const shown = () => {
+  const {uri = ''} = (mockPage.source ?? {}) as {uri?: string};
+  const [, name, query] = /(\w+)\?(.*)/.exec(uri) ?? [];
+  const {uid, version, source} = Object.fromEntries(new URLSearchParams(query));
+  return [name, uid, version, source].filter(Boolean);
+};
+
+const ME = '528100317';
+
+test.each([
+  ['member', {}, ['organizationreport', ME]],
+  ['manager', {}, ['firstknows', ME]],
+  ['visitor', {}, ['firstknows']],
+  ['manager', {version: 'v7', isOrg: true}, ['organizationreport', 'v7', 'push']],
+  ['member', {version: 'v7'}, ['firstknows', 'v7', 'push']],
+  ['member', {version: 'v7', isOrg: false, fromNotification: true}, ['organizationreport', ME]],
+  ['member', {url: 'https://example.com/fake?a'}, ['organizationreport', ME]],
+])('a %s who opens it with %j', async (user, params, report) => {
+  if (user === 'visitor') {
+    GlobalData.userInfo.userId = '';
+  } else if (user === 'manager') {
+    play.world().managers[0].certification = {state: ''};
+  }
+  await open(params);
+  expect(shown()).toEqual(report);
+});
+
+test('without an answer it can be tried again, and a login starts anew', async () => {
+  const {fetch} = play;
+  play.fetch = async () => {
+    throw new TypeError('Network request failed');
+  };
+  const {come, leave} = await open();
+  expect(shown()).toEqual([]);
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText('对不起~你访问的页面出现了错误'));
+  // Signed out before the answer came: it is nobody's.
+  GlobalData.userInfo = {userId: '', userName: ''};
+  await pass(1000);
+  expect(shown()).toEqual([]);
+  leave();
+  act(come);
+  expect(shown()).toEqual(['firstknows']);
+});
+
+test('tells the app when it closes that the profile may have changed', async () => {
+  const changed = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_USER_FROM_H5, changed);
+  const {navigation} = await open({version: 'v7'});
+  screen.UNSAFE_getByType(MorningReportPage).instance.handleHardwareBackPress();
+  expect([changed.mock.calls.length, navigation.goBack.mock.calls.length]).toEqual([1, 1]);
+  subscription.remove();
+});
