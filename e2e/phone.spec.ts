@@ -18,6 +18,7 @@ const startPhone = async () => {
 
 /** Types nothing: the web view's page did, and now it reports where it was sent. */
 const signIn = async (phone: Phone) => {
+  await phone.press('我的');
   await phone.press('登录');
   const [webView] = phone.views('HostWebView');
   if (!webView) {

@@ -329,7 +329,9 @@ export class FirstPage extends BasePage {
           >
             <View {...onlyAtHome}>{this.renderSearchHeader()}</View>
             <View {...onlyAtHome}>
-              <View style={styles.cards} onLayout={this.measureCards}>{this.renderCards()}</View>
+              <View style={styles.cards} onLayout={this.measureCards}>
+                {this.renderCards()}
+              </View>
             </View>
             <View {...onlyAtHome}>{this.renderTabs(false)}</View>
             <FirstIndexViewPager

@@ -13,7 +13,7 @@ import {PopupView} from '../../tessara/PopupView';
 import {Text} from '../../tessara/Text';
 import {FloatRefreshButton} from './FloatRefreshButton';
 import {generateZixunRequestBody} from './newsFilter';
-import {ZixunContent} from './ZixunContent';
+import {ZIXUN_ROW_HEIGHT, ZixunContent} from './ZixunContent';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
 import {ZixunFilterPanel} from './ZixunFilterPanel';
 
@@ -197,6 +197,7 @@ export class ZixunListPage extends BasePage<object, Props> {
           enableLoadMore={!isComponent}
           enableFooterComponent
           separatorHeight={0}
+          rowHeight={ZIXUN_ROW_HEIGHT}
           showsVerticalScrollIndicator={false}
           emptyMsg="找不到相关资讯"
           ListEmptyComponent={() => (this.hasFilter ? this.renderNothingFound() : null)}
