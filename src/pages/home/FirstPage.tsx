@@ -1,10 +1,8 @@
 import {
   DeviceEventEmitter,
-  Image,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   type ScrollView,
   StyleSheet,
   View,
@@ -15,24 +13,17 @@ import {BasePage} from '../../core/BasePage';
 import {checkInstCertification} from '../../core/checkInstCertification';
 import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {forSameUser, isLogin} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
 import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../core/ScreenMetrics';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
 import {PullScrollView} from '../../tessara/PullScrollView';
-import {Text} from '../../tessara/Text';
 import {FirstIndexViewPager} from './FirstIndexViewPager';
-import {FirstPageBanner} from './FirstPageBanner';
-import {FirstPageToolGrid} from './FirstPageToolGrid';
 import {FirstTabLayout} from './FirstTabLayout';
 import {FloatRefreshButton} from './FloatRefreshButton';
-import {HomeMarketingCard} from './HomeMarketingCard';
-import {HomeReportCards} from './HomeReportCards';
-import {HomeTopicCard} from './HomeTopicCard';
+import {HomeCards} from './HomeCards';
+import {HomeSearchHeader, NAVI_HEIGHT} from './HomeSearchHeader';
 import {watchApp} from './watchApp';
 import {type OnPressFilter, ZixunFilterLayout} from './ZixunFilterLayout';
-
-const NAVI_HEIGHT = 44;
 
 const NEWS_TAB = 1;
 
@@ -73,7 +64,7 @@ export class FirstPage extends BasePage {
   private stopListening: (() => void)[] = [];
 
   private scroll: ScrollView | null = null;
-  private cards: Record<string, {refresh: () => void} | null> = {};
+  private cards: HomeCards | null = null;
   private tabs: FirstTabLayout | null = null;
   private fixedTabs: FirstTabLayout | null = null;
   private pager: FirstIndexViewPager | null = null;
@@ -130,9 +121,7 @@ export class FirstPage extends BasePage {
       this.forceUpdate();
     }
     if (this.scrollEnabled) {
-      for (const card of Object.values(this.cards)) {
-        card?.refresh();
-      }
+      this.cards?.refresh();
       this.tabs?.refresh();
     }
     this.pager?.refresh();
@@ -327,10 +316,17 @@ export class FirstPage extends BasePage {
             onContentSizeChange={this.onContentSizeChange}
             stickyHeaderIndices={[0, 2]}
           >
-            <View {...onlyAtHome}>{this.renderSearchHeader()}</View>
+            <View {...onlyAtHome}>
+              <HomeSearchHeader onPressSearch={this.pressSearch} onPressAssistant={this.pressAssistant} />
+            </View>
             <View {...onlyAtHome}>
               <View style={styles.cards} onLayout={this.measureCards}>
-                {this.renderCards()}
+                <HomeCards
+                  ref={(cards) => {
+                    this.cards = cards;
+                  }}
+                  navigation={this.props.navigation}
+                />
               </View>
             </View>
             <View {...onlyAtHome}>{this.renderTabs(false)}</View>
@@ -351,36 +347,6 @@ export class FirstPage extends BasePage {
           />
         </View>
       </View>
-    );
-  }
-
-  private renderSearchHeader() {
-    return (
-      <View style={styles.header}>
-        <Pressable style={styles.search} onPress={this.pressSearch} accessibilityRole="search">
-          <Image source={Images.icon_search_gray} style={styles.magnifier} />
-          <Text style={styles.hint}>搜产品、搜资讯、搜话题～</Text>
-        </Pressable>
-        <Pressable onPress={this.pressAssistant} accessibilityRole="button" aria-label="语音助手" hitSlop={8}>
-          <Image source={Images.ic_entrance_assistant} style={styles.robot} />
-        </Pressable>
-      </View>
-    );
-  }
-
-  private renderCards() {
-    const {navigation} = this.props;
-    const keep = (name: string) => (card: {refresh: () => void} | null) => {
-      this.cards[name] = card;
-    };
-    return (
-      <>
-        <FirstPageBanner ref={keep('banner')} navigation={navigation} />
-        <FirstPageToolGrid ref={keep('tools')} navigation={navigation} />
-        <HomeMarketingCard ref={keep('marketing')} navigation={navigation} />
-        <HomeReportCards ref={keep('reports')} navigation={navigation} />
-        <HomeTopicCard ref={keep('topics')} navigation={navigation} />
-      </>
     );
   }
 
@@ -411,25 +377,4 @@ const styles = StyleSheet.create({
   statusBar: {height: statusBarHeight},
   body: {flex: 1},
   cards: {paddingBottom: 8},
-  header: {
-    height: NAVI_HEIGHT,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: 16,
-    backgroundColor: '#ffffff',
-  },
-  search: {
-    flex: 1,
-    height: 32,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 10,
-    borderRadius: 16,
-    backgroundColor: '#f5f6f8',
-  },
-  magnifier: {width: 16, height: 16},
-  hint: {fontSize: 13, color: '#a6a9b2'},
-  robot: {width: 24, height: 24},
 });
