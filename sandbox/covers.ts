@@ -88,7 +88,7 @@ covers.get('/pages/covers/:file', ({req}) => {
 
 covers.get('/pages/logos/:file', ({req}) => {
   const text = html`<text x="40" y="26" font-size="26" font-family="sans-serif" fill="#7a2f12">${req.param('file').replace('.svg', '')}</text>`;
-  return drawing(164, 32, `<path d="M4 26a14 14 0 0 1 28 0zM0 28h34v3H0z" fill="#c8451c"/>${text}`);
+  return drawing(146, 32, `<path d="M4 26a14 14 0 0 1 28 0zM0 28h34v3H0z" fill="#c8451c"/>${text}`);
 });
 
 /** What somebody must type to show that they are nobody's program. */

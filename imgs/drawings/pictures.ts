@@ -467,7 +467,7 @@ const places: Record<string, Drawing> = {
   firstPage_banner_blue: scenes.cover('#45A6FF #2B4FF0', 'trophy'),
   firstPage_banner_green: scenes.cover('#3FD6A6 #0B8F86', 'savings'),
   bg_zaobao: scenes.cardHead('#FFF0DA #FFD6A8', 'news'),
-  bg_jigouzaobao: scenes.cardHead('#E6F0FF #BBD4FF', 'building-multiple'),
+  bg_jigouzaobao: scenes.cardHead('#E6F0FF #BBD4FF', 'building-multiple', 28),
   bg_jinridaxin: scenes.cardHead('#FFE9E6 #FFC4BF', 'calendar-data-bar'),
   product_cjyx_bg: scenes.featureCard('#FFFFFF #CFE1FF right', 'person-heart'),
   product_jzh_bg: scenes.featureCard('#FFFFFF #FFE3B0 right', 'savings'),

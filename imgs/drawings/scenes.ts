@@ -57,14 +57,14 @@ export const scene = (height: number, glyph: string, size: number, paint: Paint 
   );
 
 /** The head of a report card on the home screen; dark words stand at its left. */
-export const cardHead = (paint: Paint, glyph: string) =>
+export const cardHead = (paint: Paint, glyph: string, top = 10) =>
   clipped(
     309,
     69,
     0,
     rect(0, 0, 309, 69, paint),
     group({opacity: 0.45}, circle(282, 8, 46, white), circle(214, 74, 30, white)),
-    at(243, 10, colour(glyph, 48)),
+    at(243, top, colour(glyph, 48)),
   );
 
 /** A feature's card on the data tab; the arrow at its right stays free. */

@@ -159,10 +159,11 @@ export const createClients = (funds: readonly Fund[]) => {
       client.record.related_visitor_id = id;
       client.isSent = true;
     }
+    const shownName = random.chance(0.5) ? name : `${random.pick(NICKNAMES)}${i}`;
     return {
       id,
-      name: random.chance(0.5) ? name : `${random.pick(NICKNAMES)}${i}`,
-      remarkName: random.chance(0.3) ? name : '',
+      name: shownName,
+      remarkName: random.chance(0.3) && shownName !== name ? name : '',
       sex,
       image: portraitOf(name),
       location: random.pick(PLACES),

@@ -27,7 +27,6 @@ const tool = (
   isFirstOpenKey = '',
 ): ToolEntry => ({code, icon, toolName, toolPage, needLogin, eventId, isFirstOpenKey, urlIcon: '', riskConfig: null});
 
-// biome-ignore-start format: one line a tool
 export const YUQING = tool('YQJK', 'lyricalAnalysis', '舆情监控', 'YuqingJiankongPage', true, Ids.ID_YUQING);
 export const JIJINZUHE = tool('JJZHGL', 'fundCombination', '基金组合', 'JijinZuhePage', true, Ids.ID_GUANLI);
 export const SHICHANG = tool('SCFX', 'analysisMarket', '市场分析', 'MarketAnalysisPage', false, Ids.ID_SHICHANG);
@@ -106,7 +105,6 @@ export const MORE = tool(
   'gengduo',
   'is_first_open_more_gongge',
 );
-// biome-ignore-end format: one line a tool
 
 // The lists belong to everybody who shows tools, and last as long as the app runs. The home tab's grid takes away, and puts
 // back, what the user's institution doesn't grant.

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {getFirstPageBanner, type HomeBannerItem} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
@@ -82,15 +82,9 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
 
   override render() {
     const {newsList} = this.state;
-    const [first, second] = newsList;
-    if (!first) {
-      return null;
-    }
-    return second ? (
+    return newsList.length > 0 ? (
       <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth} horizontal />
-    ) : (
-      <View>{this.renderPicture(first)}</View>
-    );
+    ) : null;
   }
 }
 
@@ -98,5 +92,5 @@ const PICTURE_HEIGHT = (130 * (windowWidth - 30)) / 345;
 
 const styles = StyleSheet.create({
   block: {height: PICTURE_HEIGHT + 16, paddingTop: 16, paddingHorizontal: 16},
-  picture: {width: windowWidth - 32, height: PICTURE_HEIGHT, borderRadius: 8},
+  picture: {width: windowWidth - 32, height: PICTURE_HEIGHT, borderRadius: 8, backgroundColor: '#f5f6f8'},
 });

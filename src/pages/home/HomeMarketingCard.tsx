@@ -89,7 +89,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
             {this.renderAccessStatusView()}
           </View>
           <View style={styles.line} />
-          <View style={styles.clues}>{this.renderRecordView()}</View>
+          {this.renderRecordView()}
         </Pressable>
       </View>
     );
@@ -110,11 +110,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
 
   private renderRecordView() {
     const {clues} = this.state;
-    const [first, second] = clues;
-    if (!first) {
-      return <Text style={styles.empty}>暂无访客数据,快去分享资讯或产品吧～</Text>;
-    }
-    return second ? (
+    return clues.length > 0 ? (
       <Banner
         data={clues}
         renderItem={this.recordItem}
@@ -125,7 +121,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
         style={styles.carousel}
       />
     ) : (
-      this.recordItem(first)
+      <Text style={styles.empty}>暂无访客数据,快去分享资讯或产品吧～</Text>
     );
   }
 
@@ -143,7 +139,9 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
           <Text style={styles.name} numberOfLines={1}>
             {remark_name ? `${remark_name}(${name})` : name}
           </Text>
-          <Text style={styles.action}>{action === '0' ? '浏览了' : '转发了'}</Text>
+          <Text style={styles.action} numberOfLines={1}>
+            {action === '0' ? '浏览了' : '转发了'}
+          </Text>
           <Text style={styles.time}>{getTimeDiff(time, true)}</Text>
           {unread && this.state.allCount ? <View style={styles.dot} /> : null}
         </View>
@@ -168,7 +166,8 @@ const styles = StyleSheet.create({
   strip: {backgroundColor: '#ffffff', paddingTop: 2, paddingBottom: 12, paddingHorizontal: 15},
   card: {
     height: 120,
-    paddingHorizontal: 12,
+    // With the border 12, so that the rows end where the line above them does.
+    paddingHorizontal: 11.5,
     borderRadius: 8,
     borderWidth: 0.5,
     borderColor: '#f0f0f0',
@@ -180,14 +179,13 @@ const styles = StyleSheet.create({
   badge: {height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center', elevation: 2},
   count: {fontSize: 12, color: '#ffffff'},
   line: {height: onePx, marginTop: 8, backgroundColor: '#EBEBEB'},
-  clues: {height: 70, justifyContent: 'center'},
-  empty: {fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#666666'},
-  carousel: {width: windowWidth - 54},
-  clue: {height: ROW_HEIGHT, paddingVertical: 3},
+  empty: {marginTop: 25, fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#666666'},
+  carousel: {width: windowWidth - 54, marginTop: 8},
+  clue: {height: ROW_HEIGHT, paddingTop: 2},
   line1: {height: 20, flexDirection: 'row', alignItems: 'center'},
   avatar: {width: 20, height: 20, borderRadius: 10},
-  name: {marginLeft: 8, maxWidth: 120, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
-  action: {flex: 1, marginLeft: 12, fontSize: 14, color: '#A6A9B2'},
+  name: {flexShrink: 1, maxWidth: 120, marginLeft: 8, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
+  action: {flexGrow: 1, marginLeft: 12, fontSize: 14, color: '#A6A9B2'},
   time: {fontSize: 14, textAlign: 'right', color: '#A6A9B2'},
   dot: {
     position: 'absolute',
@@ -200,7 +198,7 @@ const styles = StyleSheet.create({
     borderColor: '#ffffff',
     backgroundColor: '#e93030',
   },
-  line2: {height: 20, marginTop: 4, flexDirection: 'row', alignItems: 'center'},
+  line2: {height: 20, marginTop: 8, flexDirection: 'row', alignItems: 'center'},
   tag: {
     height: 20,
     lineHeight: 20,
@@ -213,5 +211,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F5F5',
   },
   subTitle: {flex: 1, fontSize: 14 * adjustScale, color: '#262626'},
-  article: {height: 20, marginTop: 4, fontSize: 14, lineHeight: 20, color: '#1B1B28'},
+  article: {height: 20, marginTop: 8, fontSize: 14, lineHeight: 20, color: '#1B1B28'},
 });

@@ -10,7 +10,7 @@ import {
   View,
 } from 'react-native';
 import {urlWrapScheme} from '../../core/addresses';
-import {queryDaxinCard, queryReportCard} from '../../core/api/news';
+import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
 import {parseDate} from '../../core/dates';
 import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
@@ -30,19 +30,15 @@ export const formatCardDate = (text?: string) => {
   return `${date.getDate()} / ${date.getMonth() + 1}月 ${date.getFullYear()} ${WEEKDAYS[date.getDay()]}`;
 };
 
-type Report = {headTitle: string; headIcon: string; date: string; isOfInstitution: boolean};
-type Subscriptions = {exist: boolean; bonds: number; stocks: number; date: string};
+/** Null when the last answer had nothing, undefined while none has come. */
+type State = {report?: ReportCard | null; subscriptions?: DaxinCard | null};
 
 /** Two cards side by side: the morning report, and what can be subscribed today. */
-export class HomeReportCards extends BasePage<{report: Report; subscriptions: Subscriptions}> {
+export class HomeReportCards extends BasePage<State> {
   override isPage = false;
+  override state: State = {};
 
-  private nowDate = formatCardDate();
-  private zbData: Report = {headTitle: '', headIcon: '', date: this.nowDate, isOfInstitution: false};
-  private dxData: Subscriptions = {exist: false, bonds: 0, stocks: 0, date: ''};
   private subscription?: EmitterSubscription;
-
-  override state = {report: this.zbData, subscriptions: this.dxData};
 
   override componentDidMount() {
     super.componentDidMount();
@@ -64,29 +60,16 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
   private refreshZaobao = () =>
     queryReportCard(
       forSameUser((isSucc, data) => {
-        if (this.isUnmount) {
-          return;
+        if (!this.isUnmount) {
+          this.setState({report: (isSucc && data) || null});
         }
-        const report = isSucc && data ? data : null;
-        this.setState({
-          report: report
-            ? {
-                headTitle: report.head_title || '',
-                headIcon: report.icon ? urlWrapScheme(report.icon) : '',
-                date: report.date ? formatCardDate(report.date) : '',
-                isOfInstitution: Boolean(report.org_type),
-              }
-            : this.zbData,
-        });
       }),
     );
 
   private refreshDaxin = () =>
     queryDaxinCard((isSucc, data) => {
       if (!this.isUnmount) {
-        const day = isSucc ? data : null;
-        const date = day?.date ? formatCardDate(day.date) : this.nowDate;
-        this.setState({subscriptions: day ? {...day, date} : this.dxData});
+        this.setState({subscriptions: (isSucc && data) || null});
       }
     });
 
@@ -99,10 +82,11 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
 
   override render() {
     const {report, subscriptions} = this.state;
-    const {isOfInstitution, headIcon} = report;
+    const isOfInstitution = report?.org_type;
     return (
       <ScrollView
         horizontal
+        pagingEnabled
         style={styles.strip}
         contentContainerStyle={styles.cards}
         showsHorizontalScrollIndicator={false}
@@ -111,8 +95,8 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
           ground={isOfInstitution ? Images.bg_jigouzaobao : Images.bg_zaobao}
           title={isOfInstitution ? Images.jigouzaobao : Images.caijingzaobao}
           label={isOfInstitution ? '机构早报' : '财经早报'}
-          date={report.date || this.nowDate}
-          icon={isOfInstitution ? headIcon : ''}
+          date={report?.date}
+          icon={isOfInstitution ? report.icon : ''}
           onPress={this.goToMorningReport}
         >
           {this.renderZaoBaoContent()}
@@ -121,7 +105,7 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
           ground={Images.bg_jinridaxin}
           title={Images.jinridaxin}
           label="今日打新"
-          date={subscriptions.date || this.nowDate}
+          date={subscriptions?.date}
           onPress={this.goToDaxin}
         >
           {this.renderDaxinContent()}
@@ -131,21 +115,29 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
   }
 
   private renderZaoBaoContent() {
-    const {headTitle, isOfInstitution} = this.state.report;
-    return headTitle || isOfInstitution ? (
-      <Text style={styles.headTitle} numberOfLines={2}>
-        {headTitle.trim()}
-      </Text>
-    ) : (
-      this.renderFailView('新闻获取失败，请点击刷新！', this.refreshZaobao)
-    );
+    const {report} = this.state;
+    if (report?.head_title || report?.org_type) {
+      return (
+        <Text style={styles.headTitle} numberOfLines={2}>
+          {report.head_title?.trim()}
+        </Text>
+      );
+    }
+    return this.renderFailView(report === undefined ? '' : '新闻获取失败，请点击刷新！', () => {
+      this.setState({report: undefined});
+      this.refreshZaobao();
+    });
   }
 
   private renderDaxinContent() {
-    const {date, exist, stocks, bonds} = this.state.subscriptions;
-    if (!date) {
-      return this.renderFailView('打新信息获取失败，请点击刷新！', this.refreshDaxin);
+    const {subscriptions} = this.state;
+    if (!subscriptions) {
+      return this.renderFailView(subscriptions === undefined ? '' : '打新信息获取失败，请点击刷新！', () => {
+        this.setState({subscriptions: undefined});
+        this.refreshDaxin();
+      });
     }
+    const {exist, stocks, bonds} = subscriptions;
     return (
       <View style={styles.daxin}>
         <View style={styles.advice}>
@@ -168,11 +160,12 @@ export class HomeReportCards extends BasePage<{report: Report; subscriptions: Su
     );
   }
 
-  private renderFailView(text: string, retry: () => void) {
+  /** Tries again when pressed. It speaks of a failure only after one, not while the answer is on its way. */
+  private renderFailView(failure: string, retry: () => void) {
     return (
-      <Pressable style={styles.fail} onPress={retry} accessibilityRole="button">
+      <Pressable style={styles.fail} onPress={retry} accessibilityRole="button" accessibilityLabel={failure || '刷新'}>
         <Image source={Images.icon_refresh} style={styles.failIcon} />
-        <Text style={styles.failText}>{text}</Text>
+        <Text style={styles.failText}>{failure}</Text>
       </Pressable>
     );
   }
@@ -182,7 +175,8 @@ type FrameProps = {
   ground: ImageSourcePropType;
   title: ImageSourcePropType;
   label: string;
-  date: string;
+  /** Today without one. */
+  date?: string;
   icon?: string;
   onPress: () => void;
   children: ReactNode;
@@ -199,13 +193,14 @@ const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: 
     <View style={styles.header}>
       <Image source={ground} style={styles.ground} />
       <Image source={title} style={styles.title} />
-      <Text style={styles.date}>{date}</Text>
+      <Text style={styles.date}>{formatCardDate(date)}</Text>
       {icon ? (
+        // Nothing stands in for a logo that is missing.
         <ImageView
-          source={{uri: icon}}
+          source={{uri: urlWrapScheme(icon)}}
+          defImg={{}}
           style={styles.icon}
           boundary={{maxWidth: 82, maxHeight: 16}}
-          resizeMode="contain"
         />
       ) : null}
     </View>
@@ -215,8 +210,9 @@ const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: 
 
 const styles = StyleSheet.create({
   strip: {height: 151, flexGrow: 0, backgroundColor: '#ffffff'},
-  cards: {paddingLeft: 16, paddingRight: 16, gap: 16},
+  cards: {paddingRight: 16},
   card: {
+    marginLeft: 16,
     width: CARD_WIDTH,
     height: 151,
     borderRadius: 8,
@@ -257,5 +253,5 @@ const styles = StyleSheet.create({
   noIssues: {fontSize: 16, color: '#999999'},
   fail: {height: 82, alignItems: 'center', justifyContent: 'center', gap: 5},
   failIcon: {width: 20, height: 20},
-  failText: {fontSize: 12, color: '#666666'},
+  failText: {minHeight: 16, fontSize: 12, lineHeight: 16, color: '#666666'},
 });
