@@ -24,16 +24,17 @@ const timeToDraw = async (browser: Browser, selector: string, isSignedIn: boolea
   await page.addInitScript("localStorage.setItem('openLog', 'false')");
   await page.addInitScript(`(function look() {
     if (document.querySelector('${selector}')) {
-      window.drawnAt = performance.now();
+      console.log('drawn', performance.now());
     } else {
       requestAnimationFrame(look);
     }
   })()`);
+  // The page tells by itself: to be asked, it would have to load the asker's scripts while it starts.
+  const drawn = page.waitForEvent('console', (message) => message.text().startsWith('drawn'));
   await page.goto(`${ADDRESS}/app?statusBar=32`);
-  const drawnAt = await page.waitForFunction('window.drawnAt');
-  const time = (await drawnAt.jsonValue()) as number;
+  const [, time] = (await drawn).text().split(' ');
   await context.close();
-  return time;
+  return Number(time);
 };
 
 const open = async (folder: string) => {
