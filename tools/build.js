@@ -47,7 +47,8 @@ const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => 
   const sourceMap = ['--sourcemap-output', `${output}.map`];
   bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';
-  run(compiler, '-emit-binary', '-O', '-w', '-out', output.replace('.bundle', '.hbc'), output);
+  // Where its instructions come from stands in a map beside it, which doesn't ship.
+  run(compiler, '-emit-binary', '-O', '-w', '-output-source-map', '-out', output.replace('.bundle', '.hbc'), output);
 };
 
 module.exports = {buildPhone, buildWeb, bundle};
