@@ -37,6 +37,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   override state = {items: restoredTools(), isOrgUser: false};
 
   private answers: Answers = {};
+  /** Whose tools it shows. */
+  private userId = GlobalData.userInfo.userId;
   private hasOpenedNew = false;
   private subscription?: EmitterSubscription;
 
@@ -78,8 +80,10 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
 
   private show(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
     const isOrgUser = Boolean(permissions.INST);
-    const tools = order ? orderedTools(order) : this.state.items.filter((tool) => tool !== MORE);
-    const items = grantTools(tools, permissions).slice(0, MOST_TOOLS);
+    const {userId} = GlobalData.userInfo;
+    const ownTools = userId === this.userId ? this.state.items.filter((tool) => tool !== MORE) : defaultTool;
+    this.userId = userId;
+    const items = grantTools(order ? orderedTools(order) : ownTools, permissions).slice(0, MOST_TOOLS);
     GlobalData.isVipZinxunFilter = Boolean(permissions.NEWS);
     DeviceEventEmitter.emit(GONGGE_CHANGE, {data: [...items], isOrgUser});
     saveValue(KEY_LAST_TOOLS, JSON.stringify(items));

@@ -1,0 +1,201 @@
+import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {drag} from '../../../sandbox/drag';
+import {envelope} from '../../../sandbox/operations';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {ORG_STATUS_CHANGE} from '../../core/EventNames';
+import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../core/GlobalData';
+import {allTool, KAOSHI, XUEXI} from '../../core/HomeToolCatalog';
+import {statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {HomeCards} from './HomeCards';
+import {splitSubType} from './HomeMarketingCard';
+import {formatCardDate} from './HomeReportCards';
+
+const play = playSandbox();
+
+const BANNERS = '/bank/banner/list';
+const TOOLS = '/bank/user/personalization/utility_menu/list';
+const PERMISSIONS = '/bank/inst/check_inst_module_authority';
+const CLUES = '/bank/promotion/user/visitor_list/last_clue_profile';
+const REPORT = '/bank/topnews/report/summary';
+const SUBSCRIPTIONS = '/bank/ipo_calendar/latest/abstract';
+
+/** What the servers say in place of their own answer; an error when they can't be reached. */
+let answers: Record<string, unknown> = {};
+let asked: string[] = [];
+
+beforeEach(() => {
+  resetInstitution();
+  answers = {};
+  asked = [];
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const {pathname} = new URL(request.url);
+    asked.push(pathname);
+    if (!(pathname in answers)) {
+      return fetch(request);
+    }
+    const answer = await answers[pathname];
+    if (answer instanceof Error) {
+      throw answer;
+    }
+    return Response.json(envelope(answer));
+  };
+});
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const open = async () => {
+  const handlers: Record<string, (() => void)[]> = {focus: [], blur: []};
+  const navigate = jest.fn();
+  const navigation = {
+    addListener: (event: string, handler: () => void) => {
+      handlers[event]?.push(handler);
+      return () => {};
+    },
+    isFocused: () => true,
+    navigate,
+  };
+  const cards = createRef<HomeCards>();
+  render(<HomeCards ref={cards} navigation={navigation as never} />);
+  const refresh = async () => {
+    act(() => cards.current?.refresh());
+    await pass(100);
+  };
+  await refresh();
+  const turn = (event: 'focus' | 'blur') => {
+    for (const handle of handlers[event] ?? []) {
+      handle();
+    }
+  };
+  return {refresh, navigate, turn};
+};
+
+const menu = (codes: string) => ({utility_menu: codes.split(' ').map((code) => ({code}))});
+
+const tools = () => {
+  const names = screen.getAllByRole('button').map((tile) => within(tile).queryAllByText(/./)[0]?.props.children);
+  return names.slice(0, names.indexOf('更多') + 1).join(' ');
+};
+
+test('the tools are in the order of the user, without those that the institution refuses', async () => {
+  answers[TOOLS] = menu('KAOSHI GONE CCZD JJJS YHLC JJPH SMJJ XTJJ BXJJ ZTJJ XFJJ CFGL');
+  answers[PERMISSIONS] = {INST: true};
+  const {refresh} = await open();
+  expect(tools()).toBe('客户报告 银行理财 基金排行 私募基金 信托 保险 主题基金 新发基金 财务诊断 更多');
+  expect([allTool.includes(KAOSHI), XUEXI.includes(KAOSHI)]).toEqual([false, false]);
+
+  answers[TOOLS] = {utility_menu: [{code: 'KAOSHI', name: '考试中心'}, {code: 'CCZD'}]};
+  answers[PERMISSIONS] = {INST: true, CYKS: true};
+  await refresh();
+  expect(tools()).toBe('考试中心 客户报告 更多');
+  expect([allTool.includes(KAOSHI), XUEXI[0]]).toEqual([true, KAOSHI]);
+
+  answers[TOOLS] = answers[PERMISSIONS] = new Error();
+  await refresh();
+  expect(tools()).toBe('考试中心 客户报告 更多');
+});
+
+test('neither a late answer nor the user before leaves tools behind', async () => {
+  answers[TOOLS] = new Promise((resolve) => setTimeout(() => resolve(menu('YHLC')), 3000));
+  const {refresh} = await open();
+  answers[TOOLS] = menu('BXJJ');
+  await refresh();
+  await pass(5000);
+  expect(tools()).toBe('保险 更多');
+
+  GlobalData.userInfo.userId = '';
+  answers[TOOLS] = {};
+  await refresh();
+  expect(tools()).toContain('客户报告 基金诊断 财富微店');
+});
+
+test('members of an institution see only pictures that lead to web pages, and each picture opens its own', async () => {
+  answers[BANNERS] = [{url: 'ExamMainPage'}, {url: 'https://example.com/?a=1'}, {}].map((item) => ({
+    ...item,
+    new_picture: 'https://example.com/a.png',
+  }));
+  GlobalData.institution.type = INST_CHECK_SUCC;
+  const {navigate} = await open();
+  const opened = () => {
+    fireEvent.press(screen.getByRole('imagebutton'));
+    const [route, params] = navigate.mock.lastCall ?? [];
+    return params?.url ?? route;
+  };
+  const webPage = `https://example.com/?a=1&statusHeight=${statusBarHeight}`;
+  expect(opened()).toBe(webPage);
+
+  resetInstitution();
+  act(() => DeviceEventEmitter.emit(ORG_STATUS_CHANGE));
+  expect(opened()).toBe('ExamMainPage');
+  drag(screen.getByRole('imagebutton'), {dx: -windowWidth});
+  expect(opened()).toBe(webPage);
+  expect(asked.filter((path) => path === BANNERS)).toHaveLength(1);
+});
+
+test('the clues come anew every five minutes, while somebody is signed in and looks at them', async () => {
+  const {refresh, turn} = await open();
+  const minutes = async (count: number) => {
+    asked = [];
+    await pass(count * 60_000);
+    return asked.filter((path) => path === CLUES).length;
+  };
+  expect([await minutes(4), await minutes(1), await minutes(10)]).toEqual([0, 1, 2]);
+  turn('blur');
+  expect(await minutes(10)).toBe(0);
+  turn('focus');
+  expect(await minutes(5)).toBe(1);
+  GlobalData.userInfo.userId = '';
+  await refresh();
+  expect(await minutes(10)).toBe(0);
+  expect(screen.queryByText('暂无访客数据,快去分享资讯或产品吧～')).not.toBeNull();
+});
+
+test('opening the clues takes their number away, until the server counts again', async () => {
+  answers[CLUES] = {new_post_count: 100, clues: [{name: '王五', remark_name: '老王', action: '5', unread: true}]};
+  const {navigate} = await open();
+  fireEvent.press(screen.getByText('99+'));
+  expect(screen.queryByText('99+')).toBeNull();
+  const [route, {callback}] = navigate.mock.lastCall;
+  expect(route).toBe('MAMainPage');
+  answers[CLUES] = {new_post_count: 7, clues: []};
+  callback();
+  await pass(100);
+  expect(screen.queryByText('7')).not.toBeNull();
+});
+
+test('a report card that failed tries again by itself, and opens nothing', async () => {
+  const failures = () => screen.queryAllByText(/获取失败，请点击刷新！/).map(({props}) => props.children.slice(0, 2));
+  answers[REPORT] = answers[SUBSCRIPTIONS] = new Promise((resolve) => setTimeout(() => resolve(null), 3000));
+  const {navigate} = await open();
+  expect(failures()).toEqual([]);
+  await pass(3000);
+  expect(failures()).toEqual(['新闻', '打新']);
+
+  answers[SUBSCRIPTIONS] = {exist: true, stocks: 2, bonds: 0};
+  asked = [];
+  fireEvent.press(screen.getByText('打新信息获取失败，请点击刷新！'));
+  await pass(100);
+  expect(asked).toEqual([SUBSCRIPTIONS]);
+  expect([failures(), navigate.mock.calls]).toEqual([['新闻'], []]);
+  expect(screen.queryByText('新股：2  新债：0')).not.toBeNull();
+});
+
+test.each([
+  ['2026-12-17', '17 / 12月 2026 星期四'],
+  ['2025-01-05', '5 / 1月 2025 星期日'],
+])('%s is %s', (text, shown) => {
+  expect(formatCardDate(text)).toBe(shown);
+});
+
+test.each([
+  ['基金 | 稳健理财', {tag: '基金', name: ' 稳健理财'}],
+  ['基金 | ', {tag: '基金', name: ''}],
+  ['基金 |', {tag: '基金', name: ''}],
+  ['| 稳健理财', {tag: '', name: ''}],
+  ['稳健理财', {tag: '', name: ''}],
+  [undefined, {tag: '', name: ''}],
+])('the kind and the name in %j', (text, parts) => {
+  expect(splitSubType(text)).toEqual(parts);
+});
