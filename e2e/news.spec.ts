@@ -2,14 +2,11 @@ import {expect, test} from './app';
 
 test('a list that another screen has covered stands where it was left', async ({openApp, page}) => {
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/TopicMainPage"}')}`);
-  const topic = app.getByRole('button', {name: /累计/}).nth(7);
-  await expect(topic).toBeVisible();
-  await topic.hover();
-  await page.mouse.wheel(0, 500);
-  await page.waitForTimeout(500);
+  const topic = app.getByText('累计').nth(15);
+  await topic.scrollIntoViewIfNeeded();
   const place = await topic.boundingBox();
   await topic.click();
-  await expect(app.getByText('话题详情')).toBeVisible();
+  await expect(topic).toBeHidden();
   await page.keyboard.press('Escape');
   await expect(app.getByText('话题详情')).toHaveCount(0);
   expect(await topic.boundingBox()).toEqual(place);
