@@ -1,19 +1,35 @@
-// npm run bench: how long the app takes to show its home tab, and how big it is, beside an app that draws one word.
+// npm run bench: how fast the app starts and scrolls on a slow phone, and how big it is, each beside what it can be compared with.
 import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
 import type {Browser} from '@playwright/test';
 import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
 import {serve} from '../sandbox/serve';
 import {buildPhone, buildWeb, bundle} from './build';
+import {fling} from './fling';
 import {installBrowser} from './install';
-
-const RUNS = 11;
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Milliseconds from opening the page to the first frame with what `selector` finds, on a processor slowed four times. */
-const timeToDraw = async (browser: Browser, selector: string, isSignedIn: boolean) => {
-  const context = await browser.newContext({viewport: {width: 375, height: 812}});
+/** Bundles another entry, and puts the app's page around it. */
+const buildPage = (entry: string, folder: string) => {
+  mkdirSync(folder, {recursive: true});
+  bundle('web', entry, `${folder}/index.js`, '--assets-dest', folder);
+  const page = readFileSync('build/web/index.html', 'utf8');
+  writeFileSync(
+    `${folder}/index.html`,
+    page.replace(/<script src.*<\/script>/, '<script src="/index.js" defer></script>'),
+  );
+};
+
+const open = async (folder: string) => {
+  const server = await serve(0, {folder});
+  const browser = await launchBrowser((server.address() as AddressInfo).port);
+  return {browser, close: () => Promise.all([browser.close(), server.close()])};
+};
+
+/** A page of a phone whose processor is four times slower than this one. */
+const openSlowPage = async (browser: Browser, isSignedIn = false) => {
+  const context = await browser.newContext({viewport: {width: 375, height: 812}, hasTouch: true});
   if (isSignedIn) {
     await signIn(context);
   }
@@ -22,8 +38,16 @@ const timeToDraw = async (browser: Browser, selector: string, isSignedIn: boolea
   await session.send('Emulation.setCPUThrottlingRate', {rate: 4});
   // As in production, where nothing is logged.
   await page.addInitScript("localStorage.setItem('openLog', 'false')");
+  return {page, session, close: () => context.close()};
+};
+
+const NEWS_ROW = "[...document.querySelectorAll('[role=link]')].some(({textContent}) => textContent.includes('⋅'))";
+
+/** Milliseconds from opening the page to the first frame in which `isThere` holds. */
+const timeToDraw = async (browser: Browser, isThere: string, isSignedIn = false) => {
+  const {page, close} = await openSlowPage(browser, isSignedIn);
   await page.addInitScript(`(function look() {
-    if (document.querySelector('${selector}')) {
+    if (${isThere}) {
       console.log('drawn', performance.now());
     } else {
       requestAnimationFrame(look);
@@ -33,49 +57,81 @@ const timeToDraw = async (browser: Browser, selector: string, isSignedIn: boolea
   const drawn = page.waitForEvent('console', (message) => message.text().startsWith('drawn'));
   await page.goto(`${ADDRESS}/app?statusBar=32`);
   const [, time] = (await drawn).text().split(' ');
-  await context.close();
+  await close();
   return Number(time);
 };
 
-const open = async (folder: string) => {
-  const server = await serve(0, {folder});
-  const browser = await launchBrowser((server.address() as AddressInfo).port);
-  return {browser, close: () => Promise.all([browser.close(), server.close()])};
+/** Flings through one of the gallery's lists of 5,000 rows. */
+const flingList = async (browser: Browser, list: string) => {
+  const {page, session, close} = await openSlowPage(browser);
+  await page.goto(`${ADDRESS}/app?show=List&list=${list}`);
+  await page.waitForSelector('[data-testid=row]');
+  await page.waitForTimeout(3000);
+  const late = await fling(page, session, 8);
+  const rows = await page.locator('[data-testid=row]').count();
+  await close();
+  return {late, rows};
 };
 
-/** Gives the one-word app the same page around it. */
-const buildOneWord = () => {
-  mkdirSync('build/oneWord', {recursive: true});
-  bundle('web', 'tools/oneWord/web.js', 'build/oneWord/index.js');
-  const page = readFileSync('build/web/index.html', 'utf8');
-  writeFileSync(
-    'build/oneWord/index.html',
-    page.replace(/<script src.*<\/script>/, '<script src="/index.js" defer></script>'),
+/** Flings through the news of the home tab, some 300 rows, which are loaded on the way. */
+const flingNews = async (browser: Browser) => {
+  const {page, session, close} = await openSlowPage(browser);
+  await page.goto(`${ADDRESS}/app?statusBar=32`);
+  await page.waitForFunction(NEWS_ROW);
+  await page.waitForTimeout(3000);
+  const late = await fling(page, session, 40);
+  await close();
+  return late;
+};
+
+const benchStart = async () => {
+  buildPage('tools/oneWord/web.js', 'build/oneWord');
+  const [app, oneWord] = [await open('build/web'), await open('build/oneWord')];
+  const times = {home: [] as number[], news: [] as number[], oneWord: [] as number[]};
+  for (let i = 0; i < 11; i += 1) {
+    times.home.push(await timeToDraw(app.browser, "document.querySelector('[role=tab]')", true));
+    times.news.push(await timeToDraw(app.browser, NEWS_ROW));
+    times.oneWord.push(await timeToDraw(oneWord.browser, "document.querySelector('#root [dir]')"));
+  }
+  const late = await flingNews(app.browser);
+  await app.close();
+  await oneWord.close();
+  const [home, news, word] = [median(times.home), median(times.news), median(times.oneWord)];
+  return [
+    `Home tab drawn after ${home.toFixed(0)} ms, one word after ${word.toFixed(0)} ms: ${(home / word).toFixed(2)} times as long`,
+    `First news row drawn after ${news.toFixed(0)} ms; flinging through the news, ${late.toFixed(1)} % of the frames came late`,
+  ];
+};
+
+const benchLists = async () => {
+  buildPage('e2e/gallery/index.js', 'build/gallery');
+  const {browser, close} = await open('build/gallery');
+  const ours: Awaited<ReturnType<typeof flingList>>[] = [];
+  const plain: typeof ours = [];
+  for (let i = 0; i < 5; i += 1) {
+    ours.push(await flingList(browser, 'long'));
+    plain.push(await flingList(browser, 'plain'));
+  }
+  await close();
+  const describe = (runs: typeof ours) =>
+    `${median(runs.map(({late}) => late)).toFixed(1)} % of the frames late with ${median(runs.map(({rows}) => rows))} rows held`;
+  return `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`;
+};
+
+const benchSize = () => {
+  buildPhone();
+  buildPhone('build/phone/oneWord.bundle', 'tools/oneWord/phone.js');
+  const [app, oneWord] = ['index', 'oneWord'].map((name) =>
+    (statSync(`build/phone/${name}.hbc`).size / 1e6).toFixed(2),
   );
+  return `Phone bundle ${app} MB, that of one word ${oneWord} MB`;
 };
 
 const main = async () => {
   installBrowser();
   buildWeb();
-  buildOneWord();
-  buildPhone();
-  buildPhone('build/phone/oneWord.bundle', 'tools/oneWord/phone.js');
-
-  const app = await open('build/web');
-  const oneWord = await open('build/oneWord');
-  const times = {app: [] as number[], oneWord: [] as number[]};
-  for (let i = 0; i < RUNS; i += 1) {
-    times.app.push(await timeToDraw(app.browser, '[role=tab]', true));
-    times.oneWord.push(await timeToDraw(oneWord.browser, '#root [dir]', false));
-  }
-  await app.close();
-  await oneWord.close();
-
-  const [appTime, oneWordTime] = [median(times.app), median(times.oneWord)];
-  const sizes = ['index', 'oneWord'].map((name) => statSync(`build/phone/${name}.hbc`).size / 1e6);
-  console.log(`
-Home tab drawn after ${appTime.toFixed(0)} ms, one word after ${oneWordTime.toFixed(0)} ms: ${(appTime / oneWordTime).toFixed(2)} times as long
-Phone bundle ${sizes.map((size) => `${size.toFixed(2)} MB`).join(', that of one word ')}`);
+  const results = [...(await benchStart()), await benchLists(), benchSize()];
+  console.log(`\n${results.join('\n')}`);
 };
 
 main();

@@ -108,16 +108,13 @@ export class ZixunListPage extends BasePage<object, Props> {
   private request: ListRequest = (page, _rows, done) => {
     this.question += 1;
     const {question} = this;
-    const ask = () => {
-      const body = generateZixunRequestBody(page, PAGE_SIZE);
-      this.hasFilter = !body.flag;
-      queryZixunList(body, (isSucc, data) => this.take(question, page, done, isSucc, isSucc ? data : undefined));
-    };
     if (GlobalData.zixunFilterData.length === 0) {
-      conditionInfo(ask);
-    } else {
-      ask();
+      // The news needn't wait for it: nothing is chosen in a filter that is yet to come.
+      conditionInfo();
     }
+    const body = generateZixunRequestBody(page, PAGE_SIZE);
+    this.hasFilter = !body.flag;
+    queryZixunList(body, (isSucc, data) => this.take(question, page, done, isSucc, isSucc ? data : undefined));
   };
 
   private take(
