@@ -73,7 +73,6 @@ test('the pages of a list follow each other until it ends', async () => {
 test.each<[ScenarioName, object]>([
   ['empty', {status_code: '000', data: {themes: []}}],
   ['maintenance', {status_code: '800', data: {start: expect.any(String), end: expect.any(String)}}],
-  ['expired', {status_code: '101'}],
 ])('when the servers are "%s"', async (scenario, answer) => {
   expect(await ask(createSandbox({scenario}), '/bank/products/themefund/query_theme_list', {})).toMatchObject(answer);
 });

@@ -5,7 +5,7 @@ import {covers} from './covers';
 import {login} from './login';
 import {type Asked, envelope, Refusal, SESSION_INVALID, type Servers} from './operations';
 import {ConnectionLost, type ScenarioName, scenarioOf} from './scenarios';
-import {signedIn, signOut} from './session';
+import {endSession, signedIn, signOut} from './session';
 import {webPages} from './webPages';
 import {createWorld, type World} from './world/createWorld';
 
@@ -69,6 +69,8 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     }
     if (name === 'logged-out') {
       signOut(context);
+    } else if (name === 'expired') {
+      endSession(context);
     }
     return next();
   });

@@ -49,7 +49,8 @@ export const scenarios = {
   /** Everything works, and there is nothing yet. */
   empty: {},
   maintenance: {operation: () => Response.json(envelope({start: clock(-1), end: clock(2)}, '800', '系统维护中'))},
-  expired: {operation: () => Response.json(envelope(null, '101', '登录已失效,请重新登录'))},
+  /** Whoever is signed in has to sign in again. */
+  expired: {},
   /** Faked timers of a test count too. */
   slow: {connection: () => new Promise((resolve) => setTimeout(resolve, 3000))},
   offline: {

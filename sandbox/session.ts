@@ -23,6 +23,9 @@ export const signOut = (context: Context) => {
   }
 };
 
+/** The phone still believes in its session, and the servers don't. */
+export const endSession = (context: Context) => setCookie(context, 'ticket', 'expired', {path: '/', httpOnly: true});
+
 export const signedIn = (context: Context, {managers}: World) => {
   const {userid, ticket} = getCookie(context);
   return managers.find((user) => user.userId === userid && ticketOf(user) === ticket);
