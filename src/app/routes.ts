@@ -13,7 +13,7 @@ export const routes: Record<string, LoadScreen> = {
 
 /** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */
 export const tabs: {name: string; label: string; load?: LoadScreen}[] = [
-  {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage')},
+  {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage/FirstPage')},
   {name: 'ClientPage', label: '客户'},
   {name: 'FavMainPage', label: '自选'},
   {name: 'ProductPage', label: '数据'},

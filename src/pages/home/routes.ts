@@ -5,10 +5,10 @@ export const homeRoutes = screens({
   ImageAndWordPage: () => import('./ImageAndWordPage/ImageAndWordPage'),
   LongPicPreViewPage: () => import('./LongPicPreViewPage/LongPicPreViewPage'),
   MorningReportPage: () => import('./MorningReportPage'),
-  SimilarNewsPage: () => import('./SimilarNewsPage'),
+  SimilarNewsPage: () => import('./SimilarNewsPage/SimilarNewsPage'),
   TopicMainPage: () => import('./TopicMainPage'),
   TopicZixunListPage: () => import('./TopicZixunListPage'),
   ZfjlZixunH5Page: () => import('./ZfjlZixunH5Page'),
-  ZixunListPage: () => import('./ZixunListPage'),
+  ZixunListPage: () => import('./ZixunListPage/ZixunListPage'),
   ZixunPage: () => import('./ZixunPage'),
 });

@@ -1,5 +1,5 @@
-import type {ZixunListQuery} from '../../core/api/news';
-import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../../core/GlobalData';
+import type {ZixunListQuery} from '../../../core/api/news';
+import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../../../core/GlobalData';
 
 /** The group with the time range, of which one is chosen at most. */
 export const TIME_GROUP = 3;

@@ -1,13 +1,13 @@
 import {Component} from 'react';
 import {DeviceEventEmitter, type EmitterSubscription, StyleSheet, View} from 'react-native';
-import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
-import {Logger} from '../../core/Logger';
-import type {Navigation} from '../../core/navigation';
-import {checkModuleAuthorityAll} from '../../core/session';
-import {ViewPager} from '../../tessara/ViewPager';
-import {ImageAndWordPage} from './ImageAndWordPage/ImageAndWordPage';
-import type {OnPressFilter} from './ZixunFilterLayout';
-import {ZixunListPage} from './ZixunListPage';
+import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {Logger} from '../../../core/Logger';
+import type {Navigation} from '../../../core/navigation';
+import {checkModuleAuthorityAll} from '../../../core/session';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {ImageAndWordPage} from '../ImageAndWordPage/ImageAndWordPage';
+import type {OnPressFilter} from '../ZixunListPage/ZixunFilterLayout';
+import {ZixunListPage} from '../ZixunListPage/ZixunListPage';
 
 const MATERIAL = 0;
 const NEWS = 1;

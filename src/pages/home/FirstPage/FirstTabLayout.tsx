@@ -1,13 +1,13 @@
 import {Component} from 'react';
 import {Animated, DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
-import {postEvent} from '../../core/api/statistics';
-import {Colors} from '../../core/Colors';
-import {MSG_GOBACK_HOME, ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
-import {Images} from '../../core/Images';
-import {ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {checkModuleAuthorityAll} from '../../core/session';
-import {Text} from '../../tessara/Text';
-import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {MSG_GOBACK_HOME, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {Images} from '../../../core/Images';
+import {ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {checkModuleAuthorityAll} from '../../../core/session';
+import {Text} from '../../../tessara/Text';
+import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
 
 const BUTTON_WIDTH = 40;
 

@@ -9,16 +9,16 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import {urlWrapScheme} from '../../core/addresses';
-import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../core/api/news';
-import {BasePage} from '../../core/BasePage';
-import {parseDate} from '../../core/dates';
-import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
-import {forSameUser} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
-import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {ImageView} from '../../tessara/ImageView';
-import {Text} from '../../tessara/Text';
+import {urlWrapScheme} from '../../../core/addresses';
+import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
+import {BasePage} from '../../../core/BasePage';
+import {parseDate} from '../../../core/dates';
+import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {forSameUser} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {ImageView} from '../../../tessara/ImageView';
+import {Text} from '../../../tessara/Text';
 
 const WEEKDAYS = ['星期日', '星期一', '星期二', '星期三', '星期四', '星期五', '星期六'];
 

@@ -7,23 +7,23 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import {queryInstitutionalCertification} from '../../core/api/institution';
-import {postEvent} from '../../core/api/statistics';
-import {BasePage} from '../../core/BasePage';
-import {checkInstCertification} from '../../core/checkInstCertification';
-import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
-import {forSameUser, isLogin} from '../../core/GlobalData';
-import {Logger} from '../../core/Logger';
-import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../core/ScreenMetrics';
-import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {PullScrollView} from '../../tessara/PullScrollView';
+import {queryInstitutionalCertification} from '../../../core/api/institution';
+import {postEvent} from '../../../core/api/statistics';
+import {BasePage} from '../../../core/BasePage';
+import {checkInstCertification} from '../../../core/checkInstCertification';
+import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
+import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {Logger} from '../../../core/Logger';
+import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../../core/ScreenMetrics';
+import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {PullScrollView} from '../../../tessara/PullScrollView';
+import {FloatRefreshButton} from '../FloatRefreshButton';
+import {type OnPressFilter, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
 import {FirstIndexViewPager} from './FirstIndexViewPager';
 import {FirstTabLayout} from './FirstTabLayout';
-import {FloatRefreshButton} from './FloatRefreshButton';
 import {HomeCards} from './HomeCards';
 import {HomeSearchHeader, NAVI_HEIGHT} from './HomeSearchHeader';
 import {watchApp} from './watchApp';
-import {type OnPressFilter, ZixunFilterLayout} from './ZixunFilterLayout';
 
 const NEWS_TAB = 1;
 

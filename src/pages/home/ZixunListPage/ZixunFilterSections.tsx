@@ -1,7 +1,7 @@
 import {Component} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import type {ZixunFilterGroup, ZixunTag} from '../../core/GlobalData';
-import {Text} from '../../tessara/Text';
+import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
+import {Text} from '../../../tessara/Text';
 import {named, pressChild} from './newsFilter';
 import {ZixunFilterSection} from './ZixunFilterSection';
 

@@ -1,4 +1,4 @@
-import {GlobalData, type ZixunTag} from '../../core/GlobalData';
+import {GlobalData, type ZixunTag} from '../../../core/GlobalData';
 import {generateZixunRequestBody, groupAt, pressChild, TIME_GROUP} from './newsFilter';
 
 const insurance = (): ZixunTag => ({

@@ -1,6 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
-import {Images} from '../../core/Images';
-import {Text} from '../../tessara/Text';
+import {Images} from '../../../core/Images';
+import {Text} from '../../../tessara/Text';
 
 export const NAVI_HEIGHT = 44;
 

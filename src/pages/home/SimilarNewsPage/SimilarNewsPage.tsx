@@ -1,15 +1,15 @@
 import {createRef} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
-import {queryZixunList, type ZixunItem} from '../../core/api/news';
-import {BasePage, type PageProps} from '../../core/BasePage';
-import {GlobalData, type ZixunFilterGroup} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
-import {Logger} from '../../core/Logger';
-import type {Navigate} from '../../core/navigation';
-import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {queryZixunList, type ZixunItem} from '../../../core/api/news';
+import {BasePage, type PageProps} from '../../../core/BasePage';
+import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {Logger} from '../../../core/Logger';
+import type {Navigate} from '../../../core/navigation';
+import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {ZixunContent} from '../ZixunContent';
 import {ReferenceLabelContent} from './ReferenceLabelContent';
-import {ZixunContent} from './ZixunContent';
 
 const PAGE_SIZE = 20;
 

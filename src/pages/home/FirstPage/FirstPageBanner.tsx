@@ -1,15 +1,15 @@
 import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet} from 'react-native';
-import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {getFirstPageBanner, type HomeBannerItem} from '../../core/api/news';
-import {BasePage} from '../../core/BasePage';
-import {buildGetUrl} from '../../core/buildGetUrl';
-import {ORG_STATUS_CHANGE} from '../../core/EventNames';
-import {isOrgUser} from '../../core/GlobalData';
-import type {Navigate} from '../../core/navigation';
-import {statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
-import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {Banner} from '../../tessara/Banner';
-import {ImageView} from '../../tessara/ImageView';
+import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
+import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
+import {BasePage} from '../../../core/BasePage';
+import {buildGetUrl} from '../../../core/buildGetUrl';
+import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {isOrgUser} from '../../../core/GlobalData';
+import type {Navigate} from '../../../core/navigation';
+import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {Banner} from '../../../tessara/Banner';
+import {ImageView} from '../../../tessara/ImageView';
 
 const CONTEST = 'MoniChaojiMainPage';
 

@@ -1,8 +1,8 @@
 import {DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
-import {getModuleSequence, type UtilityMenuItem} from '../../core/api/account';
-import {BasePage} from '../../core/BasePage';
-import {GONGGE_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../core/EventNames';
-import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
+import {BasePage} from '../../../core/BasePage';
+import {GONGGE_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {
   allTool,
   CAIFUGUANLI,
@@ -11,14 +11,14 @@ import {
   MORE,
   newTool,
   type ToolEntry,
-} from '../../core/HomeToolCatalog';
-import {Images} from '../../core/Images';
-import {Logger} from '../../core/Logger';
-import {windowWidth} from '../../core/ScreenMetrics';
-import {PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {KEY_LAST_TOOLS, saveValue} from '../../core/StorageUtils';
-import {checkModuleAuthorityAll} from '../../core/session';
-import {Text} from '../../tessara/Text';
+} from '../../../core/HomeToolCatalog';
+import {Images} from '../../../core/Images';
+import {Logger} from '../../../core/Logger';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {KEY_LAST_TOOLS, saveValue} from '../../../core/StorageUtils';
+import {checkModuleAuthorityAll} from '../../../core/session';
+import {Text} from '../../../tessara/Text';
 import {grantTools, orderedTools, toolsOf} from './toolOrder';
 
 const MOST_TOOLS = 9;

@@ -1,5 +1,5 @@
 import {Component} from 'react';
-import type {Navigation} from '../../core/navigation';
+import type {Navigation} from '../../../core/navigation';
 import {FirstPageBanner} from './FirstPageBanner';
 import {FirstPageToolGrid} from './FirstPageToolGrid';
 import {HomeMarketingCard} from './HomeMarketingCard';

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {ScrollView} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
-import {playSandbox} from '../../../sandbox/playSandbox';
-import {GlobalData} from '../../core/GlobalData';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {GlobalData} from '../../../core/GlobalData';
 import {SimilarNewsPage} from './SimilarNewsPage';
 
 const play = playSandbox();

@@ -1,21 +1,21 @@
 import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
-import {fetchUserInfo} from '../../core/api/account';
-import {fetchVersionInfo} from '../../core/api/app';
-import {postEvent} from '../../core/api/statistics';
-import type {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../core/EventNames';
-import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
-import {getPushData, MSG_CLICK_NOTIFICATION} from '../../core/native/TLIMModule';
-import {hideSplash, killApp, startClipboardListener} from '../../core/native/UserModule';
-import {openLoginPage} from '../../core/openLoginPage';
-import {onePx, windowWidth} from '../../core/ScreenMetrics';
-import {ID_CLICKPUSH} from '../../core/StatIds';
-import {setLogout} from '../../core/session';
-import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {type PushMessage, parsePushMessageData} from './parsePushMessageData';
+import {fetchUserInfo} from '../../../core/api/account';
+import {fetchVersionInfo} from '../../../core/api/app';
+import {postEvent} from '../../../core/api/statistics';
+import type {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../../core/EventNames';
+import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {getPushData, MSG_CLICK_NOTIFICATION} from '../../../core/native/TLIMModule';
+import {hideSplash, killApp, startClipboardListener} from '../../../core/native/UserModule';
+import {openLoginPage} from '../../../core/openLoginPage';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_CLICKPUSH} from '../../../core/StatIds';
+import {setLogout} from '../../../core/session';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {type PushMessage, parsePushMessageData} from '../parsePushMessageData';
 
 /**
  * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new

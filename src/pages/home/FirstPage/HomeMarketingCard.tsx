@@ -1,16 +1,16 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
-import {urlWrapScheme} from '../../core/addresses';
-import {type MarketingClue, marketingLastClueProfile} from '../../core/api/marketing';
-import {BasePage} from '../../core/BasePage';
-import {forSameUser, isLogin} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
-import {getTimeDiff} from '../../core/relativeTimes';
-import {adjustScale, onePx, windowWidth} from '../../core/ScreenMetrics';
-import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../core/StatIds';
-import {Banner} from '../../tessara/Banner';
-import {ImageView} from '../../tessara/ImageView';
-import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {Text} from '../../tessara/Text';
+import {urlWrapScheme} from '../../../core/addresses';
+import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {getTimeDiff} from '../../../core/relativeTimes';
+import {adjustScale, onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {Banner} from '../../../tessara/Banner';
+import {ImageView} from '../../../tessara/ImageView';
+import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {Text} from '../../../tessara/Text';
 
 const MINUTE = 60_000;
 /** The card reloads itself so often, in minutes, while the home tab is looked at. */

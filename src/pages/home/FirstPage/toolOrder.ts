@@ -1,4 +1,4 @@
-import type {UtilityMenuItem} from '../../core/api/account';
+import type {UtilityMenuItem} from '../../../core/api/account';
 import {
   AIMP,
   allTool,
@@ -8,7 +8,7 @@ import {
   type ToolEntry,
   XUEXI,
   YINGXIAOZHUSHOU,
-} from '../../core/HomeToolCatalog';
+} from '../../../core/HomeToolCatalog';
 
 /** The catalogue by the codes that the server and the phone's storage know. */
 export const toolMap: Partial<Record<string, ToolEntry>> = Object.fromEntries(allTool.map((tool) => [tool.code, tool]));

@@ -1,8 +1,8 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {GlobalData, type ZixunFilterGroup} from '../../core/GlobalData';
-import {onePx, windowHeight, windowWidth} from '../../core/ScreenMetrics';
-import {BaseDialog} from '../../tessara/BaseDialog';
-import {Text} from '../../tessara/Text';
+import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
+import {onePx, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {Text} from '../../../tessara/Text';
 import {clearGroup, groupAt, pressTag, TIME_GROUP} from './newsFilter';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
 import {FilterChip} from './ZixunFilterSection';

@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {Modal} from 'react-native';
-import {playSandbox} from '../../../sandbox/playSandbox';
-import {GlobalData} from '../../core/GlobalData';
-import {FirstPage} from './FirstPage';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {GlobalData} from '../../../core/GlobalData';
+import {FirstPage} from '../FirstPage/FirstPage';
 import {ZixunListPage} from './ZixunListPage';
 
 const play = playSandbox();

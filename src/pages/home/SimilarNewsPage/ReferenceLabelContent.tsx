@@ -10,10 +10,10 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import type {ZixunFilterGroup, ZixunTag} from '../../core/GlobalData';
-import {Logger} from '../../core/Logger';
-import {statusBarHeight, windowHeight, windowWidth} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara/Text';
+import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
+import {Logger} from '../../../core/Logger';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 
 const BESIDE = 75;
 const NAMES_WIDTH = 72;
