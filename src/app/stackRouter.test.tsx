@@ -40,14 +40,14 @@ class Inner extends BasePage {
 
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();
-const names = ['Main', 'A', 'B', 'C'];
+const names = ['Main', 'A', 'B', 'C', 'LoginPage'];
 
 const pages = new Map<string, Page>();
 
 beforeEach(() => {
   seen.length = 0;
   render(
-    <NavigationContainer ref={navigator}>
+    <NavigationContainer ref={navigator} onUnhandledAction={() => {}}>
       <Stack.Navigator UNSTABLE_router={stackRouter} screenOptions={{headerShown: false, animation: 'none'}}>
         {names.map((name) => (
           <Stack.Screen key={name} name={name}>
@@ -117,4 +117,14 @@ test('screens know when they are looked at, also when they go away', () => {
   go('Main', 'A');
   act(() => page('A').closePage());
   expect(seen).toEqual(['Main resumes first', 'Main stops', 'A resumes first', 'A stops', 'Main resumes']);
+});
+
+test.each([
+  ['A', ['Main', 'A']],
+  ['a screen of a newer app', ['Main']],
+])('after the login that %s needed, the login page is gone', (to, left) => {
+  act(() => page('Main').gotoPage(to, null, true));
+  expect(open()).toEqual(['Main', 'LoginPage']);
+  act(() => page('LoginPage').callback(page('LoginPage').props.navigation));
+  expect(open()).toEqual(left);
 });

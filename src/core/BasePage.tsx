@@ -180,7 +180,15 @@ export class BasePage<State extends object = object, Props extends object = obje
     } else {
       openLoginPage(this.props, (loginPage) => {
         loginCallback?.();
-        const replaceLogin: Navigate = (name, its) => loginPage.dispatch(StackActions.replace(name, its));
+        const replaceLogin: Navigate = (name, its) => {
+          if (loginPage.getState().routeNames.includes(name)) {
+            loginPage.dispatch(StackActions.replace(name, its));
+          } else {
+            // A tab, or what only a newer app has: neither can take the finished login page's place.
+            loginPage.goBack();
+            open(name, its);
+          }
+        };
         if (!orgAuth && this.riskPromptOf(pageName)) {
           // The user may turn the statement down, and must not end up on the finished login page.
           loginPage.goBack();
