@@ -21,11 +21,11 @@ export const launchBrowser = (port = 8080) =>
   });
 
 /** Signs the test user in, as an earlier run of the app would have left it. */
-export const signIn = async (context: BrowserContext) => {
+export const signIn = async (context: BrowserContext, address = ADDRESS) => {
   const page = await context.newPage();
-  await page.goto(`${ADDRESS}/login?redir=${encodeURIComponent(`${ADDRESS}/login/success`)}`);
+  await page.goto(`${address}/login?redir=${encodeURIComponent(`${address}/login/success`)}`);
   await page.getByRole('button', {name: '登录'}).click();
-  await page.waitForURL(`${ADDRESS}/login/success`);
+  await page.waitForURL(`${address}/login/success`);
   await page.evaluate((userName) => {
     const userId = /userid=([^;]+)/.exec(document.cookie)?.[1];
     localStorage.setItem('userInfo', JSON.stringify({value: {userId, userName}, saveTime: Date.now()}));

@@ -3,7 +3,7 @@ import {spawn} from 'node:child_process';
 import {mkdirSync, writeFileSync} from 'node:fs';
 import {parseArgs} from 'node:util';
 import type {Page} from '@playwright/test';
-import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
+import {launchBrowser, signIn} from '../e2e/app';
 import {installBrowser} from './install';
 
 const {values, positionals} = parseArgs({
@@ -11,16 +11,18 @@ const {values, positionals} = parseArgs({
   options: {scenario: {type: 'string', default: ''}, width: {type: 'string', default: '375'}},
 });
 const [route = 'FirstPage', params = '{}'] = positionals;
+const address = `http://localhost:${process.env.PORT || 8080}`;
 
 /** Uses the app that `npm start` shows, or starts it for the moment. */
 const startApp = async () => {
-  if (await fetch(`${ADDRESS}/app`).catch(() => null)) {
+  if ((await fetch(`${address}/app`).catch(() => null))?.ok) {
     return () => {};
   }
   const app = spawn(process.execPath, ['tools/start.js'], {stdio: ['ignore', 'pipe', 'inherit']});
+  app.on('exit', (code) => code && process.exit(code));
   await new Promise<void>((resolve) =>
     app.stdout.on('data', (text) => {
-      if (String(text).includes(ADDRESS)) {
+      if (String(text).includes(address)) {
         resolve();
       }
     }),
@@ -52,7 +54,7 @@ const main = async () => {
   // The phone stands in the middle, and must begin at a whole pixel.
   const viewport = {width: Number(values.width) + 200, height: 900};
   const context = await browser.newContext({viewport, deviceScaleFactor: 2});
-  await signIn(context);
+  await signIn(context, address);
 
   const page = await context.newPage();
   page.on('pageerror', (error) => console.error(error.message));
@@ -64,7 +66,7 @@ const main = async () => {
   });
   const action = `zeda://ventaro/${route}?params=${Buffer.from(params).toString('base64')}`;
   const query = new URLSearchParams({push: JSON.stringify({action}), scenario: values.scenario, width: values.width});
-  await page.goto(`${ADDRESS}/?${query}`);
+  await page.goto(`${address}/?${query}`);
 
   const file = `build/shots/${[route, values.scenario, values.width].filter(Boolean).join('-')}.png`;
   mkdirSync('build/shots', {recursive: true});

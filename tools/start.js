@@ -2,6 +2,7 @@
 const {spawn} = require('node:child_process');
 const {createServer} = require('node:net');
 const {join} = require('node:path');
+const {createInterface} = require('node:readline');
 const {sandboxEnvironment} = require('./environment');
 const {installPackages} = require('./install');
 
@@ -60,7 +61,8 @@ const main = async () => {
   const page = await answers(`http://localhost:${bundlerPort}/`);
   const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];
   await answers(`http://localhost:${bundlerPort}${script}`);
-  bundler.stdout.pipe(process.stdout);
+  // The app's own log can be read in the browser. Here it would bury the address and every mistake.
+  createInterface({input: bundler.stdout}).on('line', (line) => /^Web +LOG /.test(line) || console.log(line));
   console.log(`\nVentaro runs at http://localhost:${port}\n`);
 };
 
