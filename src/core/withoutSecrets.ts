@@ -16,8 +16,14 @@ const SECRET_NAMES = [
 
 const names = SECRET_NAMES.join('|');
 const secretName = new RegExp(names, 'i');
-/** A name with its value in an address, a header, a form or a broken piece of JSON. Takes too much rather than too little. */
-const secretInText = new RegExp(`((?:${names})[\\w-]{0,32}\\\\*["']?\\s*[=:]\\s*\\\\*["']?)[^&"'\\r\\n]*`, 'gi');
+/** These signs also as an address within an address has them. */
+const QUOTE = `(?:\\\\*["']|%(?:25)*2[27])?`;
+const EQUALS = `\\s*(?:[=:]|%(?:25)*3[AD])\\s*`;
+/**
+ * A name with its value in an address, a header, a form or a piece of JSON that was cut off. Takes too much rather than too
+ * little: where a list or a record begins, all that follows.
+ */
+const secretInText = new RegExp(`((?:${names})[\\w-]{0,32}${QUOTE}${EQUALS})(?:[[{].*|(${QUOTE})[^&"'\\r\\n]*)`, 'gi');
 
 /** The text with every secret value emptied, also inside nested records and JSON within JSON. */
 export const withoutSecrets = (text: string): string => {
@@ -35,5 +41,5 @@ export const withoutSecrets = (text: string): string => {
       // It only began like JSON.
     }
   }
-  return text.replace(secretInText, '$1');
+  return text.replace(secretInText, '$1$2');
 };
