@@ -13,6 +13,7 @@ import {postActivity, postEvent} from './api/statistics';
 import {CommonStyles} from './CommonStyles';
 import {JUMP_TO_OTHER_TAB} from './EventNames';
 import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
+import {isRecord} from './json';
 import {Logger} from './Logger';
 import type {Navigate, Navigation, Route} from './navigation';
 import {openLoginPage} from './openLoginPage';
@@ -244,7 +245,7 @@ export class BasePage<State extends object = object, Props extends object = obje
           refuse(data);
           return;
         }
-        GlobalData.orgFuctionList = data ?? null;
+        GlobalData.orgFuctionList = isRecord(data) ? data : null;
         decide();
       }),
     );

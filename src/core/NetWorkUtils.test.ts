@@ -90,9 +90,13 @@ test('an answer after the time-out changes nothing', async () => {
   expect(told).toEqual([[false, '网络异常 Error: request timeout', null, -2]]);
 });
 
-test('an answer to an earlier session does not end the one that has begun since', async () => {
+test.each<[string, () => void]>([
+  ['has begun since', () => Object.assign(GlobalData, {userInfo: {...GlobalData.userInfo}})],
+  ['the user has ended', () => Object.assign(GlobalData.userInfo, {userId: ''})],
+])('an answer to an earlier session does not end one that %s', async (_, meanwhile) => {
+  GlobalData.userInfo = {userId: '1001', userName: ''};
   const told = await ask(async (...request) => {
-    GlobalData.userInfo = {...GlobalData.userInfo};
+    meanwhile();
     return answering({status_code: '101', status_msg: 'no'})(...request);
   });
   expect(told).toEqual([[false, 'no', '101', -1]]);

@@ -1,7 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import {buildGetUrl, encodeParams, type UrlParams} from './buildGetUrl';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from './EventNames';
-import {GlobalData, type UserInfo} from './GlobalData';
+import {GlobalData} from './GlobalData';
 import {Logger} from './Logger';
 import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, Success} from './requestTypes';
 import settings from './settings';
@@ -115,14 +115,14 @@ const failure = (data: string, code: Failure['code'], errorType: number): Failur
 });
 
 /**
- * What concerns the whole app is told to it before the caller hears of the failure. `asker` is who was signed in when the
- * request was sent: the end of that session doesn't concern one that has begun since.
+ * What concerns the whole app is told to it before the caller hears of the failure. The end of a session concerns only who
+ * is still in it: `isSameSession` says whether that is so since the request was sent.
  */
-const announce = (code: unknown, data: unknown, asker: UserInfo) => {
+const announce = (code: unknown, data: unknown, isSameSession: boolean) => {
   if (COMMON_BUSS_CODE_SYSTEM_FIXING.includes(code as string)) {
     DeviceEventEmitter.emit(FIX_ING, data);
   } else if (COMMON_BUSS_CODE_COOKIE_INVALID.includes(code as string)) {
-    if (asker === GlobalData.userInfo) {
+    if (isSameSession) {
       DeviceEventEmitter.emit(COOKIE_INVALID);
     }
   } else if (code === COMMON_BUSS_CODE_NOT_USER) {
@@ -136,7 +136,7 @@ const FIXED_MESSAGES: Partial<Record<string, string>> = {
 };
 
 /** Takes the answer out of its envelope. What comes without one is the answer itself. */
-const unpack = <Data>(text: string, asker: UserInfo): RequestResult<Data> => {
+const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data> => {
   const answer: Envelope | null = parse(text);
   const success = (data: unknown): Success<Data> => ({
     isSucc: true,
@@ -154,7 +154,7 @@ const unpack = <Data>(text: string, asker: UserInfo): RequestResult<Data> => {
   if (COMMON_BUSS_CODE_SUCC.includes(code as string)) {
     return success(data);
   }
-  attempt(() => announce(code, data, asker));
+  attempt(() => announce(code, data, isSameSession));
   return failure(FIXED_MESSAGES[code as string] ?? (biz_msg || status_msg), code as string, ERROR_TYPE_BUSINESS);
 };
 
@@ -183,6 +183,7 @@ export const sendRequestInner = async <Data>(
   };
   const startTime = Date.now();
   const {userInfo} = GlobalData;
+  const {userId} = userInfo;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const load = async (): Promise<{text: string; failed?: Failure}> => {
@@ -203,7 +204,9 @@ export const sendRequestInner = async <Data>(
   });
   clearTimeout(timer);
   printLog(url, options, text, startTime);
-  const result = failed ?? unpack<Data>(text, userInfo);
+  // Signing in replaces the record, signing out empties it.
+  const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;
+  const result = failed ?? unpack<Data>(text, isSameSession);
 
   if (!returnPromise) {
     report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));

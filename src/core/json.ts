@@ -1,3 +1,7 @@
+/** Whether there are fields to read. Not every success has them: a gateway's page counts as one too. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
 /** Whether both have the same JSON text, in which the order of fields counts. */
 export const deepCompare = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
 

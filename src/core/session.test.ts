@@ -37,6 +37,13 @@ test('one request serves all who ask for the permissions, and an error of one ke
   subscription.remove();
 });
 
+test("a gateway's page is not taken for permissions", async () => {
+  jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('<html>Bad gateway</html>'));
+  checkModuleAuthorityAll();
+  await answers();
+  expect(GlobalData.orgFuctionList).toBeNull();
+});
+
 test('what was asked for one user never counts for the next', async () => {
   const {userId} = GlobalData.userInfo;
   const [early, late] = [jest.fn(), jest.fn()];

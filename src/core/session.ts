@@ -11,6 +11,7 @@ import {
   resetInstitution,
   type UserInfo,
 } from './GlobalData';
+import {isRecord} from './json';
 import {Logger} from './Logger';
 import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
@@ -79,7 +80,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
     if (GlobalData.userInfo.userId !== userId) {
       return;
     }
-    if (isSucc) {
+    if (isSucc && isRecord(data)) {
       GlobalData.orgFuctionList = data;
     }
     for (const answer of ours.callbacks) {

@@ -10,10 +10,10 @@ beforeEach(() => {
   GlobalData.openLog = false;
 });
 
-const serve = (profile: UserProfile | null, meanwhile?: () => void) => {
+const serve = (profile: UserProfile, meanwhile?: () => void) => {
   globalThis.fetch = jest.fn(async () => {
     meanwhile?.();
-    return new Response(JSON.stringify({status_code: profile ? '000' : '999', data: profile}));
+    return new Response(JSON.stringify({status_code: '000', data: profile}));
   });
 };
 
@@ -32,8 +32,12 @@ test('a profile that leaves things out keeps the phone number and names the user
   expect(userInfo).toMatchObject({nickName: 'u1', telPhone: '138', instUser: true, title: undefined});
 });
 
-test('a failure keeps the record, and those who wait go on', async () => {
-  serve(null);
+test.each([
+  ['a failure', '{"status_code":"999"}'],
+  ['an answer without a profile', '{"status_code":"000","data":null}'],
+  ["a gateway's page", '<html>Bad gateway</html>'],
+])('%s keeps the record, and those who wait go on', async (_, answer) => {
+  globalThis.fetch = jest.fn(async () => new Response(answer));
   expect(await refresh()).toEqual(['login', 'done']);
   expect(userInfo).toMatchObject({telPhone: '138', title: '经理'});
 });

@@ -1,6 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import {MSG_LOGIN} from '../EventNames';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
+import {isRecord} from '../json';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
 import {type Callback, get, post, upload} from './request';
@@ -28,7 +29,7 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
     '/bank/user/user_info',
     {uid: userInfo.userId},
     forSameUser<UserProfile>((isSucc, profile) => {
-      if (isSucc) {
+      if (isSucc && isRecord(profile)) {
         Object.assign(userInfo, {
           instUser: Boolean(profile.inst_user),
           nickName: profile.nick_name || userInfo.userId,
