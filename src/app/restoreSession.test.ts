@@ -27,6 +27,7 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
     {storage: {userInfo: stored(user), lastServer: '0'}, hasCookies: true, isSignedIn: false},
   ],
   ['rubbish for a user', {storage: {userInfo: '{"value":'}, hasCookies: true, isSignedIn: false}],
+  ['rubbish for the copy', {storage: {userInfo: stored({...user, cookie: {}})}, isSignedIn: false}],
   [
     'rubbish for everything else',
     {

@@ -30,7 +30,7 @@ const HOST_PATIENCE_MS = 2000;
 export const restoreSession = async () => {
   restoreDisplay();
   const [storedUser, themeName, tempUid, lastTools, lastServer] = await Promise.all([
-    loadUser(),
+    loadUser().catch(() => null),
     getThemeName(),
     getTempUid(),
     getValue(KEY_LAST_TOOLS).then(parseStored),
