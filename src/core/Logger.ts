@@ -1,5 +1,7 @@
 import {isPro} from './environment';
 import {GlobalData} from './GlobalData';
+import {host} from './native/host';
+import {isIPhone} from './ScreenMetrics';
 import {withoutSecrets} from './withoutSecrets';
 
 /** A developer's stored choice, else on everywhere but in production. */
@@ -19,7 +21,11 @@ const write = (stream: 'log' | 'error', tag: string, values: unknown[]) => {
     return;
   }
   try {
-    console[stream](tag, ...values.map(loggable));
+    const shown = values.map(loggable);
+    console[stream](tag, ...shown);
+    if (isIPhone && GlobalData.showConsole) {
+      host.AppDelegate?.showConsoleList(tag, shown.join(' '));
+    }
   } catch (error) {
     console.error(tag, `can't be logged: ${error}`);
   }

@@ -5,6 +5,8 @@ import {type KnownConversation, MqttData} from './MqttData';
 import type {Conversation} from './native/host.types';
 import {CONNECT_FAIL, CONNECT_ING, CONNECT_SUCC} from './native/NativeResultCodes';
 import {getConersationList, loginMQTT} from './native/TLIMModule';
+import {registerForPush} from './registerForPush';
+import {isIPhone} from './ScreenMetrics';
 
 export {MqttData};
 
@@ -52,6 +54,9 @@ export const getImsAndLoginMQTT = () => {
 const login = () => {
   const {userId, userName} = GlobalData.userInfo;
   loginMQTT(userId, MqttData.loginName, MqttData.loginPwd, userName, MqttData.version === 1);
+  if (isIPhone) {
+    registerForPush();
+  }
 };
 
 export const hasInCurrData = (list: Conversation[], rid: string) => list.some((one) => one.rid === rid);

@@ -1,5 +1,6 @@
 import {buildGetUrl, type UrlParams} from './buildGetUrl';
 import {h5RouterMap} from './H5Router';
+import {isIPhone} from './ScreenMetrics';
 import settings from './settings';
 
 export const API_DOMAIN_DEV = `http://${settings.apiHostProduction}`;
@@ -32,6 +33,7 @@ export const API = {domain_index: PRODUCT, baseUrl: API_DOMAIN_PRODUCT};
 export const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 export const PATH_PRODUCTS = '/bank/market/products/';
 export const PATH_VISITOR = '/bank/visitor/';
+export const PATH_DIAG = '/bank/analysis/diag/';
 export const PATH_ASSISTANT = '/bank/assistant/';
 export const PATH_APP = '/bank/app/';
 export const PATH_BANNER = '/bank/banner/';
@@ -60,7 +62,10 @@ export const isLocalTest = () => API.domain_index === TEST_LOCAL;
 export const httpOrs = () => (isPro() ? 'https' : 'http');
 
 /** Under which the push service knows this app. */
-export const getPushAppId = () => (isPro() ? '181' : '240');
+export const getPushAppId = () => {
+  const [production, others] = isIPhone ? ['182', '241'] : ['181', '240'];
+  return isPro() ? production : others;
+};
 
 const loginServer = () => {
   if (isTest()) {
@@ -81,7 +86,8 @@ export const API_LOGIN_PAGE = () =>
     detail: 0,
   });
 
-export const privacy_policy_url = () => `${API.baseUrl}/finance/static/iquorra/VentaroPrivacyPolicyAndroid.html`;
+export const privacy_policy_url = () =>
+  `${API.baseUrl}/finance/static/iquorra/VentaroPrivacyPolicy${isIPhone ? 'IOS' : 'Android'}.html`;
 
 export const user_policy_url = () => `${API.baseUrl}/finance/static/iquorra/VentaroUserPolicy.html`;
 

@@ -12,3 +12,8 @@ export const SafeAreaMarginBottom = 0;
 
 /** The size of busy indicators. */
 export const indicatorSize = 'large';
+
+// Which iPhone it is, for the day the app runs on one.
+export const isIphoneX = () => false;
+export const isIphonePlus = () => false;
+export const isIphoneSmall = () => false;

@@ -2,6 +2,7 @@ import {getPushAppId, isDev, isPro} from '../environment';
 import {GlobalData} from '../GlobalData';
 import {ERROR_TYPE_NETWORK, report, sendGetRequest} from '../NetWorkUtils';
 import {getDeviceId} from '../native/DeviceInfo';
+import {isIPhone} from '../ScreenMetrics';
 import settings from '../settings';
 import {type Callback, get, post} from './request';
 
@@ -15,7 +16,7 @@ export type VersionInfo = {
 };
 
 export const fetchVersionInfo = (callback?: Callback<VersionInfo | null>) =>
-  get('/bank/app/get_system_update_config', {system_type: 'ANDROID'}, callback);
+  get('/bank/app/get_system_update_config', {system_type: isIPhone ? 'IOS' : 'ANDROID'}, callback);
 
 /** The code of the version that a store is reviewing. */
 export const fetchExaminInfo = (callback?: Callback<number>) => get('/bank/app/get_version', undefined, callback);
@@ -64,7 +65,7 @@ export const queryMessageCenter = (
       type,
       req: 'common',
       mod: 'msgCenter',
-      platform: 'gphone',
+      platform: isIPhone ? 'iphone' : 'gphone',
       cate: 1,
     },
     null,

@@ -13,6 +13,7 @@ import {
   getSystemVersion,
   VersionName,
 } from '../native/DeviceInfo';
+import {isIPhone} from '../ScreenMetrics';
 import settings from '../settings';
 
 /** The build's name for the statistics service has two parts, "channel_appkey". */
@@ -121,7 +122,7 @@ export const postNewsEvent = (newsId: string) => {
   sendGetRequest(WEBLOG_URL(), {
     ts: seconds,
     ld: 'mobile',
-    platform: 'gphone',
+    platform: isIPhone ? 'iphone' : 'gphone',
     client_userid: actingUserId(),
     opentime: seconds,
     id: newsId,

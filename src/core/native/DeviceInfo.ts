@@ -1,3 +1,4 @@
+import {isIPhone} from '../ScreenMetrics';
 import {readDevice} from './host';
 import type {Device} from './host.types';
 
@@ -16,4 +17,4 @@ export const getSystemVersion = () => known().systemVersion;
 export const getCarrier = () => known().carrier;
 export const getLocale = () => known().locale;
 /** The app's version as its users know it. */
-export const VersionName = () => known().appVersion;
+export const VersionName = () => (isIPhone ? 'V' : '') + known().appVersion;

@@ -1,6 +1,6 @@
 import {MqttData} from '../MqttData';
 import {askHost, tellHost} from './askHost';
-import type {Conversation, ImMessage, PushPayload} from './host.types';
+import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
 
 /** The app has come back to the foreground. */
@@ -49,3 +49,7 @@ export const getAllUnread = (callback: (count: number) => void) =>
 /** The push message that started the app, if one did. */
 export const getPushData = (callback: (message: PushPayload | null) => void) =>
   askHost('TLIMModule', 'getPushData', [], [null], callback);
+
+/** What an iPhone's push messages need to find it. */
+export const getLoginToken = (callback: (device: PushDevice | null) => void) =>
+  askHost('TLIMModule', 'getLoginToken', [], [null], callback);

@@ -1,4 +1,4 @@
-import {isAndroid} from '../ScreenMetrics';
+import {isAndroid, isIPhone} from '../ScreenMetrics';
 import {askHost, tellHost} from './askHost';
 import type {CropResult} from './host.types';
 
@@ -14,6 +14,10 @@ export const getCookies = (url: string, callback: (cookies: Record<string, strin
 export const setCookies = (url: string, cookies: string[]) => tellHost('UserModule', 'setCookies', url, cookies);
 
 export const syncCookies = () => tellHost('UserModule', 'syncCookies');
+
+/** An iPhone's web pages keep their cookies to themselves, until the page's own text of them is handed over. */
+export const setLoginCookies = (cookies: string, url: string, callback: (cookies: Record<string, string>) => void) =>
+  askHost('UserModule', 'setLoginCookies', [cookies, url], [{}], callback);
 
 export const clearWebviewCookies = (callback?: () => void) =>
   askHost('UserModule', 'clearWebviewCookies', [], [], callback);
@@ -48,6 +52,9 @@ export const cropImage = (
   );
 
 export const killApp = () => tellHost('UserModule', 'killApp');
+
+/** For iPhones. Elsewhere the platform's own `Keyboard.dismiss` does it. */
+export const hideKeyBoard = () => tellHost('UserModule', 'hideKeyBoard');
 
 /** "wx" opens the chat app. */
 export const openThirdApp = (name: string) => tellHost('UserModule', 'openThirdApp', name);
@@ -87,3 +94,16 @@ export const drakModeValid = (callback: (isValid: boolean) => void) =>
   askHost('UserModule', 'drakModeValid', [], [false], callback);
 
 export const showAppStoreComent = () => tellHost('UserModule', 'showAppStoreComent');
+
+/** Hands the log to the user: 0 this run's, 1 that of earlier ones. Only iPhones keep one. */
+export const exportLog = (kind: 0 | 1) => {
+  if (isIPhone) {
+    tellHost('UserModule', 'exportLog', kind);
+  }
+};
+
+export const deleteLog = () => {
+  if (isIPhone) {
+    tellHost('UserModule', 'deleteLog');
+  }
+};

@@ -1,4 +1,5 @@
 import {GlobalData} from '../GlobalData';
+import {isIPhone} from '../ScreenMetrics';
 import {askHost, tellHost} from './askHost';
 
 /** The host keeps the report files of each user apart. */
@@ -30,6 +31,13 @@ export const transferReportData = (
 /** Answers 0 when there is such a file. */
 export const reportFileExist = (fileName: string, reportId: string, callback: (code: number) => void) =>
   askHost('ZCJSReportModule', 'reportFileExist', [fileName, reportId, userId()], [1], callback);
+
+/** Only iPhones upload reports; nobody else answers. */
+export const uploadReportData = (reportIndex: string, reportId: string, callback: (result: object) => void) => {
+  if (isIPhone) {
+    askHost('ZCJSReportModule', 'uploadReportData', [reportIndex, reportId, userId()], [{}], callback);
+  }
+};
 
 export const deleteReportDir = (reportId: string, callback?: () => void) =>
   askHost('ZCJSReportModule', 'deleteReportDir', [reportId, userId()], [], callback);

@@ -3,6 +3,7 @@ import {host} from './host';
 import type {Host} from './host.types';
 
 type Method = (...args: any[]) => void;
+type Methods<Module extends keyof Host> = Required<NonNullable<Host[Module]>>;
 
 /** What a method takes before its callback, and what the callback gets. */
 type Question<Asked> = Asked extends (...args: [...infer Args, (...answer: infer Answer) => void]) => void
@@ -19,10 +20,10 @@ const methodOf = (module: keyof Host, name: string): Method | undefined => {
 };
 
 /** Tells the host to do something that it doesn't answer. */
-export const tellHost = <Module extends keyof Host, Name extends keyof Host[Module] & string>(
+export const tellHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
   method: Name,
-  ...args: Host[Module][Name] extends (...args: infer Args) => void ? Args : never
+  ...args: Methods<Module>[Name] extends (...args: infer Args) => void ? Args : never
 ) => {
   try {
     methodOf(module, method)?.(...args);
@@ -32,15 +33,15 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Host[Modu
 };
 
 /** Asks the host something. The answer comes once, and is `failure` where the host can't be asked. */
-export const askHost = <Module extends keyof Host, Name extends keyof Host[Module] & string>(
+export const askHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
   method: Name,
-  args: Question<Host[Module][Name]>['args'],
-  failure: Question<Host[Module][Name]>['answer'],
-  callback?: (...answer: Question<Host[Module][Name]>['answer']) => void,
+  args: Question<Methods<Module>[Name]>['args'],
+  failure: Question<Methods<Module>[Name]>['answer'],
+  callback?: (...answer: Question<Methods<Module>[Name]>['answer']) => void,
 ) => {
   let isAnswered = false;
-  const answer = (...values: Question<Host[Module][Name]>['answer']) => {
+  const answer = (...values: Question<Methods<Module>[Name]>['answer']) => {
     if (!isAnswered) {
       isAnswered = true;
       callback?.(...values);

@@ -1,4 +1,7 @@
-/** What the app's native part offers, module by module: the phone's own on the phone, the sandbox's everywhere else. */
+/**
+ * What the app's native part offers, module by module: the phone's own on the phone, the sandbox's everywhere else. What may be
+ * missing is there on iPhones only.
+ */
 export type Host = {
   UserModule: {
     /** Whether the cookie store, which requests and web views share, holds a session for the address. */
@@ -32,6 +35,14 @@ export type Host = {
     recordClipDataItem(): void;
     drakModeValid(answer: (isValid: boolean) => void): void;
     showAppStoreComent(): void;
+    hideKeyBoard?(): void;
+    /** Stores a web page's cookies for the address, and answers them by name. */
+    setLoginCookies?(cookies: string, url: string, answer: (cookies: Record<string, string>) => void): void;
+    exportLog?(kind: number): void;
+    deleteLog?(): void;
+  };
+  AppDelegate?: {
+    showConsoleList(tag: string, text: string): void;
   };
   NativeShareManager: {
     shareUrl(
@@ -95,6 +106,7 @@ export type Host = {
     getAllUnread(answer: (count: number) => void): void;
     /** The push message that started the app, if one did. */
     getPushData(answer: (message: PushPayload | null) => void): void;
+    getLoginToken?(answer: (device: PushDevice | null) => void): void;
   };
   VoiceModule: {
     startSpeech(answer: (code: number, text: string, pathOrMessage: string) => void): void;
@@ -119,6 +131,7 @@ export type Host = {
       answer: (statusCode: number) => void,
     ): void;
     reportFileExist(fileName: string, reportId: string, userId: string, answer: (code: number) => void): void;
+    uploadReportData?(reportIndex: string, reportId: string, userId: string, answer: (result: object) => void): void;
     deleteReportDir(reportId: string, userId: string, answer: () => void): void;
     deleteAllReport(userId: string, answer: () => void): void;
   };
@@ -139,6 +152,9 @@ export type WebCapture = {code: number; path?: string; width?: number; height?: 
 export type ViewCapture = {code: number; msg?: string; path?: string; width?: number; height?: number};
 
 export type PushPayload = {sid?: string; url?: string; action?: string};
+
+/** A device as the push service knows it. */
+export type PushDevice = {devicetoken: string; uuid: string; version: string};
 
 export type Conversation = {
   /** The other person's id in the chat. */
