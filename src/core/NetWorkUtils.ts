@@ -47,8 +47,8 @@ type Transport = (url: string, options: RequestOptions) => Promise<Pick<Response
 /** What the server wraps its answers in. */
 type Envelope = {
   status_code?: unknown;
-  status_msg?: string;
-  biz_msg?: string;
+  status_msg?: string | null;
+  biz_msg?: string | null;
   data?: unknown;
 };
 
@@ -147,7 +147,7 @@ const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data>
   if (answer === null) {
     return success(text);
   }
-  const {status_code: code, status_msg = '', biz_msg, data} = answer;
+  const {status_code: code, status_msg, biz_msg, data} = answer;
   if (code === undefined) {
     return success(answer);
   }
@@ -155,7 +155,7 @@ const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data>
     return success(data);
   }
   attempt(() => announce(code, data, isSameSession));
-  return failure(FIXED_MESSAGES[code as string] ?? (biz_msg || status_msg), code as string, ERROR_TYPE_BUSINESS);
+  return failure(FIXED_MESSAGES[code as string] ?? (biz_msg || status_msg || ''), code as string, ERROR_TYPE_BUSINESS);
 };
 
 /** The session's cookies come from the store that the phone shares with its web pages, never from a caller. */
