@@ -3,6 +3,7 @@ import {playSandbox} from '../../sandbox/playSandbox';
 import {GlobalData} from './GlobalData';
 import {getConersationListAndUserInfo, getImsAndLoginMQTT, isConnectFail, isConnecting, MqttData} from './MqttMgr';
 import {host} from './native/host';
+import {logoutMQTT} from './native/TLIMModule';
 
 playSandbox();
 
@@ -20,7 +21,10 @@ beforeEach(() => {
 test('a second login while one is under way does nothing, and the next needs no new credentials', async () => {
   const {userId, userName} = GlobalData.userInfo;
   getImsAndLoginMQTT();
+  // Out and in again, faster than the server answers.
+  logoutMQTT();
   getImsAndLoginMQTT();
+  expect(isConnecting()).toBe(true);
   await answers();
   expect(login.mock.calls).toEqual([[userId, `app_${userId}`, expect.stringMatching(/./), userName, true]]);
 

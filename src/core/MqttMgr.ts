@@ -20,10 +20,13 @@ let fetchingFor = '';
 /** Links the signed-in user to the chat. Whether it worked comes as the host's event "status_change". */
 export const getImsAndLoginMQTT = () => {
   const {userId} = GlobalData.userInfo;
-  if (!isLogin() || fetchingFor === userId) {
+  if (!isLogin()) {
     return;
   }
   MqttData.connectStatus = CONNECT_ING;
+  if (fetchingFor === userId) {
+    return;
+  }
   if (MqttData.userId === userId && MqttData.loginName) {
     login();
     return;
