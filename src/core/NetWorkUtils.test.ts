@@ -62,7 +62,11 @@ test.each<[string, Fetch, unknown[]]>([
     ],
   ],
   ['an ended session', answering({status_code: '101', status_msg: 'no'}), [[COOKIE_INVALID], [false, 'no', '101', -1]]],
-  ['a user without a name', answering({status_code: '102', status_msg: null}), [[GET_USER_INFO], [false, '', '102', -1]]],
+  [
+    'a user without a name',
+    answering({status_code: '102', status_msg: null}),
+    [[GET_USER_INFO], [false, '', '102', -1]],
+  ],
   ['no envelope', answering({list: []}), [[true, {list: []}, null, 0]]],
   ['no JSON', answering('<html>'), [[true, '<html>', null, 0]]],
   ['nothing new', answering('', 304), [[true, '', null, 0]]],
