@@ -5,7 +5,7 @@ const encode = (params: object) => Buffer.from(JSON.stringify(params)).toString(
 test.each([
   [
     {sid: 'v7', url: 'https://a.b'},
-    {pageName: 'ChatPage', params: {sid: 'v7', orgAuth: 'AIMP'}},
+    {pageName: 'ChatPage', params: {sid: 'v7', orgAuth: 'AIMP', needLogin: true}},
   ],
   [
     {sid: '', url: 'https://a.b'},
@@ -21,7 +21,14 @@ test.each([
     {action: `zeda://ventaro/YejiDianPingDetailPage?params=${encode({orgAuth: 'AIMP'})}`},
     {pageName: 'YejiDianPingDetailPage', params: {orgAuth: 'AIMP'}},
   ],
-  [{action: 'zeda://ventaro/MinePage?params=rubbish'}, {pageName: 'MinePage', params: undefined}],
+  [
+    {action: `zeda://ventaro/ChatPage?from=push&params=${encode({sid: 'v7', needLogin: false})}&time=1`},
+    {pageName: 'ChatPage', params: {sid: 'v7', needLogin: true}},
+  ],
+  [{action: 'zeda://ventaro/MinePage?from=push'}, {pageName: 'MinePage', params: undefined}],
+  [{action: 'zeda://ventaro/MinePage?params=rubbish'}, null],
+  [{action: `zeda://ventaro/MinePage?params=${encode([7])}`}, null],
+  [{action: 'zeda://ventaro/ConfigPage'}, null],
   [{action: 'zeda://elsewhere/MinePage'}, null],
   [{action: 'https://ventaro/MinePage'}, null],
   [{}, null],
