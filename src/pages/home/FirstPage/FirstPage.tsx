@@ -313,6 +313,7 @@ export class FirstPage extends BasePage {
             onRefresh={this.request}
             onScroll={this.onScroll}
             onRest={this.onRest}
+            progressViewOffset={this.scrollEnabled ? NAVI_HEIGHT : 0}
             onContentSizeChange={this.onContentSizeChange}
             stickyHeaderIndices={[0, 2]}
           >

@@ -162,7 +162,7 @@ export class FirstTabLayout extends Component<Props, State> {
 const styles = StyleSheet.create({
   strip: {backgroundColor: Colors.white},
   row: {height: ZIXUN_HEIGHT, flexDirection: 'row', alignItems: 'center'},
-  tabs: {flexDirection: 'row', paddingLeft: 8},
+  tabs: {flexDirection: 'row', paddingLeft: 4},
   tab: {width: 67, height: ZIXUN_HEIGHT, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 18, fontWeight: 'bold', color: '#828894'},
   selected: {fontSize: 22, color: '#1b1b28'},
