@@ -26,17 +26,20 @@ const completeFilter = (groups: ZixunFilterGroup[]) =>
 /** Loads the news filter into `GlobalData.zixunFilterData`, where it stays for all news screens. */
 export const conditionInfo = (
   callback?: (...outcome: [isSucc: true, data: ZixunFilterGroup[]] | [isSucc: false, data: string]) => void,
-) =>
-  post<ZixunFilterGroup[]>('/bank/news/condition_info', {}, (isSucc, data) => {
+) => {
+  const known = GlobalData.zixunFilterData;
+  return post<ZixunFilterGroup[]>('/bank/news/condition_info', {}, (isSucc, data) => {
     if (!isSucc) {
       callback?.(false, data);
       return;
     }
-    if (Array.isArray(data)) {
+    // Another answer may have come first, and the user have chosen from it.
+    if (Array.isArray(data) && GlobalData.zixunFilterData === known) {
       GlobalData.zixunFilterData = completeFilter(data);
     }
     callback?.(true, Array.isArray(data) ? GlobalData.zixunFilterData : data);
   });
+};
 
 export type ZixunListQuery = {
   /** From 1. */
@@ -111,13 +114,16 @@ export type SharePicItem = {
   time?: number;
 };
 
-/** Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. */
+/**
+ * Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. Who belongs to no
+ * institution names none.
+ */
 export const querySharePicLists = (
   offset: number | undefined,
   size: number,
   inst_id: string,
   callback?: Callback<SharePicItem[]>,
-) => post('/bank/index/query_shared_contents', {offset, size, inst_id}, callback);
+) => post('/bank/index/query_shared_contents', {offset, size, inst_id: inst_id || undefined}, callback);
 
 export const queryHasNewSharePic = (latest_time: number | null, inst_id: string, callback?: Callback<boolean>) =>
   post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, callback);

@@ -88,6 +88,16 @@ test('pages follow the last row, and what is new is announced until it is loaded
   expect(screen.queryByText('已加载最新内容')).toBeNull();
 });
 
+test('without an institution none is named, and a page that was closed asks for nothing more', async () => {
+  play.world().managers[0].certification = {state: ''};
+  const {feed} = await openFeed();
+  expect(asked).toEqual([['shared_contents', {size: 10}]]);
+  act(() => feed.refresh());
+  screen.unmount();
+  await pass(1000);
+  expect(asked).toHaveLength(1);
+});
+
 test('nobody looks for news while another screen is in front', async () => {
   await openFeed();
   act(() => listeners.blur?.());

@@ -130,7 +130,9 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
         if (isSucc) {
           checkInstCertification(record);
         }
-        ask();
+        if (!this.isUnmount) {
+          ask();
+        }
       }),
     );
   };

@@ -160,6 +160,23 @@ describe.each([
   });
 });
 
+test('what was chosen stays, however late an answer about the filter comes', async () => {
+  const {fetch} = play;
+  const delays = [1000, 9000];
+  play.fetch = async (request: Request) => {
+    if (request.url.endsWith('/condition_info')) {
+      await new Promise((resolve) => setTimeout(resolve, delays.shift()));
+    }
+    return fetch(request);
+  };
+  await openNewsPage();
+  fireEvent.press(screen.getByLabelText('刷新'));
+  await pressAll('分类, 股票基金, 确认');
+  await pass(9000);
+  await press('刷新');
+  expect([asked.at(-1)?.query, dots()]).toEqual([{ids: [1101]}, '分类']);
+});
+
 test('managers whose institution has not opened sub-tags choose whole tags', async () => {
   await openNewsPage();
   GlobalData.isVipZinxunFilter = false;
