@@ -1,6 +1,7 @@
 import {Component, useId} from 'react';
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import Svg, {Defs, LinearGradient, Path, Stop} from 'react-native-svg';
+import {runInLoop} from './runInLoop';
 
 type Props = {
   /** Of the square that holds the circle. */
@@ -22,7 +23,7 @@ export class CircleWaveProgress extends Component<Props> {
   // How far each wave has run, from 0 to 1.
   private front = new Animated.Value(0);
   private back = new Animated.Value(0);
-  private waves = Animated.parallel([run(this.front, 2000), run(this.back, 5000)]);
+  private stops: (() => void)[] = [];
 
   private get ratio() {
     return this.props.ratio ?? 0.3;
@@ -39,7 +40,7 @@ export class CircleWaveProgress extends Component<Props> {
       return;
     }
     if (!hasWaves(oldRatio)) {
-      this.waves.start();
+      this.startWaves();
     }
     Animated.timing(this.level, {
       toValue: ratio,
@@ -48,7 +49,7 @@ export class CircleWaveProgress extends Component<Props> {
       useNativeDriver: false,
     }).start(({finished}) => {
       if (finished && !hasWaves(ratio)) {
-        this.waves.stop();
+        this.stopWaves();
       }
     });
   }
@@ -56,19 +57,31 @@ export class CircleWaveProgress extends Component<Props> {
   override componentWillUnmount() {
     this.level.removeAllListeners();
     this.level.stopAnimation();
-    this.waves.stop();
+    this.stopWaves();
   }
 
   resumeStart() {
     if (hasWaves(this.ratio)) {
-      this.waves.start();
+      this.startWaves();
     }
   }
 
   resumeStop() {
     if (hasWaves(this.ratio)) {
-      this.waves.stop();
+      this.stopWaves();
     }
+  }
+
+  private startWaves() {
+    this.stopWaves();
+    this.stops = [runInLoop(this.front, 2000), runInLoop(this.back, 5000)];
+  }
+
+  private stopWaves() {
+    for (const stop of this.stops) {
+      stop();
+    }
+    this.stops = [];
   }
 
   override render() {
@@ -82,9 +95,6 @@ export class CircleWaveProgress extends Component<Props> {
     );
   }
 }
-
-const run = (phase: Animated.Value, duration: number) =>
-  Animated.loop(Animated.timing(phase, {toValue: 1, duration, easing: Easing.linear, useNativeDriver: true}));
 
 type WaveProps = {
   width: number;

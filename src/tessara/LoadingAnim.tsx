@@ -1,5 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Animated, type ImageSourcePropType, type ImageStyle, type StyleProp, View, type ViewStyle} from 'react-native';
+import {runInLoop} from './runInLoop';
 
 const spinner = require('./pictures/loadingGray.png');
 
@@ -14,18 +15,7 @@ type Props = {
 /** A spinner: its picture turns once a second, from spoke to spoke. */
 export const LoadingAnim = ({imgSource = spinner, imgStyle, style}: Props) => {
   const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const animation = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: 1000,
-        easing: (time) => Math.floor(time * STEPS) / STEPS,
-        useNativeDriver: true,
-      }),
-    );
-    animation.start();
-    return () => animation.stop();
-  }, [turn]);
+  useEffect(() => runInLoop(turn, 1000, (time) => Math.floor(time * STEPS) / STEPS), [turn]);
   const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']});
   return (
     <View style={style}>
