@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Banner, LinearGradientView, ReadMore} from '../../src/tessara';
 import {Text} from '../../src/tessara/Text';
 import {windowWidth} from '../../src/tessara/ViewsScreenMetrics';
@@ -29,12 +29,12 @@ export const Shown = () => {
         data={cards}
         itemWidOrHei={windowWidth}
         renderItem={({title, text, colors: [start = '', end = '']}) => (
-          <LinearGradientView startColor={start} endColor={end} style={styles.card}>
-            <Text style={styles.title} onPress={() => setPressed(pressed + 1)}>
-              {title}
-            </Text>
-            <Text style={styles.text}>{text}</Text>
-          </LinearGradientView>
+          <TouchableOpacity activeOpacity={0.9} onPress={() => setPressed(pressed + 1)}>
+            <LinearGradientView startColor={start} endColor={end} style={styles.card}>
+              <Text style={styles.title}>{title}</Text>
+              <Text style={styles.text}>{text}</Text>
+            </LinearGradientView>
+          </TouchableOpacity>
         )}
       />
       <View style={styles.strip}>

@@ -60,16 +60,8 @@ export class Glide {
     onPanResponderTerminationRequest: () => false,
   });
 
-  readonly handlers = this.responder.panHandlers;
-
-  /** For what has no page around it that scrolls the same way. Only a browser turns wheels. */
-  readonly wheelHandlers = {
-    onWheel: ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
-      const [along, across] = this.options.isHorizontal ? [deltaX, deltaY] : [deltaY, deltaX];
-      if (Math.abs(along) > Math.abs(across)) {
-        this.turn(along * WHEEL);
-      }
-    },
+  readonly handlers = {
+    ...this.responder.panHandlers,
     // A browser scrolls even what can't be scrolled, to show a row that the tab key or a test has chosen.
     onScroll: ({currentTarget}: {currentTarget: {scrollLeft: number; scrollTop: number}}) => {
       const side = this.options.isHorizontal ? 'scrollLeft' : 'scrollTop';
@@ -77,6 +69,16 @@ export class Glide {
       if (distance !== 0) {
         currentTarget[side] = 0;
         this.turn(distance);
+      }
+    },
+  };
+
+  /** For what has no page around it that scrolls the same way. Only a browser turns wheels. */
+  readonly wheelHandlers = {
+    onWheel: ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
+      const [along, across] = this.options.isHorizontal ? [deltaX, deltaY] : [deltaY, deltaX];
+      if (Math.abs(along) > Math.abs(across)) {
+        this.turn(along * WHEEL);
       }
     },
   };
