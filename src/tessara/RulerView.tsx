@@ -66,9 +66,6 @@ export class RulerView extends Component<Props, {ten: number}> {
 
   override render() {
     const {hide, style} = this.props;
-    if (hide) {
-      return null;
-    }
     const {width = windowWidth - 30} = StyleSheet.flatten(style) ?? {};
     const first = Math.max(0, this.state.ten - SIDE);
     const last = Math.min(Math.floor(this.scale.last / TEN), this.state.ten + SIDE);
@@ -77,7 +74,7 @@ export class RulerView extends Component<Props, {ten: number}> {
       <View
         {...this.glide.handlers}
         {...this.glide.wheelHandlers}
-        style={[styles.ruler, {width}, style]}
+        style={[styles.ruler, {width}, style, hide && styles.hidden]}
         accessibilityRole="adjustable"
         accessibilityValue={{text: String(this.scale.valueOf(this.mark))}}
       >
@@ -106,6 +103,8 @@ const NUMBER_WIDTH = 60;
 
 const styles = StyleSheet.create({
   ruler: {height: 50, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
+  // Still there: an animated value loses its listeners with its last view.
+  hidden: {display: 'none'},
   marks: {position: 'absolute', left: '50%', top: 0, bottom: 0},
   tens: {position: 'absolute', top: 0},
   mark: {position: 'absolute', top: 0, width: 1, height: 8, backgroundColor: '#D6DAE3'},
