@@ -1,4 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
 import {TextInputWithClearIcon} from './TextInputWithClearIcon';
 
 test.each([
@@ -31,4 +32,12 @@ test('the owner can empty it, and so can the user', () => {
   fireEvent.press(screen.getByLabelText('清空'));
   expect(field.props.value).toBe('');
   expect(onChangeText).toHaveBeenLastCalledWith('');
+});
+
+test.each([
+  [undefined, 20],
+  [12, 12],
+])('a hint with a size of %p in a field of 20', (placeholderFontSize, size) => {
+  render(<TextInputWithClearIcon style={{fontSize: 20}} placeholderFontSize={placeholderFontSize} />);
+  expect(StyleSheet.flatten(screen.getByPlaceholderText('请输入').props.style).fontSize).toBe(size);
 });

@@ -106,7 +106,12 @@ export class TextInputWithClearIcon extends Component<Props, State> {
           placeholder={placeholder}
           placeholderTextColor="#b3b3b3"
           underlineColorAndroid="transparent"
-          style={[styles.field, !showClearTxt && styles.wide, style, !text && {fontSize: placeholderFontSize}]}
+          style={[
+            styles.field,
+            !showClearTxt && styles.wide,
+            style,
+            !text && placeholderFontSize ? {fontSize: placeholderFontSize} : null,
+          ]}
           onChangeText={this.change}
           onFocus={this.focus}
           onBlur={this.blur}
