@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {drag} from '../../sandbox/drag';
 import {CommonListView, type CommonListViewProps, type ListDone} from './CommonListView';
+import {REQUEST_STATE_LOAD_SUCCESS} from './requestStates';
 import type {RowMap} from './SwipeListView';
 import {Text} from './Text';
 
@@ -98,6 +99,18 @@ test('a count below the page size ends the paging of rows that the screen sets i
   expect(pages()).toEqual([0]);
 });
 
+test('rows that another screen hands over stay, and the next page follows them', () => {
+  show({pageStart: 1});
+  act(() => {
+    list.current?.updateData(['甲']);
+    list.current?.updatePageNum(3);
+    list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS);
+  });
+  answer(0, true, ['晚']);
+  act(() => list.current?.refresh(false, true));
+  expect([list.current?.getData(), pages()]).toEqual([['甲'], [1, 4]]);
+});
+
 test('the list and its owner share one array', () => {
   const words = ['白酒', '医疗', '红利'];
   show({initRefresh: false, data: words});
@@ -152,4 +165,8 @@ test('one row at a time slides open, and deletes itself whatever its section', (
   expect(isOpen()).toBe(true);
   fireEvent.press(screen.getByText('删除甲'));
   expect([isOpen(), onRowDelete.mock.calls]).toEqual([false, [['甲']]]);
+
+  drag(screen.getByText('丁'), {dx: -90});
+  act(() => list.current?.removeIndex(1));
+  expect(isOpen()).toBe(false);
 });

@@ -80,7 +80,7 @@ const LOAD: Kind = {
 const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (last === full ? [empty] : [last, empty]));
 
 /** A page that was asked for. */
-type Question = {kind: Kind; page: number};
+type Question = {kind: Kind; page: number; isPulled: boolean};
 
 /** A list that loads its rows page by page. */
 export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
@@ -91,7 +91,6 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private hasMore = true;
   /** Whether no rows means that there are none, rather than that nobody has asked yet. */
   private isFilled = this.props.data !== undefined;
-  private isPulled = false;
   /** What has not been answered yet, the oldest first. Only the answer to the last one counts, unless it was dropped. */
   private questions: Question[] = [];
   private current?: Question;
@@ -127,7 +126,6 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   setIDLE() {
-    this.current = undefined;
     this.updateState(States.REQUEST_STATE_DEFAULT);
   }
 
@@ -191,7 +189,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
+  /** Unless the state says that a request runs, what was asked before no longer counts. */
   updateState(state: number) {
+    if (![FIRST, REFRESH, LOAD].some(({running}) => running === state)) {
+      this.current = undefined;
+    }
     this.requestState = state;
     this.hasMore = !LAST_STATES.includes(state);
     this.forceUpdate();
@@ -227,8 +229,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.current !== undefined;
   }
 
-  private ask(kind: Kind, page: number, flag?: boolean) {
-    const question = {kind, page};
+  private ask(kind: Kind, page: number, flag?: boolean, isPulled = false) {
+    const question = {kind, page, isPulled};
     this.questions.push(question);
     this.current = question;
     this.requestState = kind.running;
@@ -279,7 +281,6 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     const {kind, page} = this.current ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
     const {pageSize = 10} = this.props;
     this.current = undefined;
-    this.isPulled = false;
     if (isSucc) {
       this.page = page;
       this.hasMore = count >= pageSize;
@@ -293,8 +294,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private pull = () => {
     if (this.current?.kind !== FIRST && this.current?.kind !== REFRESH) {
-      this.isPulled = true;
-      this.ask(REFRESH, this.pageStart);
+      this.ask(REFRESH, this.pageStart, undefined, true);
     }
   };
 
@@ -342,7 +342,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       ListEmptyComponent: this.hasData() ? null : this.renderEmpty(),
       onEndReached: this.reachEnd,
       onRefresh: canPull ? this.pull : undefined,
-      refreshing: this.current?.kind === REFRESH && (this.isPulled || this.hasData()),
+      refreshing: this.current?.kind === REFRESH && (this.current.isPulled || this.hasData()),
     };
     const keep = (list: RowList | SwipeListView | null) => {
       this.list = list;
@@ -370,7 +370,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       return renderEmptyComponent(this.requestState, undefined, undefined, this.retry);
     }
     if (!this.isFilled) {
-      return this.isRunning && !this.isPulled ? <FirstLoading /> : null;
+      return this.current?.isPulled === false ? <FirstLoading /> : null;
     }
     const own = typeof ListEmptyComponent === 'function' ? ListEmptyComponent() : ListEmptyComponent;
     return own ?? emptyView ?? (emptyMsg === '' ? null : renderEmptyComponent(this.requestState, emptyMsg));

@@ -20,7 +20,6 @@ type Props = SwipeSettings &
 export class SwipeListView extends Component<Props> {
   private list = createRef<RowList>();
   private rowMap: RowMap = {};
-  private open?: SwipeRow;
 
   override componentDidMount() {
     this.props.listViewRef?.(this);
@@ -28,6 +27,10 @@ export class SwipeListView extends Component<Props> {
 
   override componentWillUnmount() {
     this.props.listViewRef?.(null);
+  }
+
+  private get open() {
+    return Object.values(this.rowMap).find((row) => row?.isOpen());
   }
 
   hasOpenCell() {
@@ -66,18 +69,12 @@ export class SwipeListView extends Component<Props> {
   private takesPress = () => this.props.closeOnRowPress === true && this.hasOpenCell();
 
   private handleOpen(key: string, offset: number) {
-    const row = this.rowMap[key];
-    if (this.open !== row) {
-      this.open?.closeRow();
-      this.open = row;
+    for (const row of Object.values(this.rowMap)) {
+      if (row !== this.rowMap[key] && row?.isOpen()) {
+        row.closeRow();
+      }
     }
     this.props.onRowOpen?.(key, this.rowMap, offset);
-  }
-
-  private handleClose(key: string) {
-    if (this.open === this.rowMap[key]) {
-      this.open = undefined;
-    }
   }
 
   private renderHidden(info: RowInfo, key: string) {
@@ -97,7 +94,6 @@ export class SwipeListView extends Component<Props> {
         takesPress={this.takesPress}
         onTakenPress={this.onRowPress}
         onRowOpen={(offset) => this.handleOpen(key, offset)}
-        onRowClose={() => this.handleClose(key)}
       >
         <Behind draw={() => this.renderHidden(info, key)} />
         {renderItem(info)}
