@@ -22,6 +22,9 @@ export type PickerDialogProps = {
   cleanAllPress?: () => void;
 };
 
+/** Where a wheel stands that is sent to this place: its owner may have looked for a value that isn't in the list. */
+export const placeIn = (list: any[], index = 0) => Math.max(0, Math.min(index, list.length - 1));
+
 /** A sheet with one wheel, for an age, a year or a count. */
 export class AgePickerDialog<Props extends object = object> extends BaseDialog<PickerDialogProps & Props> {
   /** The chosen value. */
@@ -48,8 +51,8 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
   }
 
   protected takeDefaults() {
-    const {list, defIndex = 0} = this.props;
-    this.selIndex = list[defIndex];
+    const {list, defIndex} = this.props;
+    this.selIndex = list[placeIn(list, defIndex)];
   }
 
   /** What the handlers get. */

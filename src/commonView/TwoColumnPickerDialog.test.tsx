@@ -50,3 +50,12 @@ test('keeps what was turned to while its owner is drawn anew, until that gives o
   screen.rerender(draw(50, 70));
   expect(confirm()).toEqual([50, 70]);
 });
+
+test.each([
+  [0, 0, [31, 32]],
+  [85, 85, [84, 85]],
+])('answers what the wheels show when %p to %p is asked for', (start, end, answer) => {
+  render(draw(start, end));
+  act(() => dialog.current?.show());
+  expect(confirm()).toEqual(answer);
+});

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {windowWidth} from '../core/ScreenMetrics';
-import {AgePickerDialog, type PickerDialogProps} from './AgePickerDialog';
+import {AgePickerDialog, type PickerDialogProps, placeIn} from './AgePickerDialog';
 
 type Props = {
   /** The places in `list` of the start and the end when it is shown. */
@@ -24,13 +24,13 @@ export class TwoColumnPickerDialog extends AgePickerDialog<Props> {
   }
 
   protected override takeDefaults() {
-    const {list, defLeftIndex = 0, defRightIndex = 0} = this.props;
-    this.leftSelIndex = defLeftIndex;
-    this.rightSelIndex = defRightIndex;
-    this.rightList = list;
-    this.calcRightList(this.props);
+    const {list, defLeftIndex, defRightIndex} = this.props;
     // Every start leaves at least one end.
     this.leftList = list.slice(0, -1);
+    this.leftSelIndex = placeIn(this.leftList, defLeftIndex);
+    this.rightSelIndex = placeIn(list, defRightIndex);
+    this.rightList = list;
+    this.calcRightList(this.props);
   }
 
   protected override chosen() {
