@@ -40,7 +40,7 @@ export class TypeTabBar extends Component<Props> {
 
   private currIndex = this.props.selectedIndex;
   /** The tab towards which a tap sends the line. */
-  private pressed = this.currIndex;
+  private pressed = -1;
   private left = new Animated.Value(this.leftOf(this.currIndex));
   private strip = createRef<ScrollView>();
   private scrollTimer?: ReturnType<typeof setTimeout>;
@@ -106,6 +106,7 @@ export class TypeTabBar extends Component<Props> {
     this.selLineScrollToIndex(index, () => {
       // Of several quick taps, the last one counts.
       if (this.pressed === index) {
+        this.pressed = -1;
         this.setSelectedIndex(index);
         this.props.onSelected?.(index);
       }

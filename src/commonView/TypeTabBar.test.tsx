@@ -1,0 +1,16 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Platform} from 'react-native';
+import {TypeTabBar} from './TypeTabBar';
+
+// The second tap comes while the line still moves.
+Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
+
+test('a tab that is tapped twice is selected once', () => {
+  const onSelected = jest.fn();
+  render(<TypeTabBar typeArray={['股票型', '债券型', '混合型']} itemWidth={125} onSelected={onSelected} />);
+  fireEvent.press(screen.getByText('债券型'));
+  act(() => jest.advanceTimersByTime(5));
+  fireEvent.press(screen.getByText('债券型'));
+  act(() => jest.advanceTimersByTime(1000));
+  expect(onSelected.mock.calls).toEqual([[1]]);
+});
