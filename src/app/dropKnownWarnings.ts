@@ -2,6 +2,8 @@ const known = [
   'Warning: isMounted(...) is deprecated',
   // A browser draws all animations itself.
   'Animated: `useNativeDriver` is not supported',
+  // Screens hand each other functions. That only matters to who stores the navigator's state, and nobody does.
+  'Non-serializable values were found in the navigation state',
 ];
 
 let platformWarn: typeof console.warn | undefined;

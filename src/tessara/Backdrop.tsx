@@ -17,5 +17,6 @@ export const Backdrop = ({opacity, onPress}: Props) => (
 
 const styles = StyleSheet.create({
   ground: {...StyleSheet.absoluteFill, backgroundColor: DIM},
-  fill: {flex: 1},
+  // A browser gives it the focus of a new window, and would frame the whole screen.
+  fill: {flex: 1, outlineStyle: 'solid', outlineWidth: 0},
 });
