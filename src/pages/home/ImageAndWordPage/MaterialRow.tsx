@@ -57,7 +57,12 @@ export const MaterialRow = ({item, onPressLink, onPressPicture, onPressForward}:
         )}
         <View style={styles.bottom}>
           <Text style={styles.time}>{getNotExactTimeDiff(time)}</Text>
-          <TouchableOpacity style={styles.forward} onPress={() => onPressForward(item)} accessibilityRole="button">
+          <TouchableOpacity
+            style={styles.forward}
+            onPress={() => onPressForward(item)}
+            accessibilityRole="button"
+            hitSlop={12}
+          >
             <Image source={isMany ? Images.icon_savelocal : Images.icon_tw_forward} style={styles.forwardIcon} />
             <Text style={styles.forwardText}>{isMany ? '存至本地' : '一键转发'}</Text>
           </TouchableOpacity>
