@@ -30,6 +30,11 @@ hearApp(({protocol, params}) => {
 const share = (type) => {
   const title = document.querySelector('h1')?.textContent ?? document.title;
   const desc = document.querySelector('p:not(.soft)')?.textContent ?? '';
+  if (type === 1) {
+    // Clients get the picture, and can press nothing on it.
+    document.body.classList.add('pictured');
+    setTimeout(() => document.body.classList.remove('pictured'), 1000);
+  }
   tellApp({protocol: 'share', params: {type, channel: 0, url: location.href, title, desc}});
 };
 
