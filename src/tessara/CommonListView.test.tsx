@@ -79,6 +79,15 @@ test.each([
   expect([list.current?.getData(), list.current?.isIDLE()]).toEqual([[], true]);
 });
 
+test('while a page is on its way, no other one is asked for', () => {
+  show();
+  act(() => list.current?.refresh(false, true));
+  answer(0, true, page('甲'));
+  act(() => list.current?.refresh(false, true));
+  act(() => list.current?.refresh(false, true));
+  expect(pages()).toEqual([0, 1]);
+});
+
 test('pulling down twice loads once, and a second answer adds nothing', () => {
   show();
   answer(0, true, ['甲']);

@@ -241,9 +241,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private loadMore() {
     const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
     const next = this.page + 1;
+    if (this.isRunning) {
+      return;
+    }
     if (next <= this.pageStart) {
       this.ask(FIRST, this.pageStart);
-    } else if (this.hasMore && !this.isRunning && next - this.pageStart < maxPageNum) {
+    } else if (this.hasMore && next - this.pageStart < maxPageNum) {
       this.ask(LOAD, next);
     }
   }
