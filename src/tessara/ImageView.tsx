@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Image, type ImageProps, type ImageSourcePropType, type ImageURISource, StyleSheet, View} from 'react-native';
-import {type Boundary, fitPicture} from './fitPicture';
+import {type Boundary, fitPicture, type Size} from './fitPicture';
 import {scale} from './ViewsScreenMetrics';
 
 const placeholder = require('./pictures/netDefaultImg.png');
@@ -18,35 +18,38 @@ const addressOf = (source: Props['source']) => (typeof source === 'number' ? Str
 /** A picture from the network. */
 export const ImageView = (props: Props) => <Picture key={addressOf(props.source)} {...props} />;
 
+/** In units. A row that is scrolled back into view has its height at once, and doesn't push the others away. */
+const knownSizes = new Map<string, Size>();
+
 /** Another address gets another of these, so a picture keeps the style that it came with. */
 const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...others}: Props) => {
   const address = addressOf(source);
-  const [{resizeMode, tintColor, objectFit, overlayColor, ...box}, setStyle] = useState(
-    () => StyleSheet.flatten(style) ?? {},
-  );
+  const [{resizeMode, tintColor, objectFit, overlayColor, ...box}] = useState(() => StyleSheet.flatten(style) ?? {});
   const [limits] = useState(address?.startsWith('http') && !(box.width && box.height) ? boundary : undefined);
-  const [isFitted, setFitted] = useState(!limits);
+  const [size, setSize] = useState(address ? knownSizes.get(address) : undefined);
   const [isLoaded, setLoaded] = useState(false);
+  const isFitted = !limits || size !== undefined;
 
   useEffect(() => {
-    if (!limits || !address) {
+    if (isFitted || !address) {
       return;
     }
     let isGone = false;
-    const fit = (width: number, height: number) => {
+    const take = (width: number, height: number) => {
+      const taken = {width: width / scale, height: height / scale};
+      knownSizes.set(address, taken);
       if (!isGone) {
-        setStyle((given) => ({...given, ...fitPicture({width: width / scale, height: height / scale}, limits)}));
-        setFitted(true);
+        setSize(taken);
       }
     };
-    Image.getSize(address, fit, () => {}); // Without a size, the placeholder stays.
+    Image.getSize(address, take, () => {}); // Without a size, the placeholder stays.
     return () => {
       isGone = true;
     };
-  }, [address, limits]);
+  }, [address, isFitted]);
 
   return (
-    <View style={[styles.box, box, !isFitted && styles.unknown]}>
+    <View style={[styles.box, box, limits && (size ? fitPicture(size, limits) : styles.unknown)]}>
       {isLoaded ? null : <Image source={defImg} style={styles.placeholder} />}
       {isFitted && address && address !== 'null' ? (
         <Image

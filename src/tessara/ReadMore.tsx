@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import {type ReactNode, useEffect, useState} from 'react';
 import {type LayoutChangeEvent, StyleSheet, View} from 'react-native';
 import {Text} from './Text';
 
@@ -13,14 +13,29 @@ type Props = {
 };
 
 /** A text that is cut after some lines, with a footer that shows the rest. */
-export const ReadMore = (props: Props) => <Measured key={`${props.numberOfLines} ${props.text}`} {...props} />;
+export const ReadMore = (props: Props) => {
+  const name = `${props.numberOfLines} ${props.text}`;
+  return <Measured key={name} name={name} {...props} />;
+};
 
-const Measured = ({numberOfLines, renderTruncatedFooter, renderRevealedFooter, children}: Props) => {
+/** Those that were cut when last seen. A row that is scrolled back into view has its footer, and its height, at once. */
+const longTexts = new Set<string>();
+
+const Measured = ({
+  name,
+  numberOfLines,
+  renderTruncatedFooter,
+  renderRevealedFooter,
+  children,
+}: Props & {name: string}) => {
   const [whole, setWhole] = useState<number>();
   const [cut, setCut] = useState<number>();
   const [isRevealed, setRevealed] = useState(false);
   const isMeasured = whole !== undefined && cut !== undefined;
-  const isLong = isMeasured && whole > cut + 1;
+  const isLong = isMeasured ? whole > cut + 1 : longTexts.has(name);
+  useEffect(() => {
+    longTexts[isLong ? 'add' : 'delete'](name);
+  }, [isLong, name]);
   const heightInto = (set: (height: number) => void) => (event: LayoutChangeEvent) =>
     set(event.nativeEvent.layout.height);
   return (
