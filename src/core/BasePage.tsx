@@ -47,6 +47,8 @@ export class BasePage<State extends object = object, Props extends object = obje
   pageTitle?: string;
   pageSubTitle?: string;
   canGoback = true;
+  /** Draws no line below the title bar. */
+  hideSeparator = false;
   startTime = Date.now();
   loadingModal: LoadingModal | null = null;
   customDialog: CommonDialog | null = null;
@@ -362,6 +364,7 @@ export class BasePage<State extends object = object, Props extends object = obje
         title={this.pageTitle}
         subTitle={this.pageSubTitle}
         canGoBack={this.canGoback}
+        hideSeparator={this.hideSeparator}
         navigation={this.props.navigation}
         onLeftViewPress={() => this.pressLeftBackIcon()}
         rightView={this.renderRightView()}

@@ -5,7 +5,6 @@ import {Images} from '../../core/Images';
 import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_HUATIDIANJI, ID_SOUSUO, PAGE_VENTARO_HUATI} from '../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
-import {Header} from '../../tessara/Header';
 import {ImageView} from '../../tessara/ImageView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -18,6 +17,7 @@ const TOP = 3;
 /** All hot topics by their rank. */
 export class TopicMainPage extends BasePage {
   override pageTitle = '热点话题';
+  override hideSeparator = true;
 
   private places: ImageSourcePropType[] = [Images.icon_top1, Images.icon_top2, Images.icon_top3];
 
@@ -44,18 +44,6 @@ export class TopicMainPage extends BasePage {
   private open({id}: ZixunTopic) {
     this.postEvent(ID_HUATIDIANJI);
     this.gotoPage('TopicZixunListPage', {subject_id: id});
-  }
-
-  override renderPageTitle() {
-    return (
-      <Header
-        title={this.pageTitle}
-        canGoBack
-        hideSeparator
-        navigation={this.props.navigation}
-        onLeftViewPress={() => this.pressLeftBackIcon()}
-      />
-    );
   }
 
   override renderPage() {

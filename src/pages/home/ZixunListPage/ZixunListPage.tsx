@@ -8,7 +8,6 @@ import type {Navigate} from '../../../core/navigation';
 import {TAB_BAR_HEIGHT} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
-import {Header} from '../../../tessara/Header';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
 import {FloatRefreshButton} from '../FloatRefreshButton';
@@ -33,6 +32,7 @@ type Props = {
 /** The news, as far as the filter lets them through. */
 export class ZixunListPage extends BasePage<object, Props> {
   override pageTitle = this.props.isComponent ? undefined : '资讯';
+  override hideSeparator = true;
 
   private list = createRef<CommonListView<ZixunItem>>();
   private popup = createRef<PopupView>();
@@ -153,18 +153,6 @@ export class ZixunListPage extends BasePage<object, Props> {
 
   override render() {
     return this.props.isComponent ? this.renderList() : super.render();
-  }
-
-  override renderPageTitle() {
-    return (
-      <Header
-        title={this.pageTitle}
-        canGoBack
-        hideSeparator
-        navigation={this.props.navigation}
-        onLeftViewPress={() => this.pressLeftBackIcon()}
-      />
-    );
   }
 
   override renderPage() {
