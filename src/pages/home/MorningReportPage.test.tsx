@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
@@ -21,19 +22,10 @@ const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 const open = async (params = {}) => {
   mockPage.source = undefined;
-  const handlers: Record<string, () => void> = {};
-  const navigation = {
-    addListener: (event: string, handler: () => void) => {
-      handlers[event] = handler;
-      return () => {};
-    },
-    isFocused: () => true,
-    navigate: jest.fn(),
-    goBack: jest.fn(),
-  };
-  render(<MorningReportPage navigation={navigation as never} route={{key: 'a', name: 'MorningReportPage', params}} />);
+  const navigator = playNavigation();
+  render(<MorningReportPage navigation={navigator.navigation} route={{key: 'a', name: 'MorningReportPage', params}} />);
   await pass(1000);
-  return {navigation, come: () => handlers.focus?.(), leave: () => handlers.blur?.()};
+  return navigator;
 };
 
 /** The report's name, and what it was told. */
@@ -69,7 +61,7 @@ test('without an answer it can be tried again, and a login starts anew', async (
   play.fetch = async () => {
     throw new TypeError('Network request failed');
   };
-  const {come, leave} = await open();
+  const {cover, uncover} = await open();
   expect(shown()).toEqual([]);
   play.fetch = fetch;
   fireEvent.press(screen.getByText('对不起~你访问的页面出现了错误'));
@@ -77,8 +69,8 @@ test('without an answer it can be tried again, and a login starts anew', async (
   GlobalData.userInfo = {userId: '', userName: ''};
   await pass(1000);
   expect(shown()).toEqual([]);
-  leave();
-  act(come);
+  cover();
+  uncover();
   expect(shown()).toEqual(['firstknows']);
 });
 

@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, Linking} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
@@ -7,18 +8,13 @@ import {ForwardFairyMainPage} from './ForwardFairyMainPage';
 
 playSandbox({signedIn: false});
 
-const navigation = {
-  addListener: () => () => {},
-  isFocused: () => true,
-  navigate: jest.fn(),
-  dispatch: jest.fn(),
-};
+const {navigation} = playNavigation();
 
 const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 
 const open = async (isFirst = false) => {
   GlobalData.localData.is_first_open_zfjl = isFirst;
-  render(<ForwardFairyMainPage navigation={navigation as never} />);
+  render(<ForwardFairyMainPage navigation={navigation} />);
   await pass();
 };
 

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {Clipboard, DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {SharePicItem} from '../../../core/api/news';
 import {MSG_LOGOUT} from '../../../core/EventNames';
@@ -40,24 +41,15 @@ const publish = (item: SharePicItem) => {
   return newest;
 };
 
-const isFocused = true;
-const listeners: Record<string, () => void> = {};
-const navigation = {
-  isFocused: () => isFocused,
-  addListener: (event: string, handle: () => void) => {
-    listeners[event] = handle;
-    return () => {};
-  },
-};
-
 /** The feed of the home tab, with its first page. */
 const openFeed = async () => {
   const feed = createRef<ImageAndWordPage>();
   const onRefreshFinished = jest.fn();
-  render(<ImageAndWordPage ref={feed} isComponent navigation={navigation as never} {...{onRefreshFinished}} />);
+  const {navigation, cover, uncover} = playNavigation();
+  render(<ImageAndWordPage ref={feed} isComponent {...{navigation, onRefreshFinished}} />);
   act(() => feed.current?.initData());
   await pass(2000);
-  return {feed: feed.current as ImageAndWordPage, onRefreshFinished};
+  return {feed: feed.current as ImageAndWordPage, onRefreshFinished, cover, uncover};
 };
 
 test('pages follow the last row, and what is new is announced until it is loaded', async () => {
@@ -99,11 +91,11 @@ test('without an institution none is named, and a page that was closed asks for 
 });
 
 test('nobody looks for news while another screen is in front', async () => {
-  await openFeed();
-  act(() => listeners.blur?.());
+  const {cover, uncover} = await openFeed();
+  cover();
   await pass(INTERVAL_TIME * 3);
   expect(asked).toHaveLength(1);
-  act(() => listeners.focus?.());
+  uncover();
   await pass(INTERVAL_TIME);
   expect(asked).toHaveLength(2);
 });

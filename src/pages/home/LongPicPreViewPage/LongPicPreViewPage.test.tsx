@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {Image} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
+import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {fetchUserInfo} from '../../../core/api/account';
 import {GlobalData} from '../../../core/GlobalData';
@@ -65,7 +66,6 @@ afterEach(() => jest.restoreAllMocks());
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-const goBack = jest.fn();
 const callback = jest.fn();
 
 const capture = () => {
@@ -77,27 +77,19 @@ const capture = () => {
 };
 
 const open = async (first: object = capture()) => {
-  const handlers: Record<string, () => void> = {};
-  const navigation = {
-    addListener: (event: string, handler: () => void) => {
-      handlers[event] = handler;
-      return () => {};
-    },
-    isFocused: () => true,
-    dispatch: jest.fn(),
-    goBack,
-  };
+  const {navigation, cover, uncover} = playNavigation();
   const draw = (params: object) => (
-    <LongPicPreViewPage navigation={navigation as never} route={{key: 'a', name: 'LongPicPreViewPage', params}} />
+    <LongPicPreViewPage navigation={navigation} route={{key: 'a', name: 'LongPicPreViewPage', params}} />
   );
   render(draw(first));
   await pass(0);
   return {
+    goBack: navigation.goBack,
     /** Leaves for the card's editor, and comes back. */
     edit: async (mobile: string) => {
-      act(() => handlers.blur?.());
+      cover();
       Object.assign(play.world().managers[0].profile, {mobile});
-      act(() => handlers.focus?.());
+      uncover();
       await pass(0);
     },
     reopen: (params: object) => screen.rerender(draw(params)),
@@ -116,7 +108,7 @@ const flip = () => fireEvent.press(screen.getByRole('switch'));
 const isWaiting = () => screen.queryByLabelText('正在加载') !== null;
 
 test('waits for the code, and shares the picture with the card or without', async () => {
-  await open();
+  const {goBack} = await open();
   settle('avatar');
   await pass(5000);
   expect([isWaiting(), files]).toEqual([true, ['page 1']]);

@@ -1,0 +1,28 @@
+import {act} from '@testing-library/react-native';
+import type {Navigation} from '../src/core/navigation';
+
+/** Stands in for the navigator around a screen that a test draws alone. */
+export const playNavigation = () => {
+  const handlers: {event: string; handle: () => void}[] = [];
+  const tell = (event: string) =>
+    act(() => {
+      for (const {handle} of handlers.filter((one) => one.event === event)) {
+        handle();
+      }
+    });
+  const calls = {navigate: jest.fn(), goBack: jest.fn(), dispatch: jest.fn()};
+  const navigation = {
+    ...calls,
+    isFocused: () => true,
+    addListener: (event: string, handle: () => void) => {
+      handlers.push({event, handle});
+      return () => {};
+    },
+  };
+  return {
+    navigation: navigation as unknown as Navigation & typeof calls,
+    /** Another screen comes in front of it. */
+    cover: () => tell('blur'),
+    uncover: () => tell('focus'),
+  };
+};
