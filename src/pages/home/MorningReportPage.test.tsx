@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {useEffect as mockUseEffect} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
@@ -7,11 +8,14 @@ import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {MorningReportPage} from './MorningReportPage';
 
-const mockPage = {source: undefined as VAWebViewProps['source']};
+const mockPage = {source: undefined as VAWebViewProps['source'], loads: 0};
 
 jest.mock('../../commonView/BrowserPage/VAWebView', () => ({
   VAWebView: ({source}: VAWebViewProps) => {
     mockPage.source = source;
+    mockUseEffect(() => {
+      mockPage.loads += 1;
+    }, []);
     return null;
   },
 }));
@@ -22,10 +26,17 @@ const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 const open = async (params = {}) => {
   mockPage.source = undefined;
-  const navigator = playNavigation();
-  render(<MorningReportPage navigation={navigator.navigation} route={{key: 'a', name: 'MorningReportPage', params}} />);
+  const {navigation, cover, uncover} = playNavigation();
+  const draw = (its: object) => (
+    <MorningReportPage navigation={navigation} route={{key: 'a', name: 'MorningReportPage', params: its}} />
+  );
+  render(draw(params));
   await pass(1000);
-  return navigator;
+  const reopen = async (its: object) => {
+    screen.rerender(draw(its));
+    await pass(1000);
+  };
+  return {navigation, cover, uncover, reopen};
 };
 
 /** The report's name, and what it was told. */
@@ -72,6 +83,17 @@ test('without an answer it can be tried again, and a login starts anew', async (
   cover();
   uncover();
   expect(shown()).toEqual(['firstknows']);
+});
+
+test.each([ME, ''])("a message to '%s' while yesterday's report is still open brings today's", async (userId) => {
+  GlobalData.userInfo.userId = userId;
+  const message = {version: 'v8', fromNotification: true};
+  const {reopen} = await open(message);
+  mockPage.loads = 0;
+  await reopen({...message});
+  expect([mockPage.loads, shown()]).toEqual([1, userId ? ['organizationreport', ME] : ['firstknows']]);
+  await reopen({version: 'v9'});
+  expect(shown()).toEqual(['firstknows', 'v9', 'push']);
 });
 
 test('tells the app when it closes that the profile may have changed', async () => {

@@ -20,17 +20,14 @@ import {Toast} from '../../tessara/Toast';
 /** The morning report: the institution's own for its members, the general one for everybody else. */
 export class MorningReportPage extends BrowserPage {
   private hasNoAnswer = false;
+  private openedWith = this.props.route?.params;
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.hideHead = true;
     this.hideStatus = true;
     this.appTitleBarSet = TITLE_BAR_HIDE;
-    this.url = '';
-    const version = this.getParam<string | undefined>('version');
-    if (version && !this.getParam('fromNotification')) {
-      this.choose(this.getParam('isOrg') === true, {version, source: 'push'});
-    }
+    this.chooseAtOnce();
   }
 
   override getPageName() {
@@ -40,7 +37,19 @@ export class MorningReportPage extends BrowserPage {
   /** Also after a login, as an answer to somebody else doesn't count. */
   override onResume() {
     if (!this.url) {
-      this.chooseForUser();
+      this.chooseReport();
+    }
+  }
+
+  /** The navigator hands an open screen the next message rather than opening a second one. */
+  override componentDidUpdate() {
+    const params = this.props.route?.params;
+    if (params !== this.openedWith) {
+      this.openedWith = params;
+      this.loadSucc = false;
+      this.url = '';
+      // Yesterday's report may have the same address: without one the web view goes, and a new one loads today's.
+      this.forceUpdate(this.chooseReport);
     }
   }
 
@@ -52,18 +61,27 @@ export class MorningReportPage extends BrowserPage {
     });
   }
 
-  private chooseForUser = () => {
-    this.hasNoAnswer = false;
-    if (!isLogin()) {
+  /** The report that a message names, or a visitor's. */
+  private chooseAtOnce() {
+    this.url = '';
+    const version = this.getParam<string | undefined>('version');
+    if (version && !this.getParam('fromNotification')) {
+      this.choose(this.getParam('isOrg') === true, {version, source: 'push'});
+    } else if (!isLogin()) {
       this.choose(false, {});
     }
+  }
+
+  private chooseReport = () => {
+    this.hasNoAnswer = false;
+    this.chooseAtOnce();
     this.update();
     if (this.url) {
       return;
     }
     queryInstitutionalCertification(
       forSameUser((isSucc, record) => {
-        if (this.isUnmount) {
+        if (this.isUnmount || this.url) {
           return;
         }
         if (isSucc) {
@@ -105,7 +123,7 @@ export class MorningReportPage extends BrowserPage {
       return super.renderPage();
     }
     if (this.hasNoAnswer) {
-      return renderLoadErrorView(true, this.chooseForUser, this.props.navigation, true)();
+      return renderLoadErrorView(true, this.chooseReport, this.props.navigation, true)();
     }
     return (
       <>
