@@ -14,7 +14,7 @@ import {ReferenceLabelContent} from './ReferenceLabelContent';
 const PAGE_SIZE = 20;
 
 /** The sub-labels of each label, or the label itself where it has none. */
-export const labelIds = (groups: ZixunFilterGroup[]) =>
+const labelIds = (groups: ZixunFilterGroup[]) =>
   groups
     .flatMap(({tag}) => tag ?? [])
     .flatMap((label) => (label.children_tag?.length ? label.children_tag : [label]))
