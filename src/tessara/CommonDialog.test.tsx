@@ -59,3 +59,22 @@ test('a question that follows another at once stays', () => {
   pass();
   expect(screen.getByText('已删除')).toBeOnTheScreen();
 });
+
+test('the second tap of a quick pair takes away no message that nobody has read', () => {
+  open();
+  act(() => {
+    dialog.current?.rightBtn('删除', () => {
+      dialog.current?.reset();
+      dialog.current?.midBtn('我知道了');
+      dialog.current?.show();
+    });
+    dialog.current?.show();
+  });
+  fireEvent.press(screen.getByText('删除'));
+  fireEvent.press(screen.getByText('我知道了'));
+  pass();
+  expect(screen.queryByText('我知道了')).not.toBeNull();
+  fireEvent.press(screen.getByText('我知道了'));
+  pass();
+  expect(screen.queryByText('我知道了')).toBeNull();
+});

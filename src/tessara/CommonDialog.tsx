@@ -37,6 +37,8 @@ type State = {
   isClosing: boolean;
 };
 
+const DOUBLE_TAP = 300;
+
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
   override state: State = {shown: null, canCancel: true, isClosing: false};
@@ -44,6 +46,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   private content: Content = {};
   private appearance = new Animated.Value(0);
   private releaseBackKey: (() => void)[] = [];
+  private lastPress = 0;
 
   override componentWillUnmount() {
     this.leaveBackKey();
@@ -130,6 +133,12 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   };
 
   private press({onPress}: DialogButton) {
+    // The second tap of a quick pair isn't meant for the message that a button may have put in place of the first.
+    const now = Date.now();
+    if (now - this.lastPress < DOUBLE_TAP) {
+      return;
+    }
+    this.lastPress = now;
     this.close();
     onPress?.();
   }
