@@ -49,6 +49,14 @@ test('searches what stands still, and shows the answer to the last word only', a
   expect([screen.queryByText('越衡中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
 });
 
+test('says of no word that it was not found before it was searched', async () => {
+  await open();
+  await search('白酒');
+  act(() => asked[0]?.done(true, []));
+  await search('白', 100);
+  expect(screen.getByText(/没有找到/)).toHaveTextContent(/“白酒”/);
+});
+
 test('remembers the last ten words, the newest first', async () => {
   await open();
   for (const word of ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '百', '十']) {

@@ -35,6 +35,8 @@ export class SearchBasePage<State extends object = object, Props extends object 
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
+  /** The word that the results belong to. The user may be typing the next one. */
+  private searchedWord = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
   request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
@@ -98,6 +100,8 @@ export class SearchBasePage<State extends object = object, Props extends object 
   requestSearch(word: string) {
     if (word) {
       this.remember(word);
+      this.searchedWord = word;
+      this.update();
       this.lv?.reset();
       this.lv?.refresh();
     } else if (this.historySaveKey) {
@@ -279,7 +283,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
         renderItem={(info) => this.renderSearchItem(info)}
         enablePullTofresh={false}
         emptyMsg=""
-        emptyView={renderSearchEmptyComponent(this.searchKeyWord, '內容')}
+        emptyView={renderSearchEmptyComponent(this.searchedWord, '內容')}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
       />
