@@ -79,6 +79,32 @@ test('a fling past the tabs ends in the news, and pulling down refreshes them', 
   await expect(app.getByText('已显示最新内容')).toBeVisible();
 });
 
+test('when the institution takes its material back, the news are left, wherever one reads', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  await expect(app.getByText('一键转发').first()).toBeAttached();
+  let answer = () => {};
+  const isInNews = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/check_inst_module_authority', async (route) => {
+    await isInNews;
+    await route.fulfill({json: {status_code: '000', data: {INST: true}}});
+  });
+  await swipeUp(page, -400);
+  await swipeUp(page, 500);
+  await swipeUp(page, 500);
+  await expect(app.getByRole('tab', {name: '回到首页'})).toBeVisible();
+  await expect(app.getByRole('tab', {name: '推荐'})).toBeVisible();
+  answer();
+  await expect(app.getByRole('tab', {name: '推荐'})).toHaveCount(0);
+  await expect(app.getByText('已显示最新内容')).toBeVisible();
+});
+
 test('after another manager has signed in, the home tab is theirs, however late the answers come', async ({
   openApp,
   context,

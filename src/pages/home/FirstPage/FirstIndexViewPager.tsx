@@ -1,6 +1,7 @@
 import {Component} from 'react';
 import {DeviceEventEmitter, type EmitterSubscription, StyleSheet, View} from 'react-native';
 import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {hasFuncPermission} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import type {Navigation} from '../../../core/navigation';
 import {checkModuleAuthorityAll} from '../../../core/session';
@@ -45,11 +46,11 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       this.feed?.refresh();
       return;
     }
-    checkModuleAuthorityAll((isSucc, permissions) => {
+    checkModuleAuthorityAll((isSucc) => {
       if (!this.subscription) {
         return;
       }
-      const showTj = isSucc && Boolean((permissions as Record<string, unknown>).ZFZQ);
+      const showTj = isSucc && hasFuncPermission('ZFZQ');
       Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
       if (showTj !== this.state.showTj) {
         this.setState({showTj});

@@ -75,7 +75,8 @@ export class FirstPage extends BasePage {
   }
 
   override getCustomDialogProps() {
-    return {outsideCancel: false};
+    // Its dialogs concern the whole app, whatever screen is open.
+    return {outsideCancel: false, isModal: true};
   }
 
   override componentDidMount() {
@@ -244,6 +245,15 @@ export class FirstPage extends BasePage {
 
   private get shownTabs() {
     return this.scrollEnabled ? this.tabs : this.fixedTabs;
+  }
+
+  /** The tabs above the page were copied from those in it, which only now know what the user may see. */
+  takeTabs(tabs: {showTj: boolean; selTabIndex: number}) {
+    this.fixedTabs?.setState(tabs);
+    this.forceUpdate(() => {
+      this.showZixunRefreshButton();
+      this.hideZixunRefreshButton();
+    });
   }
 
   showZixunRefreshButton() {

@@ -3,6 +3,7 @@ import {Animated, DeviceEventEmitter, type EmitterSubscription, Image, Pressable
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {MSG_GOBACK_HOME, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {checkModuleAuthorityAll} from '../../../core/session';
@@ -13,7 +14,8 @@ const BUTTON_WIDTH = 40;
 
 type Home = {
   setPage: (index: number, previous: number) => void;
-  hideZixunRefreshButton: () => void;
+  /** It shows other tabs now. */
+  takeTabs: (tabs: State) => void;
   pressZixunResetIcon: () => void;
 };
 
@@ -63,15 +65,13 @@ export class FirstTabLayout extends Component<Props, State> {
   }
 
   refresh() {
-    checkModuleAuthorityAll((isSucc, permissions) => {
-      const showTj = isSucc && Boolean((permissions as Record<string, unknown>).ZFZQ);
-      if (!this.subscription || showTj === this.state.showTj) {
-        return;
+    checkModuleAuthorityAll((isSucc) => {
+      const showTj = isSucc && hasFuncPermission('ZFZQ');
+      if (this.subscription && showTj !== this.state.showTj) {
+        const tabs = {showTj, selTabIndex: 0};
+        this.setState(tabs);
+        this.props.parent.takeTabs(tabs);
       }
-      if (showTj) {
-        this.props.parent.hideZixunRefreshButton();
-      }
-      this.setState({showTj, selTabIndex: 0});
     });
   }
 

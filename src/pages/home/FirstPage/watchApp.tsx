@@ -35,7 +35,7 @@ export const watchApp = (page: BasePage) => {
   const subscriptions = [
     DeviceEventEmitter.addListener(FIX_ING, showFixIngDialog),
     DeviceEventEmitter.addListener(COOKIE_INVALID, () => loginAgain(page)),
-    DeviceEventEmitter.addListener(GET_USER_INFO, () => askForNickname(page)),
+    DeviceEventEmitter.addListener(GET_USER_INFO, () => hasShowFixingDialog || askForNickname(page)),
     DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, openMessage),
   ];
   getPushData(openMessage);
