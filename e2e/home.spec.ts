@@ -32,9 +32,14 @@ test('a manager reads the news, filters them, shares an article, and comes back 
   await signIn(context);
   const app = await openApp();
   await expect(app.getByText('热点话题')).toBeVisible();
-  await app.getByRole('tab', {name: '资讯'}).click();
+  // The tabs stay where they are while the other feed loads.
+  await swipeUp(page, 500);
+  const news = app.getByRole('tab', {name: '资讯'});
+  const newsPlace = await news.boundingBox();
+  await news.click();
   const rows = app.getByRole('link').filter({hasText: '⋅'});
   await expect(rows.first()).toBeAttached();
+  expect(await news.boundingBox()).toEqual(newsPlace);
 
   // Past the tabs, the cards go, and the feed stays where it is.
   await swipeUp(page, 500);

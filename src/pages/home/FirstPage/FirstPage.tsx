@@ -34,8 +34,10 @@ const COLLAPSED = {
   importantForAccessibility: 'no-hide-descendants',
 } as const;
 
+const VIEW_HEIGHT = windowHeight - TAB_BAR_HEIGHT - statusBarHeight;
+
 /** This close to the end of the page the feed loads more, but not more often than this. */
-const LOAD_MARGIN = windowHeight + 20 - TAB_BAR_HEIGHT - statusBarHeight;
+const LOAD_MARGIN = VIEW_HEIGHT + 20;
 const LOAD_EVERY_MS = 1500;
 
 /** How long after a redraw the page may take to get its new height. */
@@ -310,6 +312,8 @@ export class FirstPage extends BasePage {
 
   override renderPage() {
     const onlyAtHome = this.scrollEnabled ? null : COLLAPSED;
+    // Whoever turns to a feed that is short, or still loads, finds the tabs where they were.
+    const minHeight = this.scrollEnabled ? this.zixunTitleY + VIEW_HEIGHT : 0;
     return (
       <View style={styles.page}>
         <View style={styles.statusBar} />
@@ -326,6 +330,7 @@ export class FirstPage extends BasePage {
             progressViewOffset={this.scrollEnabled ? NAVI_HEIGHT : 0}
             onContentSizeChange={this.onContentSizeChange}
             stickyHeaderIndices={[0, 2]}
+            contentContainerStyle={{minHeight}}
           >
             <View {...onlyAtHome}>
               <HomeSearchHeader onPressSearch={this.pressSearch} onPressAssistant={this.pressAssistant} />
