@@ -61,7 +61,6 @@ export class FirstPage extends BasePage {
   private pagesScrollY: number[] = [];
   /** Where the page belongs as soon as it is high enough. */
   private destination?: {y: number; until: number};
-  private timer?: ReturnType<typeof setTimeout>;
   private loadTimer?: ReturnType<typeof setTimeout>;
   private stopListening: (() => void)[] = [];
 
@@ -105,7 +104,6 @@ export class FirstPage extends BasePage {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    clearTimeout(this.timer);
     clearTimeout(this.loadTimer);
     for (const stop of this.stopListening) {
       stop();
@@ -221,8 +219,7 @@ export class FirstPage extends BasePage {
   }
 
   private after(time: number, run: () => void) {
-    clearTimeout(this.timer);
-    this.timer = setTimeout(run, time);
+    setTimeout(() => this.isUnmount || run(), time);
   }
 
   setPage(index: number, previous: number) {
@@ -284,10 +281,16 @@ export class FirstPage extends BasePage {
   }
 
   private pressFliter: OnPressFilter = (isVipFilter, groupIndex, closed) => {
-    const open = () =>
+    const open = () => {
+      if (this.scrollEnabled) {
+        // The user has turned back meanwhile.
+        closed(false);
+        return;
+      }
       this.pager?.showFliterDialog(isVipFilter, groupIndex, (changed) =>
         closed(changed, () => changed && this.refreshListView()),
       );
+    };
     if (this.scrollEnabled) {
       this.showZixunTop(true, () => this.after(200, open));
     } else {
