@@ -27,7 +27,9 @@ export class ViewPager extends Component<Props> {
         const {index} = this;
         const wanted = Math.round(-(at + speed * 200) / this.width);
         const last = this.props.children.length - 1;
-        return -Math.max(0, index - 1, Math.min(last, index + 1, wanted)) * this.width;
+        // The finger may still have been moving when it was no longer allowed to.
+        const reach = this.props.scrollEnabled === false ? 0 : 1;
+        return -Math.max(0, index - reach, Math.min(last, index + reach, wanted)) * this.width;
       },
       onRelease: (rest) => {
         const previous = this.index;
