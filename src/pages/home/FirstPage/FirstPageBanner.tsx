@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet} from 'react-native';
+import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
@@ -20,9 +20,9 @@ const filterShowResult = (items: HomeBannerItem[], isMember: boolean) =>
   items.filter((item) => isWebAddress(item) || !isMember);
 
 /** The pictures on top of the home tab. */
-export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
+export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwaited: boolean}> {
   override isPage = false;
-  override state = {newsList: [] as HomeBannerItem[]};
+  override state = {newsList: [] as HomeBannerItem[], isAwaited: true};
 
   /** As the server sent them last. */
   private originData: HomeBannerItem[] = [];
@@ -46,7 +46,11 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
 
   refresh() {
     getFirstPageBanner((isSucc, data) => {
-      if (this.isUnmount || !isSucc) {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!isSucc) {
+        this.setState({isAwaited: false});
         return;
       }
       const items = Array.isArray(data) ? data : [];
@@ -54,7 +58,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
         this.originData = items;
         this.mIsOrgUser = isOrgUser();
       }
-      this.setState({newsList: filterShowResult(items, this.mIsOrgUser)});
+      this.setState({newsList: filterShowResult(items, this.mIsOrgUser), isAwaited: false});
     });
   }
 
@@ -81,9 +85,15 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]}> {
   );
 
   override render() {
-    const {newsList} = this.state;
-    return newsList.length > 0 ? (
-      <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth} horizontal />
+    const {newsList, isAwaited} = this.state;
+    if (newsList.length > 0) {
+      return <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth} horizontal />;
+    }
+    // Room for the first pictures: the tools below would move away from under a finger.
+    return isAwaited ? (
+      <View style={styles.block}>
+        <View style={styles.picture} />
+      </View>
     ) : null;
   }
 }
