@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {Modal, Platform} from 'react-native';
 import {BaseDialog, type BaseDialogProps} from './BaseDialog';
+import {leaveWindows} from './ModalWindow';
 import {Text} from './Text';
 
 // Tests leave animations out, but what happens during one is the point here. Here they take 16 ms.
@@ -85,4 +86,14 @@ test.each([
     expect([isSeen(), onTouchCancel.mock.calls.length]).toEqual(closes ? [false, 1] : [true, 0]);
     screen.unmount();
   }
+});
+
+test.each([
+  [true, false],
+  [false, true],
+])('when a screen opens by itself, a window that the back key closes (%s) makes way', (touchOutsideHide, isLeft) => {
+  open({useModal: true, touchOutsideHide});
+  act(leaveWindows);
+  pass(1000);
+  expect(isSeen()).toBe(isLeft);
 });

@@ -13,6 +13,7 @@ import {openLoginPage} from '../../../core/openLoginPage';
 import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_CLICKPUSH} from '../../../core/StatIds';
 import {setLogout} from '../../../core/session';
+import {leaveWindows} from '../../../tessara/ModalWindow';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {type PushMessage, parsePushMessageData} from '../parsePushMessageData';
@@ -59,6 +60,7 @@ const updateVersionInfo = () =>
 const clickNotificationPushMessage = (page: BasePage, message: PushMessage | null) => {
   const target = parsePushMessageData(message);
   if (target && !page.isUnmount) {
+    leaveWindows();
     postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
     const params = {...target.params, fromNotification: true};
     page.gotoPage(target.pageName, params, target.params?.needLogin, false, null, target.params?.orgAuth);
@@ -72,6 +74,7 @@ const loginAgain = (page: BasePage) => {
   const {navigation} = page.props;
   const stack = navigation?.getParent()?.getState() ?? navigation?.getState();
   if (stack?.routes[stack.index]?.name !== 'LoginPage') {
+    leaveWindows();
     Toast.show('登录已失效,请重新登录');
     openLoginPage(page.props, null, true);
   }
