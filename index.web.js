@@ -1,11 +1,13 @@
 import {registerRootComponent} from 'expo';
 import {Root} from './src/app/Root';
 
-// The navigator takes covered screens out of the page's layout, and a list without a size forgets how far it was scrolled.
-// This way they just aren't drawn, as on a phone.
 const style = document.createElement('style');
-style.textContent =
-  '#root [style="display: none;"]:has(> [style*=visibility]) {display: flex !important; content-visibility: hidden}';
+style.textContent = `
+  /* The navigator takes covered screens out of the page's layout, and a list without a size forgets how far it was scrolled.
+     This way they just aren't drawn, as on a phone. */
+  #root [style="display: none;"]:has(> [style*=visibility]) {display: flex !important; content-visibility: hidden}
+  /* A finger that swipes sideways means the app, not the page that the browser showed before. */
+  html {overscroll-behavior: none}`;
 document.head.append(style);
 
 registerRootComponent(() => <Root buildEnv={1} />);
