@@ -82,6 +82,8 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   appTitleBarSet = TITLE_BAR_SHOW_DEF;
   layerType = LAYER_TYPE_HARDWARE;
   openWebViewJsBridge = false;
+  /** What the preview of a captured page is told besides. */
+  capturePreview: object = {};
   /** Runs on every page that is loaded. Visitors are known to the pages by the cookie that it sets. */
   js = isLogin() ? '' : appendingTempUseridCookie();
   loadSucc = false;
@@ -426,9 +428,14 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     }
   }
 
+  /** Goes with a link that its page shares without a picture. */
+  defaultSharePicture() {
+    return '';
+  }
+
   handleCaptureResult(_isEventType: boolean, _eventName: string, code: number, path?: string, height?: number) {
     if (code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS) {
-      this.gotoPage('LongPicPreViewPage', {picUri: path, picHeight: height, title: '截图预览'});
+      this.gotoPage('LongPicPreViewPage', {picUri: path, picHeight: height, title: '截图预览', ...this.capturePreview});
     } else {
       Toast.show(getNativeResultMsg(code));
     }

@@ -96,7 +96,8 @@ const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: A
   const picture = textOf(params.picUrl);
   if (params.type === SHARE_LINK) {
     page.postEvent(ID_SHARE);
-    shareUrlWithPic(channel, textOf(params.url), picture, textOf(params.title), textOf(params.desc), shareResult);
+    const shown = picture || page.defaultSharePicture();
+    shareUrlWithPic(channel, textOf(params.url), shown, textOf(params.title), textOf(params.desc), shareResult);
   } else if (params.type === SHARE_CAPTURE) {
     page.postEvent(ID_JIETU);
     captureWebView(({code, path, height}) => {

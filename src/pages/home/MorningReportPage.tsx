@@ -9,8 +9,6 @@ import {checkInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {forSameUser, GlobalData, isLogin} from '../../core/GlobalData';
-import {getNativeResultMsg} from '../../core/getNativeResultMsg';
-import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS} from '../../core/native/NativeResultCodes';
 import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import {FirstLoading} from '../../tessara/FirstLoading';
@@ -19,6 +17,8 @@ import {Toast} from '../../tessara/Toast';
 
 /** The morning report: the institution's own for its members, the general one for everybody else. */
 export class MorningReportPage extends BrowserPage {
+  override capturePreview = {showUserInfoCard: false};
+
   private hasNoAnswer = false;
   private openedWith = this.props.route?.params;
 
@@ -96,21 +96,6 @@ export class MorningReportPage extends BrowserPage {
       }),
     );
   };
-
-  override handleCaptureResult(
-    _isEventType: boolean,
-    _eventName: string,
-    code: number,
-    path?: string,
-    height?: number,
-  ) {
-    if (code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS) {
-      const params = {picUri: path, picHeight: height, title: '截图预览', showUserInfoCard: false};
-      this.gotoPage('LongPicPreViewPage', params);
-    } else {
-      Toast.show(getNativeResultMsg(code));
-    }
-  }
 
   /** The user may have changed their profile on the page. */
   override closePage() {

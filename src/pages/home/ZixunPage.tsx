@@ -1,12 +1,9 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
-import {EVENT_TYPE_SHARE, type EventParams, SHARE_LINK} from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
-import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url, staticPicture} from '../../core/environment';
 import {Logger} from '../../core/Logger';
 import {rememberKycReader} from '../../core/openZixunPage';
-import {shareLink} from './shareLink';
 
 /** An article. The page draws its own title bar. */
 export class ZixunPage extends BrowserPage {
@@ -57,12 +54,7 @@ export class ZixunPage extends BrowserPage {
     }
   }
 
-  override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
-    if (eventName === EVENT_TYPE_SHARE && params.type === SHARE_LINK) {
-      const picture = textOf(params.picUrl) || this.picUrl || staticPicture('share_white.png');
-      shareLink(params, picture, (code) => this.handleShareResult(isEventType, eventName, code, params.reqId));
-    } else {
-      super.handleEvent(eventName, params, isEventType);
-    }
+  override defaultSharePicture() {
+    return this.picUrl || staticPicture('share_white.png');
   }
 }
