@@ -39,10 +39,9 @@ export const PullScrollView = ({
       <ListScroll
         {...others}
         style={[style, {overflowAnchor: 'none'} as object]}
-        isSectioned
         refreshControl={<RefreshControl {...{refreshing, onRefresh, progressViewOffset}} />}
         showsVerticalScrollIndicator={false}
-        onScroll={(event: NativeSyntheticEvent<NativeScrollEvent>) => {
+        onEachScroll={(event: NativeSyntheticEvent<NativeScrollEvent>) => {
           Object.assign(state.current, {y: event.nativeEvent.contentOffset.y, hasMoved: true});
           onScroll?.(event);
           moves.moveTo(event.nativeEvent.contentOffset.y);

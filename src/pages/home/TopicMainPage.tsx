@@ -52,7 +52,7 @@ export class TopicMainPage extends BasePage {
         <TopicSearchBar text="搜索热点话题/关键词" isCentred onPress={this.search} />
         <CommonListView<ZixunTopic>
           request={this.request}
-          renderItem={({item, index}) => (index < TOP ? this.renderTop(item, index) : this.renderRanked(item, index))}
+          renderItem={({item, index}) => this.renderRow(item, index)}
           initRefresh
           pageStart={1}
           pageSize={PAGE_SIZE}
@@ -64,36 +64,19 @@ export class TopicMainPage extends BasePage {
     );
   }
 
-  private renderTop(topic: ZixunTopic, index: number) {
+  private renderRow(topic: ZixunTopic, index: number) {
+    const isTop = index < TOP;
+    const card = [styles.top, index === 0 && styles.first];
+    const row = [styles.ranked, index === TOP && styles.firstRanked];
     return (
-      <Pressable
-        style={[styles.top, index === 0 && styles.first]}
-        onPress={() => this.open(topic)}
-        accessibilityRole="button"
-      >
-        <View style={styles.texts}>
-          <Image source={this.places[index]} style={styles.place} />
-          <Text style={styles.name} numberOfLines={2}>
-            {topic.topic_name}
-          </Text>
-          <TopicCounts topic={topic} fontSize={10 * adjustScale} gap={8} />
-        </View>
-        {topic.picture ? <ImageView source={{uri: topic.picture}} style={styles.picture} /> : null}
-      </Pressable>
-    );
-  }
-
-  private renderRanked(topic: ZixunTopic, index: number) {
-    return (
-      <Pressable
-        style={[styles.ranked, index === TOP && styles.firstRanked]}
-        onPress={() => this.open(topic)}
-        accessibilityRole="button"
-      >
-        <View style={styles.number}>
-          <Text style={styles.numberText}>{index + 1}</Text>
-        </View>
-        <View style={styles.rankedTexts}>
+      <Pressable style={isTop ? card : row} onPress={() => this.open(topic)} accessibilityRole="button">
+        {isTop ? null : (
+          <View style={styles.number}>
+            <Text style={styles.numberText}>{index + 1}</Text>
+          </View>
+        )}
+        <View style={isTop ? styles.texts : styles.rankedTexts}>
+          {isTop ? <Image source={this.places[index]} style={styles.place} /> : null}
           <Text style={styles.name} numberOfLines={2}>
             {topic.topic_name}
           </Text>
