@@ -1,6 +1,7 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
 import {homeRoutes} from '../pages/home/routes';
+import {productRoutes} from '../pages/product/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
 export const routes: Record<string, LoadScreen> = {
@@ -9,6 +10,7 @@ export const routes: Record<string, LoadScreen> = {
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
   }),
   ...homeRoutes,
+  ...productRoutes,
 };
 
 /** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */

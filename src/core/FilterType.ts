@@ -1,0 +1,43 @@
+type FilterTypeConfig = {
+  /** At most one option can be chosen. */
+  isSingleSelection?: boolean;
+  /** "不限" stands before the options. */
+  hasSelectAllType?: boolean;
+};
+
+export const defaultFilterTypeConfig: Readonly<FilterTypeConfig> = {isSingleSelection: false, hasSelectAllType: false};
+
+/** An option of a filter group. The id is what is chosen and sent; mostly it is the label itself. */
+export class SubFilterType {
+  constructor(
+    public subFilterTypeId: string,
+    public subFilterTypeValue: string,
+  ) {}
+}
+
+/**
+ * A filter group: in a filter table with its options, in a choice with the ids of the chosen ones. Whether a filter is set is
+ * told by comparing a choice with the default one as JSON, so the fields and their order are the same in both.
+ */
+export class FilterType<Option extends SubFilterType | string = string> {
+  isSingleSelection: boolean;
+  hasSelectAllType: boolean;
+
+  constructor(
+    public filterTypeId: string,
+    public filterTypeValue: string,
+    public subFilterTypes: Option[],
+    {isSingleSelection = false, hasSelectAllType = false}: FilterTypeConfig = defaultFilterTypeConfig,
+    public eventId = '',
+  ) {
+    this.isSingleSelection = isSingleSelection;
+    this.hasSelectAllType = hasSelectAllType;
+  }
+}
+
+/** What the filter screen hands back. */
+export type OnFilterTypePerform = (
+  filterTypes: FilterType[],
+  issuers: string[] | null | undefined,
+  issuerAreas: string[] | null,
+) => void;
