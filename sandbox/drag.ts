@@ -1,14 +1,14 @@
 import {act} from '@testing-library/react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
-/** Drags with one finger from a view, as far as `dx` and `dy` say, and lets go. For tests. */
-export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
+/** Drags with one finger from a view, as far as `dx` and `dy` say, rests there, and lets go. For tests. */
+export const drag = (view: ReactTestInstance, {dx = 0, dy = 0, rest = 0}) => {
   let time = Date.now();
   let last = {x: 100, y: 100};
-  const event = (part: number) => {
+  const event = (part: number, passed = 100) => {
     const now = {x: 100 + dx * part, y: 100 + dy * part};
     const previousTimeStamp = time;
-    time += 100;
+    time += passed;
     const touch = {
       touchActive: true,
       startPageX: 100,
@@ -23,7 +23,7 @@ export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
     };
     last = now;
     return {
-      nativeEvent: {touches: [touch], changedTouches: [touch], pageX: now.x, pageY: now.y},
+      nativeEvent: {touches: [touch], changedTouches: [touch], pageX: now.x, pageY: now.y, timestamp: time},
       touchHistory: {
         touchBank: [touch],
         numberActiveTouches: 1,
@@ -41,7 +41,7 @@ export const drag = (view: ReactTestInstance, {dx = 0, dy = 0}) => {
       if (listeners.onMoveShouldSetResponder?.(event(0.5))) {
         listeners.onResponderGrant(event(0.5));
         listeners.onResponderMove(event(1));
-        listeners.onResponderRelease(event(1));
+        listeners.onResponderRelease(event(1, rest));
         return;
       }
     }

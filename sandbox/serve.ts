@@ -6,6 +6,7 @@ import type {Duplex} from 'node:stream';
 import {getRequestListener} from '@hono/node-server';
 import {serveStatic} from '@hono/node-server/serve-static';
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response';
+import type {Context} from 'hono';
 import {proxy} from 'hono/proxy';
 import {createChatServer} from './broker';
 import {createSandbox} from './createSandbox';
@@ -18,14 +19,17 @@ type AppFiles = {bundlerPort: number} | {folder: string};
 export const serve = (port: number, files: AppFiles) => {
   const {app: site, world} = createSandbox();
   const chat = createChatServer(world);
-  site.get('/', (context) => context.html(readFileSync(join(__dirname, 'pages/phone.html'), 'utf8')));
+  const show = (file: string) => (context: Context) =>
+    context.html(readFileSync(join(__dirname, 'pages', file), 'utf8'));
+  site.get('/', show('phone.html'));
   if ('folder' in files) {
     site.get('/app', (context) => context.html(readFileSync(join(files.folder, 'index.html'), 'utf8')));
     site.use(serveStatic({root: files.folder}));
   } else {
     const bundler = `http://localhost:${files.bundlerPort}`;
     site.get('/app', () => proxy(`${bundler}/`));
-    site.get('/gallery', (context) => context.html(readFileSync(join(__dirname, 'pages/gallery.html'), 'utf8')));
+    site.get('/gallery', show('phone.html'));
+    site.get('/gallery/app', show('gallery.html'));
     site.all('*', ({req}) => proxy(bundler + req.url.slice(new URL(req.url).origin.length), {raw: req.raw}));
   }
 

@@ -1,6 +1,7 @@
 import {type ComponentType, useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
 import {Text} from '../../src/tessara/Text';
+import {statusBarHeight} from '../../src/tessara/ViewsScreenMetrics';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
@@ -23,12 +24,19 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   SearchBasePage: () => import('./SearchBasePageShown'),
   ShareContent: () => import('./ShareContentShown'),
   StickyHeader: () => import('./StickyHeaderShown'),
+  TabsOverPages: () => import('./TabsOverPagesShown'),
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
   TimeViewDialog: () => import('./TimeViewDialogShown'),
   Toast: () => import('./ToastShown'),
   Text: () => import('./TextShown'),
   VAHtmlText: () => import('./VAHtmlTextShown'),
   WebTitleBar: () => import('./WebTitleBarShown'),
+};
+
+const open = (name: string) => {
+  const address = new URLSearchParams(window.location.search);
+  address.set('show', name);
+  window.location.search = String(address);
 };
 
 export const Gallery = () => {
@@ -42,9 +50,9 @@ export const Gallery = () => {
       <Shown />
     </View>
   ) : (
-    <ScrollView>
+    <ScrollView contentContainerStyle={{paddingTop: statusBarHeight}}>
       {Object.keys(pages).map((page) => (
-        <Text key={page} onPress={() => window.location.assign(`/gallery?show=${page}`)} style={{padding: 12}}>
+        <Text key={page} onPress={() => open(page)} style={{padding: 12}}>
           {page}
         </Text>
       ))}

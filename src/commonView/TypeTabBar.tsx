@@ -10,7 +10,7 @@ type Props = {
   itemHeight: number;
   /** The tab that is selected at first. */
   selectedIndex: number;
-  /** Another tab was tapped, and the line has arrived under it. */
+  /** Another tab was pressed, and the line has arrived under it. */
   onSelected?: (index: number) => void;
   selLineWidth: number;
   selLineColor: ColorValue;
@@ -98,7 +98,8 @@ export class TypeTabBar extends Component<Props> {
     }).start(done);
   }
 
-  private pressItem(index: number) {
+  /** Selects another tab as a finger does: the line goes there, and the owner hears of it. */
+  pressItem(index: number) {
     if (index === this.currIndex) {
       return;
     }

@@ -1,4 +1,5 @@
-import {Animated, Easing, PanResponder, type PanResponderGestureState} from 'react-native';
+import {Animated, Easing, type GestureResponderEvent, PanResponder, type PanResponderGestureState} from 'react-native';
+import {scrollsSideways} from './scrollsSideways';
 import {swallowClick} from './swallowClick';
 
 type Options = {
@@ -17,15 +18,24 @@ type Options = {
   onRest?: () => void;
 };
 
-const THRESHOLD = 6;
+/**
+ * A movement counts from here on. The phone's own scroll views take theirs after 8 units: a wheel of texts comes before the
+ * page that it lies in, and a wide table before the pager that it lies in.
+ */
+const THRESHOLD = {up: 6, sideways: 9};
+/** A finger that has rested so long before it lets go throws nothing. */
+const REST_MS = 60;
 /** A notch of a mouse's wheel is 100 units: one row of a wheel of texts. */
 const WHEEL = 0.4;
+
+type Place = Pick<GestureResponderEvent, 'target' | 'currentTarget'>;
 
 /** Something that is pushed along one axis, by finger or mouse, and glides on to a place where it may rest. */
 export class Glide {
   readonly position: Animated.Value;
   private at: number;
   private start = 0;
+  private lastMove = 0;
   private wheelRest?: ReturnType<typeof setTimeout>;
 
   constructor(
@@ -41,20 +51,26 @@ export class Glide {
   }
 
   private responder = PanResponder.create({
-    onMoveShouldSetPanResponder: (_event, {dx, dy}) => {
+    onMoveShouldSetPanResponder: (event, {dx, dy}) => {
       const [along, across] = this.options.isHorizontal ? [dx, dy] : [dy, dx];
-      const isMeant = Math.abs(along) > THRESHOLD && Math.abs(along) > Math.abs(across);
-      return isMeant && this.options.accepts?.(along) !== false;
+      const threshold = this.options.isHorizontal ? THRESHOLD.sideways : THRESHOLD.up;
+      const isMeant = Math.abs(along) > threshold && Math.abs(along) > Math.abs(across);
+      return isMeant && this.accepts(along, event);
     },
-    onPanResponderGrant: () => {
+    onPanResponderGrant: ({nativeEvent}) => {
       this.stop();
+      this.lastMove = nativeEvent.timestamp;
       this.start = this.at;
       this.options.onStart?.();
     },
-    onPanResponderMove: (_event, gesture) => this.position.setValue(this.resist(this.start + this.along(gesture, 'd'))),
-    onPanResponderRelease: (_event, gesture) => {
+    onPanResponderMove: ({nativeEvent}, gesture) => {
+      this.lastMove = nativeEvent.timestamp;
+      this.position.setValue(this.resist(this.start + this.along(gesture, 'd')));
+    },
+    onPanResponderRelease: ({nativeEvent}, gesture) => {
       swallowClick();
-      this.release(this.along(gesture, 'v'));
+      const hasRested = nativeEvent.timestamp - this.lastMove > REST_MS;
+      this.release(hasRested ? 0 : this.along(gesture, 'v'));
     },
     onPanResponderTerminate: () => this.release(0),
     onPanResponderTerminationRequest: () => false,
@@ -68,20 +84,29 @@ export class Glide {
       const distance = currentTarget[side];
       if (distance !== 0) {
         currentTarget[side] = 0;
-        this.turn(distance);
+        if (this.options.accepts?.(-distance) !== false) {
+          this.turn(distance);
+        }
       }
     },
   };
 
   /** For what has no page around it that scrolls the same way. Only a browser turns wheels. */
   readonly wheelHandlers = {
-    onWheel: ({deltaX, deltaY}: {deltaX: number; deltaY: number}) => {
+    onWheel: (event: Place & {deltaX: number; deltaY: number}) => {
+      const {deltaX, deltaY} = event;
       const [along, across] = this.options.isHorizontal ? [deltaX, deltaY] : [deltaY, deltaX];
-      if (Math.abs(along) > Math.abs(across)) {
+      if (Math.abs(along) > Math.abs(across) && this.accepts(-along, event)) {
         this.turn(along * WHEEL);
       }
     },
   };
+
+  /** Not what something inside takes for itself. */
+  private accepts(distance: number, {target, currentTarget}: Place) {
+    const {isHorizontal, accepts} = this.options;
+    return accepts?.(distance) !== false && !(isHorizontal && scrollsSideways(target, currentTarget));
+  }
 
   jumpTo(place: number) {
     this.stop();

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl, ScrollView} from 'react-native';
+import {RefreshControl, ScrollView} from 'react-native';
 import {PageMoves, PageMovesContext} from './NearRows';
 import type {PullScrollViewProps} from './PullScrollView.types';
 
@@ -13,7 +13,6 @@ export const PullScrollView = (props: PullScrollViewProps) => {
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(rest.current), []);
 
-  const restAt = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => onRest?.(nativeEvent.contentOffset.y);
   const stopWaiting = () => clearTimeout(rest.current);
   return (
     <PageMovesContext value={moves}>
@@ -27,12 +26,17 @@ export const PullScrollView = (props: PullScrollViewProps) => {
           moves.moveTo(event.nativeEvent.contentOffset.y);
         }}
         onScrollBeginDrag={stopWaiting}
-        onScrollEndDrag={(event) => {
+        onScrollEndDrag={({nativeEvent}) => {
+          // The platform empties its event as soon as it was told.
+          const {y} = nativeEvent.contentOffset;
           stopWaiting();
-          rest.current = setTimeout(() => restAt(event), MOMENTUM_MS);
+          rest.current = setTimeout(() => onRest?.(y), MOMENTUM_MS);
         }}
         onMomentumScrollBegin={stopWaiting}
-        onMomentumScrollEnd={restAt}
+        onMomentumScrollEnd={({nativeEvent}) => {
+          stopWaiting();
+          onRest?.(nativeEvent.contentOffset.y);
+        }}
       />
     </PageMovesContext>
   );

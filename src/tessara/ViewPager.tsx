@@ -9,28 +9,35 @@ type Props = {
   /** Whether a finger may turn the pages. */
   scrollEnabled?: boolean;
   width?: number;
+  /** For a pager in a page that scrolls: no page is lower than this, whatever height it tells or doesn't tell yet. */
+  minHeight?: number;
+  /** Draws all pages at once. Otherwise each is drawn when it first comes into sight. */
+  drawsAll?: boolean;
   /** A finger has turned to another page. */
   onPageSelected?: (index: number, previous: number) => void;
+  /** Whenever it moves, by finger or by `setPage`: on this page, and so much of the way to the next. */
+  onPageScroll?: (position: number, offset: number) => void;
 };
 
 /** Pages side by side. It is as high as the page in sight, where that has told its height, and else fills its parent. */
 export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
   private heights: Partial<Record<number, number>> = {};
+  private drawn = new Set([this.index]);
 
   private glide = new Glide(
     {
       isHorizontal: true,
       accepts: () => this.props.scrollEnabled !== false,
-      range: () => [-(this.props.children.length - 1) * this.width, 0],
+      range: () => [-this.last * this.width, 0],
       rest: (at, speed) => {
-        const {index} = this;
+        const {index, last} = this;
         const wanted = Math.round(-(at + speed * 200) / this.width);
-        const last = this.props.children.length - 1;
         // The finger may still have been moving when it was no longer allowed to.
         const reach = this.props.scrollEnabled === false ? 0 : 1;
         return -Math.max(0, index - reach, Math.min(last, index + reach, wanted)) * this.width;
       },
+      onMove: (at) => this.moveTo(Math.max(0, Math.min(this.last, -at / this.width))),
       onRelease: (rest) => {
         const previous = this.index;
         const index = Math.round(-rest / this.width);
@@ -48,9 +55,11 @@ export class ViewPager extends Component<Props> {
     return this.index;
   }
 
-  setPage(index: number, animated = true) {
+  /** Calls `done` as soon as the page is there, which may be its first time: from then on it can be told to load. */
+  setPage(index: number, animated = true, done?: () => void) {
     this.index = index;
-    this.forceUpdate();
+    this.drawn.add(index);
+    this.forceUpdate(done);
     if (animated) {
       this.glide.moveTo(-index * this.width);
     } else {
@@ -69,9 +78,29 @@ export class ViewPager extends Component<Props> {
     return this.props.width ?? windowWidth;
   }
 
+  private get last() {
+    return this.props.children.length - 1;
+  }
+
+  private get height() {
+    const {minHeight} = this.props;
+    const height = this.heights[this.index] ?? minHeight;
+    return height === undefined ? undefined : Math.max(height, minHeight ?? 0);
+  }
+
+  private moveTo(place: number) {
+    const position = Math.floor(place);
+    const inSight = [position, Math.ceil(place)];
+    if (inSight.some((index) => !this.drawn.has(index))) {
+      this.drawn = new Set([...this.drawn, ...inSight]);
+      this.forceUpdate();
+    }
+    this.props.onPageScroll?.(position, place - position);
+  }
+
   override render() {
-    const {index} = this;
-    const height = this.heights[index];
+    const {index, height} = this;
+    const {children, drawsAll} = this.props;
     return (
       <View
         {...this.glide.handlers}
@@ -79,10 +108,10 @@ export class ViewPager extends Component<Props> {
         style={[styles.window, {width: this.width}, height === undefined ? styles.whole : {height}]}
       >
         <Animated.View style={[styles.pages, {transform: [{translateX: this.glide.position}]}]}>
-          {this.props.children.map((page, i) => (
+          {children.map((page, i) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
             <View key={i} style={{width: this.width}} aria-hidden={i !== index}>
-              {page}
+              {drawsAll || this.drawn.has(i) ? page : null}
             </View>
           ))}
         </Animated.View>

@@ -209,8 +209,9 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
 };
 
 const styles = StyleSheet.create({
-  // As on a phone, texts can't be selected by dragging over them, and pulling doesn't reach the page around.
-  scroll: {userSelect: 'none', overscrollBehavior: 'contain'} as object,
+  // As on a phone, texts can't be selected by dragging over them, and pulling doesn't reach the page around. Sideways, a list
+  // leaves the movement to the wide table whose rows it has.
+  scroll: {userSelect: 'none', overscrollBehaviorY: 'contain'} as object,
   indicator: {
     position: 'absolute',
     alignSelf: 'center',

@@ -96,7 +96,11 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
     return (
       <ModalWindow onBack={this.hide}>
         <Animated.View {...this.responder.panHandlers} style={[styles.window, {transform: [{translateY: this.top}]}]}>
-          <ViewPager initialPage={this.index} onPageSelected={(_index, previous) => this.pictures[previous]?.reset()}>
+          <ViewPager
+            initialPage={this.index}
+            drawsAll
+            onPageSelected={(_index, previous) => this.pictures[previous]?.reset()}
+          >
             {this.urls.map((url, index) => (
               <ZoomPicture
                 // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may come twice.

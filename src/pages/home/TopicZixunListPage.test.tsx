@@ -37,12 +37,14 @@ test('a second tap on a tab within 200 ms reloads its list', async () => {
   const [topic] = topics();
   render(page(topic?.id));
   await pass(1000);
-  expect(asked).toEqual([`newest ${topic?.id} page 1`, `hottest ${topic?.id} page 1`]);
-
   const tap = async (tab: string, pause: number) => {
     fireEvent.press(screen.getByText(tab));
     await pass(pause);
   };
+  expect(asked).toEqual([`newest ${topic?.id} page 1`]);
+  await tap('最热', 1000);
+  expect(asked).toEqual([`newest ${topic?.id} page 1`, `hottest ${topic?.id} page 1`]);
+
   asked.length = 0;
   await tap('最新', 250);
   await tap('最新', 250);

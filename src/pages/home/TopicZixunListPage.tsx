@@ -26,6 +26,7 @@ const LISTS = [
 
 const DOUBLE_TAP_MS = 200;
 const REFRESH_MS = 500;
+const LEAST_HEIGHT = 300;
 const LOAD_MARGIN = 50;
 const LOAD_EVERY_MS = 2000;
 
@@ -226,6 +227,7 @@ export class TopicZixunListPage extends BasePage {
         ref={(pager) => {
           this.pager = pager;
         }}
+        minHeight={LEAST_HEIGHT}
         onPageSelected={(index) => this.select(index)}
       >
         {LISTS.map(({title, clickEventId}, index) => (

@@ -52,11 +52,12 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       }
       const showTj = isSucc && hasFuncPermission('ZFZQ');
       Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
-      if (showTj !== this.state.showTj) {
+      if (showTj === this.state.showTj) {
+        this.feed?.refresh();
+      } else {
         this.setState({showTj});
-        this.pager?.setPage(showTj ? MATERIAL : NEWS, false);
+        this.pager?.setPage(showTj ? MATERIAL : NEWS, false, () => this.feed?.refresh());
       }
-      this.feed?.refresh();
     });
   }
 
@@ -65,8 +66,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
   }
 
   setPage(index: number) {
-    this.pager?.setPage(index);
-    this.feedAt(index)?.initData();
+    this.pager?.setPage(index, true, () => this.feedAt(index)?.initData());
   }
 
   showFliterDialog(...asked: Parameters<OnPressFilter>) {
@@ -88,8 +88,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       parent,
       navigation,
       onRefreshFinished,
-      onContentSizeChange: (_width: number, height: number) =>
-        this.pager?.setHeight(Math.max(LEAST_HEIGHT, height), index),
+      onContentSizeChange: (_width: number, height: number) => this.pager?.setHeight(height, index),
     });
     return (
       <ViewPager
@@ -97,6 +96,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
           this.pager = pager;
         }}
         initialPage={NEWS}
+        minHeight={LEAST_HEIGHT}
         scrollEnabled={this.state.showTj}
         onPageSelected={(index, previous) => {
           parent.updateSelTab(index, previous);

@@ -56,7 +56,9 @@ export class ForwardFairyGuideDialog extends BaseDialog {
         />
         <Text style={styles.subtitle}>小澈教你如何自定义编辑并分享资讯</Text>
         <View style={styles.pager}>
-          <ViewPager onPageSelected={this.selectStep}>{this.pages}</ViewPager>
+          <ViewPager drawsAll onPageSelected={this.selectStep}>
+            {this.pages}
+          </ViewPager>
         </View>
         <View style={styles.dots}>
           {STEPS.map(({picture}, index) => (
