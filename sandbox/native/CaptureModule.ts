@@ -10,8 +10,14 @@ import {drawPicture, loadPicture} from './pictures';
 
 const capture = async (element: Element) => {
   const {domToBlob} = await import('modern-screenshot');
-  // A copy of a page has a browser's margin again.
-  const options = {scale: devicePixelRatio, backgroundColor: '#fff', style: {margin: '0'}};
+  const options = {
+    scale: devicePixelRatio,
+    backgroundColor: '#fff',
+    // A copy of a page has a browser's margin again.
+    style: {margin: '0'},
+    // Clients get the picture, and can press nothing on it.
+    filter: (node: Node) => !(node as Element).matches?.('.bar button'),
+  };
   const path = pathOf(await domToBlob(element, options));
   const {naturalWidth: width, naturalHeight: height} = await loadPicture(path);
   return {path, width, height};

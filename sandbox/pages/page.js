@@ -30,11 +30,6 @@ hearApp(({protocol, params}) => {
 const share = (type) => {
   const title = document.querySelector('h1')?.textContent ?? document.title;
   const desc = document.querySelector('p:not(.soft)')?.textContent ?? '';
-  if (type === 1) {
-    // Clients get the picture, and can press nothing on it.
-    document.body.classList.add('pictured');
-    setTimeout(() => document.body.classList.remove('pictured'), 1000);
-  }
   tellApp({protocol: 'share', params: {type, channel: 0, url: location.href, title, desc}});
 };
 
@@ -43,7 +38,8 @@ const showBar = (bar) => {
   const top = window.frameElement?.getBoundingClientRect().top ?? 0;
   const status = Number(new URLSearchParams(location.search).get('statusHeight'));
   document.documentElement.style.setProperty('--status', `${status}px`);
-  bar.hidden = top >= 60;
+  // The app's bar is 44 high, a status bar alone lower.
+  bar.hidden = top >= 44;
   bar.querySelector('.back').onclick = closePage;
   for (const button of bar.querySelectorAll('[data-share]')) {
     button.onclick = () => share(Number(button.dataset.share));

@@ -253,7 +253,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
       >
         {/* A list that can be pulled has a spinner of its own. */}
         {isComponent || hasNewShare !== LOADING_NEW_SHARE ? (
-          <View style={isComponent && styles.floating}>
+          <View style={isComponent ? styles.floating : styles.above}>
             <NewShareStrip state={hasNewShare} onPressNew={this.pressNew} onRetry={this.loadNew} />
           </View>
         ) : null}
@@ -297,5 +297,6 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   // On the home tab somebody may read far below, and what is read must not move.
   floating: {position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none'},
+  above: {zIndex: 1},
   line: {height: onePx, marginHorizontal: 15, backgroundColor: '#f6f7f5'},
 });

@@ -115,7 +115,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F6F8',
   },
   linkPicture: {width: 38, height: 38, borderRadius: 2},
-  linkTitle: {flex: 1, fontSize: 14, lineHeight: 19, color: '#333849'},
+  // In a browser, a text is by itself no narrower than its longest word.
+  linkTitle: {flex: 1, minWidth: 0, fontSize: 14, lineHeight: 19, color: '#333849'},
   pictures: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 5},
   picture: {width: imgItemWid, height: imgItemWid},
   bottom: {height: 24, marginTop: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
