@@ -55,8 +55,9 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       if (showTj === this.state.showTj) {
         this.feed?.refresh();
       } else {
+        const index = showTj ? MATERIAL : NEWS;
         this.setState({showTj});
-        this.pager?.setPage(showTj ? MATERIAL : NEWS, false, () => this.feed?.refresh());
+        this.pager?.setPage(index, false, () => this.feedAt(index)?.refresh());
       }
     });
   }
