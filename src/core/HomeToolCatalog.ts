@@ -131,6 +131,15 @@ export const productTool = [
 
 export const allTool = [...defaultTool, JJJS, ...productTool];
 
+const ownNames = new Map(allTool.map((tool) => [tool, tool.toolName]));
+
+/** Calls the tools as the server does for this user, by their codes. The others have their own names. */
+export const nameTools = (names: Partial<Record<string, string | null>> = {}) => {
+  for (const [tool, ownName] of ownNames) {
+    tool.toolName = names[tool.code] || ownName;
+  }
+};
+
 export const defaultSearchTool = [YINHANGLICAI, JIJINPAIHANG, SIMUJIJIN, XINTUO, BAOXIAN, ZHUTIJIJIN, XINFAJIJIN];
 
 export const JIJINFUWU = [JIJINPAIHANG, JJJS, ZHUTIJIJIN, XINFAJIJIN, ZHENDUAN, JIJINZUHE, JISUANQI];

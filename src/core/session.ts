@@ -11,6 +11,7 @@ import {
   resetInstitution,
   type UserInfo,
 } from './GlobalData';
+import {nameTools} from './HomeToolCatalog';
 import {isRecord} from './json';
 import {Logger} from './Logger';
 import {type Callback, report} from './NetWorkUtils';
@@ -33,6 +34,7 @@ export const initGlobalValues = () => {
   GlobalData.showAIMP = false;
   GlobalData.orgFuctionList = null;
   resetInstitution();
+  nameTools();
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
 

@@ -5,6 +5,7 @@ import {
   JIJINFUWU,
   JJJS,
   KAOSHI,
+  nameTools,
   type ToolEntry,
   XUEXI,
   YINGXIAOZHUSHOU,
@@ -17,14 +18,10 @@ export const toolsOf = (items: unknown): ToolEntry[] =>
   Array.isArray(items) ? items.flatMap((item) => toolMap[item?.code] ?? []) : [];
 
 /** The user's tools in the server's order, by the names that the server gives them. */
-export const orderedTools = (menu: UtilityMenuItem[]) =>
-  menu.flatMap(({code, name}) => {
-    const tool = toolMap[code];
-    if (tool && name) {
-      tool.toolName = name;
-    }
-    return tool ?? [];
-  });
+export const orderedTools = (menu: UtilityMenuItem[]) => {
+  nameTools(Object.fromEntries(menu.map(({code, name}) => [code, name])));
+  return toolsOf(menu);
+};
 
 /** Tools that an institution grants, with their place among the others of their group. */
 const GRANTED = [
