@@ -1,9 +1,11 @@
+import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../sandbox/operations';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {GlobalData} from './GlobalData';
 import {getConersationListAndUserInfo, getImsAndLoginMQTT, isConnectFail, isConnecting, MqttData} from './MqttMgr';
 import {host} from './native/host';
-import {logoutMQTT} from './native/TLIMModule';
+import {CONNECT_FAIL} from './native/NativeResultCodes';
+import {EVENT_STATUS_CHANGE, logoutMQTT} from './native/TLIMModule';
 
 playSandbox();
 
@@ -50,11 +52,15 @@ test('credentials that come late never reach the next user', async () => {
   expect(login).toHaveBeenCalledTimes(1);
 });
 
-test('empty credentials are a failed link', async () => {
+test('empty credentials are a failed link, and whoever shows its state hears of it', async () => {
+  const hear = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(EVENT_STATUS_CHANGE, hear);
   jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json(envelope({})));
   getImsAndLoginMQTT();
   await answers();
   expect(isConnectFail()).toBe(true);
+  expect(hear.mock.calls).toEqual([[CONNECT_FAIL]]);
+  subscription.remove();
   expect(login).not.toHaveBeenCalled();
 });
 

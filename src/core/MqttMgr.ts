@@ -1,10 +1,11 @@
+import {DeviceEventEmitter} from 'react-native';
 import {getIMSUserInfo} from './api/account';
 import {getVisitorImage} from './api/clients';
 import {forSameUser, GlobalData, isLogin} from './GlobalData';
 import {type KnownConversation, MqttData} from './MqttData';
 import type {Conversation} from './native/host.types';
 import {CONNECT_FAIL, CONNECT_ING, CONNECT_SUCC} from './native/NativeResultCodes';
-import {getConersationList, loginMQTT} from './native/TLIMModule';
+import {EVENT_STATUS_CHANGE, getConersationList, loginMQTT} from './native/TLIMModule';
 import {registerForPush} from './registerForPush';
 import {isIPhone} from './ScreenMetrics';
 
@@ -17,7 +18,7 @@ export const isConnectFail = () => MqttData.connectStatus === CONNECT_FAIL;
 /** The user for whom credentials are being fetched. */
 let fetchingFor = '';
 
-/** Links the signed-in user to the chat. Whether it worked comes as the host's event "status_change". */
+/** Links the signed-in user to the chat. Whether it worked comes as the event "status_change", from the host most often. */
 export const getImsAndLoginMQTT = () => {
   const {userId} = GlobalData.userInfo;
   if (!isLogin()) {
@@ -44,6 +45,7 @@ export const getImsAndLoginMQTT = () => {
     }
     if (!isSucc || !credentials?.ims_id) {
       MqttData.connectStatus = CONNECT_FAIL;
+      DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
       return;
     }
     MqttData.loginName = credentials.ims_id;
