@@ -26,6 +26,10 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
     'a user of another server',
     {storage: {userInfo: stored(user), lastServer: '0'}, hasCookies: true, isSignedIn: false},
   ],
+  [
+    'rubbish for the server',
+    {storage: {userInfo: stored(user), lastServer: '[object Object]'}, hasCookies: true, isSignedIn: true},
+  ],
   ['rubbish for a user', {storage: {userInfo: '{"value":'}, hasCookies: true, isSignedIn: false}],
   ['rubbish for the copy', {storage: {userInfo: stored({...user, cookie: {}})}, isSignedIn: false}],
   [

@@ -1,7 +1,7 @@
 import {Image} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {requestTempUserid} from '../core/api/app';
-import {API, staticPicture} from '../core/environment';
+import {API, API_DOMAINS, staticPicture} from '../core/environment';
 import {GlobalData, type UserInfo} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/MqttMgr';
@@ -44,8 +44,9 @@ export const restoreSession = async () => {
   if (lastServer !== server) {
     setLastServer(server);
   }
-  // Another server doesn't know this user.
-  const user = lastServer && lastServer !== server ? null : storedUser;
+  // Another server doesn't know this user. A damaged value says nothing of any server.
+  const isOfAnother = lastServer !== server && API_DOMAINS.some((_, index) => String(index) === lastServer);
+  const user = isOfAnother ? null : storedUser;
 
   if (!GlobalData.tempUid) {
     requestTempUserid((isSucc, visitor) => {
