@@ -2,9 +2,9 @@ import {dayFromToday} from './calendar';
 import {type Behaviour, createPrices, DAYS} from './market';
 import {createRandom} from './random';
 
-/** The banks that the app offers first when products are filtered, and some that only exist here. */
+/** Like everybody in this world, they exist only here. */
 const BANKS =
-  '工商银行 广发银行 建设银行 交通银行 民生银行 农业银行 浦发银行 招商银行 兴业银行 中国银行 澜桥银行 江州银行 望海银行 川岭银行 云汀农商银行 松原湖银行 青浦江银行 岚州银行'.split(
+  '霁川银行 砚溪银行 临岳湾银行 澄原银行 漱石银行 鹿鸣川银行 浔汀银行 云岫银行 栖梧银行 望舒银行 澜桥银行 江州银行 望海银行 川岭银行 云汀农商银行 松原湖银行 青浦江银行 岚州银行'.split(
     ' ',
   );
 const INSURERS = '泰澜人寿 恒岳保险 安屿人寿 明珩健康 众川财险 华岫养老 瑞溪人寿 康桥保险'.split(' ');
