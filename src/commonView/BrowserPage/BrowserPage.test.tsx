@@ -33,13 +33,18 @@ const navigation = {
   dispatch: jest.fn(),
 };
 
-const open = (params: BrowserPageParams) => {
+/** A screen that shows a page of the app's own files. */
+class PackagedPage extends BrowserPage {
+  override source = {uri: 'file:///android_asset/tpl.html'};
+}
+
+const open = (params: object, Screen = BrowserPage) => {
   const ref = createRef<BrowserPage>();
-  const draw = (its: BrowserPageParams) => (
-    <BrowserPage ref={ref} navigation={navigation as never} route={{key: 'a', name: 'BrowserPage', params: its}} />
+  const draw = (its: object) => (
+    <Screen ref={ref} navigation={navigation as never} route={{key: 'a', name: 'BrowserPage', params: its}} />
   );
   const {rerender, unmount} = render(draw(params));
-  return {screen: ref.current as BrowserPage, reopen: (its: BrowserPageParams) => rerender(draw(its)), unmount};
+  return {screen: ref.current as BrowserPage, reopen: (its: object) => rerender(draw(its)), unmount};
 };
 
 const OURS = 'http://localhost:8080';
@@ -158,8 +163,8 @@ describe('what a page asks for', () => {
 });
 
 describe('who asks', () => {
-  const asked = (url: string, shown: string | BrowserPageParams) => {
-    const {unmount} = open(typeof shown === 'string' ? {url: shown} : shown);
+  const asked = (url: string, shown: string | typeof PackagedPage) => {
+    const {unmount} = typeof shown === 'string' ? open({url: shown}) : open({}, shown);
     const seen = EVENTLIST.filter((event) => {
       const handle = jest.spyOn(BrowserPage.prototype, 'handleEvent').mockImplementation(() => {});
       send({eventType: event, type: 0}, url);
@@ -173,8 +178,7 @@ describe('who asks', () => {
   test.each([
     [OURS, OURS],
     ['http://m.localhost/page?a=1', THEIRS],
-    ['file://', 'file:///android_asset/tpl.html'],
-    ['file://', {source: {uri: 'file:///android_asset/tpl.html'}}],
+    ['file://', PackagedPage],
   ])('%s may ask for everything', (url, shown) => {
     expect(asked(url, shown)).toEqual(EVENTLIST);
   });
@@ -186,7 +190,7 @@ describe('who asks', () => {
     ['https://localhost:80@example.com', OURS],
     ['null', OURS],
     ['file://', OURS],
-    [THEIRS, 'file:///android_asset/tpl.html'],
+    [THEIRS, PackagedPage],
   ])('%s may not', (url, shown) => {
     expect(asked(url, shown)).toEqual([
       'closeWebPage',
@@ -292,6 +296,33 @@ describe('the back key', () => {
     }
     expect(outcome()).toEqual({asked, wentBack: 0, closed: 1});
   });
+});
+
+test.each([
+  {url: 'javascript:alert(1)'},
+  {url: 'data:text/html,<script>alert(1)</script>'},
+  {url: 'file:///data/data/app/cookies'},
+  {url: {}},
+  {source: {html: '<script>alert(1)</script>'}},
+  {source: {uri: 'javascript:alert(1)', html: '<script>alert(1)</script>'}},
+])('opened from outside with %j it loads nothing, and leaves a way back', (params) => {
+  mockPage.props = {};
+  open(params);
+  expect(mockPage.props).toEqual({});
+  fireEvent.press(shown.getByRole('button', {name: '返回'}));
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  'x',
+  {},
+  () => {
+    throw new Error('the screen that waited for the result is broken');
+  },
+])('closes whatever it finds in place of a callback: %p', (callback) => {
+  const {screen} = open({url: OURS, callback});
+  screen.closePage();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
 test('new parameters show another page afresh; what a derived screen has settled stays', () => {

@@ -38,7 +38,7 @@ import {
   TITLE_BAR_SHOW_TRANS_WHITE,
   withoutShareMarker,
 } from './pageSettings';
-import {isOwnAddress, isOwnSender, mayOpenFromOutside, textOf} from './pageTrust';
+import {isOwnAddress, isOwnSender, mayOpenFromOutside, textOf, webAddress, webSource} from './pageTrust';
 import {renderLoadErrorView} from './renderLoadErrorView';
 import {ShareContentDialog} from './ShareContentDialog';
 import {VAWebView} from './VAWebView';
@@ -123,8 +123,10 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     Object.assign(this, pageSettings(this.params));
   }
 
+  /** They may come from anywhere: a push message, a link, another page. */
   private get params(): BrowserPageParams {
-    return (this.props.route ?? (this.context as Route | undefined))?.params ?? {};
+    const params: BrowserPageParams = (this.props.route ?? (this.context as Route | undefined))?.params ?? {};
+    return {...params, url: webAddress(params.url), source: webSource(params.source)};
   }
 
   override componentDidMount() {
@@ -204,7 +206,10 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   override renderPage(): ReactNode {
     this.url = withoutShareMarker(this.url);
     if (!this.url && !this.source && !this.content) {
-      return null;
+      // An address that was refused leaves a way back.
+      return this.getParam('url') || this.getParam('source')
+        ? renderLoadErrorView(true, () => this.closePage(), this.props.navigation, true)()
+        : null;
     }
     Logger.log('BrowserPage', `loadUrl : ${this.url}`);
     return (

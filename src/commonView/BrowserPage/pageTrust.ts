@@ -1,4 +1,5 @@
 import {isPro} from '../../core/environment';
+import {isRecord} from '../../core/json';
 import settings from '../../core/settings';
 
 /**
@@ -37,6 +38,12 @@ export const isOwnSender = (sender: string, opened: string) =>
 export const webAddress = (value: unknown) => {
   const address = textOf(value).trim();
   return /^https?:\/\/[^\s/]/i.test(address) ? address : '';
+};
+
+/** The same of a source that a screen is handed. Text in place of an address would run as one of our own pages. */
+export const webSource = (source: unknown) => {
+  const uri = isRecord(source) ? webAddress(source.uri) : '';
+  return uri ? {uri} : undefined;
 };
 
 /** What a page sends where a text belongs. Native code would fall over anything else. */
