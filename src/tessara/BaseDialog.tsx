@@ -1,6 +1,7 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, Easing, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
+import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
 import {Text} from './Text';
@@ -11,7 +12,7 @@ export type BaseDialogProps = {
   isPopup?: boolean;
   /** Shows it in a window of its own above the whole screen; else it fills its parent. */
   useModal?: boolean;
-  /** Whether a tap beside the content, or the back key where it has a window of its own, closes it. */
+  /** Whether a tap beside the content, or the back key, closes it. */
   touchOutsideHide?: boolean;
   onTouchCancel?: () => void;
   onHide?: () => void;
@@ -129,6 +130,13 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     }
   };
 
+  /** One that may not be closed like this leaves the key to its screen, which may know better. */
+  private goBack = () => {
+    const isMine = this.props.touchOutsideHide !== false && !this.isHiding;
+    this.touchOutSide();
+    return isMine;
+  };
+
   override render(): ReactNode {
     return this.mHide ? null : this.renderForShow();
   }
@@ -138,7 +146,12 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     // A second tap on the content of a closing dialog does nothing.
     const closing = this.isHiding && styles.closing;
     if (!useModal) {
-      return <View style={[styles.inPlace, closing]}>{this.renderDialog()}</View>;
+      return (
+        <View style={[styles.inPlace, closing]}>
+          {this.renderDialog()}
+          <BackKey onPress={this.goBack} />
+        </View>
+      );
     }
     const isPopup = this.isPopup();
     return (

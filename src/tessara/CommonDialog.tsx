@@ -1,7 +1,7 @@
-import {Component, type ReactNode} from 'react';
+import {Component, type ComponentProps, type ReactNode} from 'react';
 import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
-import {onHardwareBack} from './hardwareBack';
+import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
 import {Text} from './Text';
@@ -20,7 +20,7 @@ type Content = {
 
 export type CommonDialogProps = {
   /** The screen's navigator: the back key is the dialog's only while its screen is looked at. */
-  navigation?: {isFocused: () => boolean; addListener: (event: 'focus', handle: () => void) => () => void};
+  navigation?: ComponentProps<typeof BackKey>['navigation'];
   /** False keeps a tap beside the dialog and the back key from closing it, whatever `show` was given. */
   outsideCancel?: boolean;
   /** Shows it in a window of its own, where the keyboard doesn't cover it. */
@@ -45,12 +45,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
-  private releaseBackKey: (() => void)[] = [];
   private lastPress = 0;
-
-  override componentWillUnmount() {
-    this.leaveBackKey();
-  }
 
   reset() {
     this.content = {};
@@ -78,13 +73,11 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   show(outsideCancel = true) {
     this.setState({shown: this.content, canCancel: outsideCancel, isClosing: false});
-    this.takeBackKey();
     this.animate(1);
   }
 
   close() {
     this.setState({isClosing: true});
-    this.leaveBackKey();
     // A dialog that was shown again meanwhile has stopped this animation, and stays.
     this.animate(0, () => this.setState({shown: null}));
   }
@@ -95,41 +88,18 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     );
   }
 
-  private takeBackKey() {
-    this.leaveBackKey();
-    const {navigation, isModal} = this.props;
-    if (isModal) {
-      return;
-    }
-    const listen = () => onHardwareBack(() => this.handleBack());
-    let release = listen();
-    // The screen takes the key anew whenever it comes back into view, and the last one who takes it is asked first.
-    const stop = navigation?.addListener('focus', () => {
-      release();
-      release = listen();
-    });
-    this.releaseBackKey = [() => release(), () => stop?.()];
-  }
-
-  private leaveBackKey() {
-    for (const release of this.releaseBackKey) {
-      release();
-    }
-    this.releaseBackKey = [];
-  }
-
-  private handleBack() {
-    if (this.props.navigation?.isFocused() === false) {
-      return false;
-    }
-    this.cancel();
-    return true;
-  }
-
   private cancel = () => {
     if (this.props.outsideCancel !== false && this.state.canCancel) {
       this.close();
     }
+  };
+
+  private goBack = () => {
+    const isOpen = !this.state.isClosing;
+    if (isOpen) {
+      this.cancel();
+    }
+    return isOpen;
   };
 
   private press({onPress}: DialogButton) {
@@ -148,7 +118,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     if (!shown) {
       return null;
     }
-    const {isModal, children} = this.props;
+    const {isModal, children, navigation} = this.props;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
     const dialog = (
@@ -166,7 +136,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
         <KeyboardSpace style={{opacity: dim, backgroundColor: DIM}} />
       </ModalWindow>
     ) : (
-      dialog
+      <>
+        {dialog}
+        <BackKey navigation={navigation} onPress={this.goBack} />
+      </>
     );
   }
 

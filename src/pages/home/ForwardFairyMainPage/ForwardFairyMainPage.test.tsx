@@ -60,7 +60,8 @@ test('copied links: the first is taken, another one is offered, the same one cha
   screen.getByText('检测到新链接');
   await press('开始编辑');
   expect(edited()).toEqual({newstoken: 'copy of https://b.com:8080/2', domain: 'b.com:8080'});
-  await press('跳过');
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await pass();
   expect(screen.queryByText('检测到新链接')).toBeNull();
   fireEvent.press(screen.getByLabelText('清除'));
   expect(screen.getByPlaceholderText('在此输入要编辑的资讯链接').props.value).toBe('');

@@ -13,6 +13,7 @@ import {
 import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {BackKey} from '../../../tessara/BackKey';
 import {Text} from '../../../tessara/Text';
 
 const BESIDE = 75;
@@ -47,6 +48,11 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
   }
 
   hide = () => this.slide(0, () => this.setState({isShown: false}));
+
+  private goBack = () => {
+    this.hide();
+    return true;
+  };
 
   private slide(toValue: number, done?: () => void) {
     Animated.timing(this.appearance, {
@@ -119,6 +125,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
           </ScrollView>
         </Animated.View>
         <Pressable style={styles.beside} onPress={this.hide} accessibilityRole="button" aria-label="关闭" />
+        <BackKey onPress={this.goBack} />
       </View>
     );
   }

@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
-import {ScrollView} from 'react-native';
+import {DeviceEventEmitter, ScrollView} from 'react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {GlobalData} from '../../../core/GlobalData';
@@ -57,6 +57,10 @@ test.each([true, false])('member of an institution: %s', async (instUser) => {
   await pass(300);
   expect(shown()).toEqual(instUser ? ['市场', '宏观政策'] : ['市场']);
   fireEvent.press(screen.getByLabelText('关闭'));
+  await pass(300);
+  expect(shown()).toEqual([]);
+  fireEvent.press(screen.getByLabelText('标签'));
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   await pass(300);
   expect(shown()).toEqual([]);
 });
