@@ -56,6 +56,12 @@ export const test = base.extend<Fixtures, {browser: Browser}>({
   openApp: async ({page}, use) => {
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
+    // A view that failed while drawing leaves a gap, and the failure here.
+    page.on('console', (message) => {
+      if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
+        errors.push(message.text());
+      }
+    });
     await use(async (query = '/') => {
       await page.goto(ADDRESS + query);
       return appOn(page);

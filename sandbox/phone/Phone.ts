@@ -50,10 +50,9 @@ export class Phone {
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: (name: string) =>
         this.engine.adopt(constantsOfView(name)) ?? null,
-      RN$handleException: (error: Error, isFatal: boolean, isUncaught: boolean) => {
-        if (isFatal || isUncaught) {
-          this.fail(error);
-        }
+      // Also of a view that failed while drawing, and left a gap.
+      RN$handleException: (error: Error) => {
+        this.fail(error);
         return true;
       },
       HermesInternal: {hasPromise: () => true, enablePromiseRejectionTracker: () => {}},

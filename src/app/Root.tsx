@@ -6,6 +6,7 @@ import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getConfigServer, getOpenLog} from '../core/StorageUtils';
+import {Boundary} from '../tessara/Boundary';
 import {reducers} from '../voiceassistant/store/reducers';
 import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
@@ -26,6 +27,7 @@ export class Root extends Component<LaunchProps, {isReady: boolean}> {
 
   override componentDidMount() {
     dropKnownWarnings();
+    Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }
 

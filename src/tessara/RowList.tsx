@@ -1,6 +1,7 @@
 import {FlashList, type FlashListRef, type ListRenderItemInfo} from '@shopify/flash-list';
-import {Component, createRef, Fragment, memo, type ReactNode} from 'react';
+import {Component, createRef, memo, type ReactNode} from 'react';
 import {type ScrollViewProps, StyleSheet, View} from 'react-native';
+import {Boundary} from './Boundary';
 import {listScroll} from './listScroll';
 import {NearRows} from './NearRows';
 
@@ -200,14 +201,18 @@ export class RowList extends Component<RowListProps> {
   // The list gives a view that left the screen to another row. With a key of its own, no row inherits another's state.
   private renderCell = ({item, index, target}: ListRenderItemInfo<Entry>) => {
     const key = this.keys[index] ?? '';
-    const entry = this.renderEntry(item, key);
+    const entry = (
+      <Boundary key={key} of={item}>
+        <Drawn draw={() => this.renderEntry(item, key)} />
+      </Boundary>
+    );
     // The header at the top is a second one, drawn over the list: it is read out once.
     return target === 'StickyHeader' ? (
       <View key={key} aria-hidden importantForAccessibility="no-hide-descendants">
         {entry}
       </View>
     ) : (
-      <Fragment key={key}>{entry}</Fragment>
+      entry
     );
   };
 
@@ -275,7 +280,9 @@ export class RowList extends Component<RowListProps> {
       const next = this.entries[i + 1];
       return (
         <View key={id} style={isGrid && {width: `${100 / numColumns}%`}}>
-          <Cell {...{entry, id, next, look, drawEntry, drawBetween}} />
+          <Boundary of={entry}>
+            <Cell {...{entry, id, next, look, drawEntry, drawBetween}} />
+          </Boundary>
         </View>
       );
     });
@@ -300,6 +307,9 @@ export class RowList extends Component<RowListProps> {
     );
   }
 }
+
+/** Draws inside a boundary, which can't keep its owner from failing. */
+const Drawn = ({draw}: {draw: () => ReactNode}) => draw();
 
 type ScrollToIndex = {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number};
 type ScrollToLocation = {sectionIndex: number; itemIndex: number; animated?: boolean; viewOffset?: number};

@@ -8,9 +8,10 @@ import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {initGlobalValues} from '../../../core/session';
 import {HomeCards} from './HomeCards';
 import {splitSubType} from './HomeMarketingCard';
-import {formatCardDate} from './HomeReportCards';
+import {formatCardDate, HomeReportCards} from './HomeReportCards';
 
 const play = playSandbox();
 
@@ -95,6 +96,10 @@ test('the tools are in the order of the user, without those that the institution
   answers[TOOLS] = answers[PERMISSIONS] = new Error();
   await refresh();
   expect(tools()).toBe('考试中心 客户报告 更多');
+
+  // The next user has other names for them, or none.
+  initGlobalValues();
+  expect(KAOSHI.toolName).toBe('从业考试');
 });
 
 test('neither a late answer nor the user before leaves tools behind', async () => {
@@ -180,6 +185,19 @@ test('a report card that failed tries again by itself, and opens nothing', async
   expect(asked).toEqual([SUBSCRIPTIONS]);
   expect([failures(), navigate.mock.calls]).toEqual([['新闻'], []]);
   expect(screen.queryByText('新股：2  新债：0')).not.toBeNull();
+});
+
+test('a card that fails leaves a gap, and gets another chance with the next refresh', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const {refresh} = await open();
+  const draw = jest.spyOn(HomeReportCards.prototype, 'render').mockImplementation(() => {
+    throw new Error('an answer that nobody expects');
+  });
+  await refresh();
+  expect([screen.queryByText('热点话题'), screen.queryByLabelText('今日打新')]).toEqual([expect.anything(), null]);
+  draw.mockRestore();
+  await refresh();
+  expect(screen.queryByText('宜')).not.toBeNull();
 });
 
 test.each([

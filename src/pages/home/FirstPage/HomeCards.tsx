@@ -1,5 +1,6 @@
 import {Component} from 'react';
 import type {Navigation} from '../../../core/navigation';
+import {Boundary} from '../../../tessara/Boundary';
 import {FirstPageBanner} from './FirstPageBanner';
 import {FirstPageToolGrid} from './FirstPageToolGrid';
 import {HomeMarketingCard} from './HomeMarketingCard';
@@ -11,23 +12,36 @@ const CARDS = [FirstPageBanner, FirstPageToolGrid, HomeMarketingCard, HomeReport
 
 export class HomeCards extends Component<{navigation?: Navigation}> {
   private cards: ({refresh: () => void} | null)[] = [];
+  private places: (Boundary | null)[] = [];
 
+  /** A card that has failed gets another chance. */
   refresh() {
-    for (const card of this.cards) {
-      card?.refresh();
-    }
+    CARDS.forEach((_, index) => {
+      const refresh = () => this.cards[index]?.refresh();
+      if (this.cards[index]) {
+        refresh();
+      } else {
+        this.places[index]?.retry(refresh);
+      }
+    });
   }
 
   override render() {
     return CARDS.map((Card, index) => (
-      <Card
+      <Boundary
         // biome-ignore lint/suspicious/noArrayIndexKey: they never change places.
         key={index}
-        ref={(card: {refresh: () => void} | null) => {
-          this.cards[index] = card;
+        ref={(place) => {
+          this.places[index] = place;
         }}
-        navigation={this.props.navigation}
-      />
+      >
+        <Card
+          ref={(card: {refresh: () => void} | null) => {
+            this.cards[index] = card;
+          }}
+          navigation={this.props.navigation}
+        />
+      </Boundary>
     ));
   }
 }
