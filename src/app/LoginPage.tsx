@@ -65,7 +65,7 @@ export class LoginPage extends BrowserPage {
     if (this.getParam('loginAndClose')) {
       this.closePage();
     }
-    this.getParam('callback')?.(this.props.navigation);
+    this.callback(this.props.navigation);
     DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC);
   }
 }

@@ -1,14 +1,22 @@
 import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {act, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playSandbox} from '../../sandbox/playSandbox';
 import {BasePage} from '../core/BasePage';
+import {JUMP_TO_OTHER_TAB} from '../core/EventNames';
+import {GlobalData} from '../core/GlobalData';
+import {initGlobalValues} from '../core/session';
 import {Text} from '../tessara';
 import {stackRouter} from './stackRouter';
+
+const sandbox = playSandbox();
 
 const seen: string[] = [];
 
 /** A screen that tells what happens to it. */
-class Page extends BasePage {
+class Page extends BasePage<{content: number}> {
+  override state = {content: 0};
   name = this.props.route?.name ?? '';
 
   override onResume(isInit: boolean) {
@@ -23,7 +31,7 @@ class Page extends BasePage {
     return (
       <>
         <Text>{`${this.name} ${JSON.stringify(this.props.route?.params ?? {})}`}</Text>
-        <Inner navigation={this.props.navigation} />
+        <Inner key={this.state.content} navigation={this.props.navigation} />
       </>
     );
   }
@@ -40,7 +48,7 @@ class Inner extends BasePage {
 
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();
-const names = ['Main', 'A', 'B', 'C', 'LoginPage'];
+const names = ['Main', 'A', 'B', 'C', 'LoginPage', 'MoniChaojiMainPage', 'PrivateFundsPage', 'RiskPromptPage'];
 
 const pages = new Map<string, Page>();
 
@@ -105,6 +113,25 @@ test('a covered screen is replaced where it stands', () => {
   expect(open()).toEqual(['Main', 'C', 'B']);
 });
 
+test('the tabs are replaced by nothing', () => {
+  act(() => page('Main').gotoPage('A', null, false, true));
+  expect(open()).toEqual(['Main', 'A']);
+});
+
+test('the second tap of a quick pair opens nothing more', () => {
+  act(() => {
+    page('Main').pushPage('A', {a: 1});
+    page('Main').pushPage('A', {a: 1});
+  });
+  expect(open()).toEqual(['Main', 'A']);
+  act(() => {
+    const a = page('A');
+    a.gotoPage('B', null, false, true);
+    a.gotoPage('B', null, false, true);
+  });
+  expect(open()).toEqual(['Main', 'B']);
+});
+
 test('the same screen may be pushed twice, and an unknown one changes nothing', () => {
   go('Main', 'A');
   act(() => page('A').pushPage('A', {a: 2}));
@@ -123,8 +150,53 @@ test.each([
   ['A', ['Main', 'A']],
   ['a screen of a newer app', ['Main']],
 ])('after the login that %s needed, the login page is gone', (to, left) => {
+  GlobalData.userInfo.userId = '';
   act(() => page('Main').gotoPage(to, null, true));
   expect(open()).toEqual(['Main', 'LoginPage']);
   act(() => page('LoginPage').callback(page('LoginPage').props.navigation));
   expect(open()).toEqual(left);
+});
+
+const signInAgain = () => {
+  const {userInfo} = GlobalData;
+  const user = {...userInfo};
+  initGlobalValues();
+  Object.assign(userInfo, user);
+};
+
+test.each([
+  ['a permission', 'B', (from: Page) => from.gotoPage('B', null, false, false, null, 'INST')],
+  ['the contest', 'MoniChaojiMainPage', (from: Page) => from.gotoPage('ChaoJiPage')],
+  ['what was confirmed before', 'PrivateFundsPage', (from: Page) => from.gotoPage('PrivateFundsPage')],
+])('a screen that waits for %s opens only while nobody has turned to another', async (_what, opened, ask) => {
+  const answers = () => act(() => jest.advanceTimersByTimeAsync(100));
+  sandbox.world().managers[0]?.prompts.add('simu_risk');
+  signInAgain();
+  go('Main', 'A');
+  ask(page('A'));
+  await answers();
+  expect(open()).toEqual(['Main', 'A', opened]);
+
+  act(() => page(opened).closePage());
+  signInAgain();
+  ask(page('A'));
+  go('A', 'C');
+  await answers();
+  expect(open()).toEqual(['Main', 'A', 'C']);
+});
+
+test('a view inside a screen leaves the back key to the screen', () => {
+  const jumps: string[] = [];
+  const subscription = DeviceEventEmitter.addListener(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
+  const press = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  go('Main', 'A', {gobackToFirstPage: true});
+  // What an answer brings comes later than the screen, and would be asked before it.
+  act(() => page('A').setState({content: 1}));
+  act(() => jest.advanceTimersByTime(1));
+  const ask = jest.spyOn(page('A'), 'handleHardwareBackPress').mockReturnValueOnce(true);
+  press();
+  expect([ask.mock.calls.length, jumps]).toEqual([1, []]);
+  press();
+  expect(jumps).toEqual(['FirstPage']);
+  subscription.remove();
 });

@@ -20,6 +20,7 @@ const isFrom = (route: Route<string>, source: string | undefined): boolean =>
 /**
  * How screens open and close each other. Opening a name that is open already returns to its lowest entry, with the new
  * parameters laid over the old. Going back and replacing mean the screen that asked, even when another covers it by now.
+ * The second tap of a quick pair opens nothing more.
  */
 export const stackRouter = <Any extends NavigationAction>(
   original: Router<State, Any>,
@@ -37,26 +38,37 @@ export const stackRouter = <Any extends NavigationAction>(
         }
         return returnTo(state, name, (old) => (params ? {...old, ...params} : old)) ?? next({});
       }
-      case 'REPLACE':
+      case 'PUSH': {
+        const asked = state.routes.findIndex((route) => isFrom(route, action.source));
+        const isRepeated = asked >= 0 && asked < state.index && isOnTop(state, action.payload.name);
+        return isRepeated ? state : next({});
+      }
+      case 'REPLACE': {
+        const asked = state.routes.find((route) => isFrom(route, action.source));
+        if (action.source && !asked && isOnTop(state, action.payload.name)) {
+          return state;
+        }
+        const replaced = action.source ? asked : state.routes[state.index];
+        // The tabs stay at the bottom: what would take their place goes on top, as it does for a screen that is gone.
+        const type = !replaced || replaced.name === 'Main' ? 'PUSH' : action.type;
+        return next({type, source: replaced?.key, target: state.key});
+      }
       case 'GO_BACK':
       case 'POP': {
         if (!action.source) {
           return next({});
         }
         const source = state.routes.find((route) => isFrom(route, action.source))?.key;
-        if (!source && action.type !== 'REPLACE') {
-          // The screen is on its way out already, and the one below it must not follow.
-          return state;
-        }
-        // The tabs stay at the bottom: what would take their place goes on top, as it does for a screen that is gone.
-        const type = action.type === 'REPLACE' && source !== action.source ? 'PUSH' : action.type;
-        return next({type, source, target: state.key});
+        // Without it the screen is on its way out already, and the one below it must not follow.
+        return source ? next({source, target: state.key}) : state;
       }
       default:
         return next({});
     }
   },
 });
+
+const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 
 const returnTo = (state: State, name: string, newParams: (old?: object) => object | undefined): State | null => {
   const index = state.routes.findIndex((route) => route.name === name);

@@ -1,4 +1,4 @@
-import {NavigationRouteContext, StackActions} from '@react-navigation/native';
+import {NavigationRouteContext} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
 import {DeviceEventEmitter, View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
@@ -15,9 +15,10 @@ import {JUMP_TO_OTHER_TAB} from './EventNames';
 import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {isRecord} from './json';
 import {Logger} from './Logger';
-import type {Navigate, Navigation, Route} from './navigation';
+import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
 import {openLoginPage} from './openLoginPage';
 import {pageNameRiskMap} from './riskPrompts';
+import {obtainTypes} from './session';
 
 export type PageProps = {navigation?: Navigation; route?: Route};
 
@@ -119,7 +120,8 @@ export class BasePage<State extends object = object, Props extends object = obje
 
   /** The back key while the screen is looked at. True keeps the navigator from going back. */
   handleHardwareBackPress(): boolean {
-    if (this.getParam('gobackToFirstPage')) {
+    // A view inside the screen sees the parameter too, but must not close the screen before that was asked.
+    if (this.props.route && this.getParam('gobackToFirstPage')) {
       this.closePage();
       return true;
     }
@@ -151,13 +153,13 @@ export class BasePage<State extends object = object, Props extends object = obje
     return (params?.[name] ?? defaultValue) as Value;
   }
 
-  private navigate: Navigate = (pageName, params) => this.props.navigation?.navigate(pageName, params);
-
-  private replace: Navigate = (pageName, params) =>
-    this.props.navigation?.dispatch(StackActions.replace(pageName, params));
+  // The ways to open a screen without any gate, also for the functions that take one: see `Navigate`.
+  protected navigate: Navigate = (...page) => openers(this.props.navigation).navigate(...page);
+  protected push: Navigate = (...page) => openers(this.props.navigation).push(...page);
+  protected replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
 
   /**
-   * Opens a screen by its name. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
+   * Opens a screen by its name, behind the gates. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
    * one, for the statement in front of some products.
    */
   gotoPage(
@@ -185,14 +187,14 @@ export class BasePage<State extends object = object, Props extends object = obje
         loginCallback?.();
         const replaceLogin: Navigate = (name, its) => {
           if (loginPage.getState().routeNames.includes(name)) {
-            loginPage.dispatch(StackActions.replace(name, its));
+            openers(loginPage).replace(name, its);
           } else {
             // A tab, or what only a newer app has: neither can take the finished login page's place.
             loginPage.goBack();
             open(name, its);
           }
         };
-        if (!orgAuth && this.riskPromptOf(pageName)) {
+        if (!orgAuth && pageNameRiskMap[pageName]) {
           // The user may turn the statement down, and must not end up on the finished login page.
           loginPage.goBack();
           this.passGates(pageName, params, orgAuth, open);
@@ -218,17 +220,25 @@ export class BasePage<State extends object = object, Props extends object = obje
       this.withPermission(orgAuth, () => open(pageName, data), refused);
       return;
     }
-    const riskConfig = this.riskPromptOf(pageName);
-    if (riskConfig) {
-      this.gotoPage('RiskPromptPage', {riskConfig, callback: () => open(pageName, data)});
-    } else {
+    const riskConfig = pageNameRiskMap[pageName];
+    if (!riskConfig || keyValueMap.get(riskConfig.localKey)) {
       open(pageName, data);
+      return;
     }
-  }
-
-  private riskPromptOf(pageName: string) {
-    const prompt = pageNameRiskMap[pageName];
-    return prompt && !keyValueMap.get(prompt.localKey) ? prompt : undefined;
+    const decide = (isConfirmed?: boolean) => {
+      if (isConfirmed) {
+        open(pageName, data);
+      } else {
+        this.gotoPage('RiskPromptPage', {riskConfig, callback: () => open(pageName, data)});
+      }
+    };
+    if (isLogin()) {
+      // Right after a login it isn't known yet what the user has confirmed before.
+      const isStillHere = watchSight(this.props.navigation);
+      obtainTypes(riskConfig.localKey, (isConfirmed) => isStillHere() && decide(isConfirmed));
+    } else {
+      decide();
+    }
   }
 
   private withPermission(code: string, granted: () => void, refused?: () => void) {
@@ -241,14 +251,19 @@ export class BasePage<State extends object = object, Props extends object = obje
       decide();
       return;
     }
+    const isStillHere = watchSight(this.props.navigation);
     checkModuleAuthority(
       forSameUser((isSucc, data) => {
-        if (!isSucc) {
-          refuse(data);
-          return;
+        if (isSucc) {
+          GlobalData.orgFuctionList = isRecord(data) ? data : null;
         }
-        GlobalData.orgFuctionList = isRecord(data) ? data : null;
-        decide();
+        if (!isStillHere()) {
+          refused?.();
+        } else if (isSucc) {
+          decide();
+        } else {
+          refuse(data);
+        }
       }),
     );
   }
@@ -258,8 +273,12 @@ export class BasePage<State extends object = object, Props extends object = obje
       openLoginPage(this.props, () => this.enterContest(), true);
       return;
     }
+    const isStillHere = watchSight(this.props.navigation);
     canIntoChaoJi(
       forSameUser((isSucc, data) => {
+        if (!isStillHere()) {
+          return;
+        }
         if (!isSucc) {
           Toast.show(data);
         } else if (!data?.status) {
@@ -273,14 +292,21 @@ export class BasePage<State extends object = object, Props extends object = obje
     );
   }
 
-  /** Hands a result to the screen that opened this one. */
+  /** Hands a result to whoever opened the screen. One that comes from outside, or fails with it, keeps nobody here. */
   callback(result?: unknown) {
-    this.getParam('callback')?.(result);
+    const callback = this.getParam<unknown>('callback');
+    try {
+      if (typeof callback === 'function') {
+        callback(result);
+      }
+    } catch (error) {
+      Logger.error('BasePage', `callback ${error}`);
+    }
   }
 
   /** Opens a screen above this one, even where one of that name is open already. */
   pushPage(pageName: string, data?: object | null) {
-    this.props.navigation?.dispatch(StackActions.push(pageName, data ?? undefined));
+    this.push(pageName, data ?? undefined);
   }
 
   closePage() {

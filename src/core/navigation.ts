@@ -1,8 +1,50 @@
-import type {NavigationProp, ParamListBase, RouteProp} from '@react-navigation/native';
+import {
+  findFocusedRoute,
+  type NavigationProp,
+  type ParamListBase,
+  type RouteProp,
+  StackActions,
+} from '@react-navigation/native';
 
 /** What the navigator hands to each screen. */
 export type Navigation = NavigationProp<ParamListBase>;
 export type Route = RouteProp<ParamListBase>;
 
-/** Opens a route by its name. Names and parameters arrive as data too, so they are not checked. */
+/**
+ * Opens a route by its name. Names and parameters arrive as data too, so they are not checked.
+ *
+ * A function that opens one certain screen takes the way to open it first. A screen passes its own, a view inside it that
+ * of the `navigation` which it was given:
+ *
+ *     jumpFundDetail(this.push, fundType, code, name);
+ *     jumpFundDetail(openers(navigation).push, fundType, code, name);
+ */
 export type Navigate = (pageName: string, params?: object) => void;
+
+/** The ways to open a screen from the one that has this `navigation`. */
+export const openers = (navigation?: Navigation) => {
+  /** Returns to the screen where it is open already, with the new parameters laid over the old. */
+  const navigate: Navigate = (pageName, params) => navigation?.navigate(pageName, params);
+  /** On top, also of another one of that name: for a screen about one person, record or paper. */
+  const push: Navigate = (pageName, params) => navigation?.dispatch(StackActions.push(pageName, params));
+  /** In place of the screen that opens it. */
+  const replace: Navigate = (pageName, params) => navigation?.dispatch(StackActions.replace(pageName, params));
+  return {navigate, push, replace};
+};
+
+const inSight = (navigation?: Navigation): string | undefined => {
+  const parent = navigation?.getParent();
+  return parent ? inSight(parent) : navigation && findFocusedRoute(navigation.getState())?.key;
+};
+
+/**
+ * Gives what tells later whether the user still looks at the same screen. An answer that would open a screen must not cover
+ * what they have turned to meanwhile:
+ *
+ *     const isStillHere = watchSight(this.props.navigation);
+ *     askServer((isSucc) => isSucc && isStillHere() && this.push('ResultPage'));
+ */
+export const watchSight = (navigation?: Navigation) => {
+  const before = inSight(navigation);
+  return () => inSight(navigation) === before;
+};

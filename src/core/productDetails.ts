@@ -2,6 +2,8 @@ import {getH5Url} from './environment';
 import type {Navigate} from './navigation';
 import {filterSignCode} from './ProductContrastData';
 
+// Each takes the way to open it first, such as a screen's `this.push`.
+
 /** What the opened page may call back, with whatever it has to say. */
 type Callback = (...answer: any[]) => void;
 

@@ -1,4 +1,3 @@
-import {StackActions} from '@react-navigation/native';
 import {useState} from 'react';
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {copyText} from '../../core/copyText';
@@ -12,7 +11,7 @@ import {
   SHARE_TO_FRIEND,
 } from '../../core/native/NativeResultCodes';
 import {startSystemShare} from '../../core/native/NativeShareManager';
-import type {Navigate, Navigation} from '../../core/navigation';
+import {type Navigation, openers} from '../../core/navigation';
 import {IOSBottomBarHeight} from '../../core/ScreenMetrics';
 import {Text, Toast} from '../../tessara';
 import {openBrowserPage} from './openBrowserPage';
@@ -120,8 +119,7 @@ const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
           if (navigation) {
             close?.();
             // On top: navigating would return to the web page that was captured, if there is one below.
-            const push: Navigate = (name, params) => navigation.dispatch(StackActions.push(name, params));
-            openBrowserPage(push, getH5Url('firstknows/aiuser'));
+            openBrowserPage(openers(navigation).push, getH5Url('firstknows/aiuser'));
           }
         }}
       >

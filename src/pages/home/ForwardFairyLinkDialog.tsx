@@ -2,7 +2,7 @@ import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'reac
 import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import type {Navigation} from '../../core/navigation';
+import {type Navigation, openers} from '../../core/navigation';
 import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_ENTER, ID_QUIT, PAGE_VENTARO_WAILIANTIXING} from '../../core/StatIds';
 import {BaseDialog, Text} from '../../tessara';
@@ -65,7 +65,7 @@ export class ForwardFairyLinkDialog extends BaseDialog {
     if (!isFromZfjlPage) {
       this.hide();
     }
-    gotoEditableNewsH5(navigation, token, url);
+    gotoEditableNewsH5(openers(navigation).push, token, url);
   };
 
   override renderChildren() {

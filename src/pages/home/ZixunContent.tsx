@@ -3,7 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem} from '../../core/api/news';
 import {postEvent, postNewsEvent} from '../../core/api/statistics';
 import {Logger} from '../../core/Logger';
-import type {Navigate, Navigation} from '../../core/navigation';
+import {type Navigate, type Navigation, openers} from '../../core/navigation';
 import {pickFirstKyc} from '../../core/openZixunPage';
 import {getNotExactTimeDiff} from '../../core/relativeTimes';
 import {ID_ZIXUN, PAGE_VENTARO_HUATI_XIANGQING, PAGE_VENTARO_INDEX} from '../../core/StatIds';
@@ -132,7 +132,7 @@ export class ZixunContent extends Component<Props> {
     return ZixunContent.renderSameNewsItem(
       item,
       PAGE_VENTARO_HUATI_XIANGQING,
-      navigation?.navigate as Navigate,
+      openers(navigation).navigate,
       false,
       clickEventId,
     );

@@ -1,10 +1,9 @@
-import {StackActions} from '@react-navigation/native';
 import {getH5Url} from '../../core/environment';
-import type {Navigation} from '../../core/navigation';
+import type {Navigate} from '../../core/navigation';
 
 /** Opens the copy of an article that the manager may edit and forward. */
-export const gotoEditableNewsH5 = (navigation: Navigation, token: string, url: string) => {
+export const gotoEditableNewsH5 = (push: Navigate, token: string, url: string) => {
   const domain = url.split('/')[2] ?? '';
   const page = {url: getH5Url('editablenews', {newstoken: token, domain}), hideHead: true};
-  navigation.dispatch(StackActions.push('ZfjlZixunH5Page', page));
+  push('ZfjlZixunH5Page', page);
 };

@@ -5,7 +5,6 @@ import {BasePage} from '../../../core/BasePage';
 import {buildGetUrl} from '../../../core/buildGetUrl';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
-import type {Navigate} from '../../../core/navigation';
 import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {Banner} from '../../../tessara/Banner';
@@ -72,7 +71,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
       this.gotoPage('ChaoJiPage');
     } else if (isWebAddress(item)) {
       const address = buildGetUrl(url, {statusHeight: statusBarHeight});
-      openBrowserPage(this.props.navigation?.navigate as Navigate, address, true, {hideStatus: true});
+      openBrowserPage(this.navigate, address, true, {hideStatus: true});
     } else {
       this.gotoPage(url, null, true);
     }

@@ -83,16 +83,10 @@ export class ForwardFairyMainPage extends BasePage<State> {
     }
   };
 
-  private edit(token: string, url: string) {
-    if (this.props.navigation) {
-      gotoEditableNewsH5(this.props.navigation, token, url);
-    }
-  }
-
   private clickBtn = () => {
     const {text, editableNews} = this.state;
     if (editableNews) {
-      this.edit(editableNews.token, editableNews.url);
+      gotoEditableNewsH5(this.push, editableNews.token, editableNews.url);
       return;
     }
     Keyboard.dismiss();
@@ -100,14 +94,14 @@ export class ForwardFairyMainPage extends BasePage<State> {
       this.notDetected.current?.show();
       return;
     }
-    this.showLoading();
+    this.showLoading(false);
     parseH5UrlTitle(text, (isSucc, data, code) => {
       if (this.isUnmount) {
         return;
       }
       this.hideLoading();
       if (isSucc && data) {
-        this.edit(data.token, text);
+        gotoEditableNewsH5(this.push, data.token, text);
       } else if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
         this.notDetected.current?.show();
       } else {

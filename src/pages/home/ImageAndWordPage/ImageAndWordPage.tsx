@@ -17,7 +17,6 @@ import {checkInstCertification} from '../../../core/checkInstCertification';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
-import type {Navigate} from '../../../core/navigation';
 import {onePx} from '../../../core/ScreenMetrics';
 import {ID_PICTURESHARE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {setTuwenNewestTime} from '../../../core/StorageUtils';
@@ -225,7 +224,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
   private pressLink = ({link_url}: SharePicItem) => {
     if (link_url) {
-      openBrowserPage(this.props.navigation?.navigate as Navigate, link_url, false, {showShare: 0});
+      openBrowserPage(this.navigate, link_url, false, {showShare: 0});
     }
   };
 

@@ -5,7 +5,6 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
-import type {Navigate} from '../../../core/navigation';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {ZixunContent} from '../ZixunContent';
@@ -57,12 +56,11 @@ export class SimilarNewsPage extends BasePage {
   }
 
   override renderPage() {
-    const navigate = this.props.navigation?.navigate as Navigate;
     return (
       <View style={styles.page}>
         <CommonListView<ZixunItem>
           request={this.request}
-          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, navigate)}
+          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, this.navigate)}
           initRefresh
           pageStart={1}
           pageSize={PAGE_SIZE}

@@ -4,7 +4,6 @@ import {conditionInfo, queryZixunList, type ZixunItem} from '../../../core/api/n
 import {BasePage} from '../../../core/BasePage';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import type {Navigate} from '../../../core/navigation';
 import {TAB_BAR_HEIGHT} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
@@ -167,13 +166,12 @@ export class ZixunListPage extends BasePage<object, Props> {
 
   private renderList() {
     const {isComponent = false, onContentSizeChange} = this.props;
-    const navigate = this.props.navigation?.navigate as Navigate;
     return (
       <>
         <CommonListView<ZixunItem>
           ref={this.list}
           request={this.request}
-          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, navigate, true)}
+          renderItem={({item}) => ZixunContent.renderSameNewsItem(item, PAGE_VENTARO_INDEX, this.navigate, true)}
           pageStart={1}
           pageSize={PAGE_SIZE}
           initRefresh={!isComponent}
