@@ -182,8 +182,8 @@ export const passed = drawing(
 export const cornerTick = drawing(
   16,
   16,
-  path('M16 0v12a4 4 0 0 1-4 4H0Z', blue),
-  stroke('M8.3 11.3 10 13l3.7-4.3', white, 1.3),
+  path('M0 16V4a4 4 0 0 1 4-4h12Z', blue),
+  stroke('M2.3 4.9 4 6.6l3.7-4.3', white, 1.3),
 );
 
 /** Twelve spokes, each a little lighter; the view turns them. */

@@ -35,9 +35,15 @@ export class FilterType<Option extends SubFilterType | string = string> {
   }
 }
 
-/** What the filter screen hands back. */
-export type OnFilterTypePerform = (
+/** An issuer's name, or, where single products are chosen, the product. */
+export type Issuer = string | {code: string; name: string};
+
+/**
+ * Takes what was chosen on the filter screen. The issuers are null where the screen offers none, and missing when none were
+ * given and none chosen. No chosen area is null, never an empty list.
+ */
+export type OnFilterTypePerform<ItsIssuer extends Issuer = string> = (
   filterTypes: FilterType[],
-  issuers: string[] | null | undefined,
+  issuers: ItsIssuer[] | null | undefined,
   issuerAreas: string[] | null,
 ) => void;

@@ -1,3 +1,6 @@
 import {screens} from '../../core/screens';
 
-export const productRoutes = screens({});
+export const productRoutes = screens({
+  ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
+  SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
+});

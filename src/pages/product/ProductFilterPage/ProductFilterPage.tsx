@@ -1,0 +1,130 @@
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import type {Issuer, OnFilterTypePerform} from '../../../core/FilterType';
+import {onePx} from '../../../core/ScreenMetrics';
+import {ID_OK, ID_RESET, ID_RETURN} from '../../../core/StatIds';
+import {Text} from '../../../tessara';
+import {type Choices, choicesOf, chosenIds} from '../choices';
+import {FilterTypeSection} from './FilterTypeSection';
+import {buildFilterChoices, type FilterChoices, toFilterTypes} from './filterChoices';
+import {getFilterPageConfig} from './getFilterPageConfig';
+import {IssuerAreaFilterSection} from './IssuerAreaFilterSection';
+import {IssuerFilterSection} from './IssuerFilterSection';
+
+type State = {filter: FilterChoices; issuers?: Issuer[]; areas: Choices; resets: number};
+
+/** The filter of a product list. The list gets what was chosen through `onFilterTypePerform`, and keeps it. */
+export class ProductFilterPage extends BasePage<State> {
+  override pageTitle = '筛选';
+
+  private config = getFilterPageConfig(this.getParam('productTypeId'));
+  private groups = this.config?.allFilterTypes ?? [];
+
+  override state: State = {
+    filter: buildFilterChoices(this.groups, this.getList('selectedFilterTypes')),
+    issuers: this.getList('selectedIssuer'),
+    areas: choicesOf(this.getList('selectedIssuerArea') ?? []),
+    resets: 0,
+  };
+
+  private getList(name: string) {
+    const value = this.getParam(name);
+    return Array.isArray(value) ? value : undefined;
+  }
+
+  override getPageName() {
+    return this.config?.pageEventId ?? '';
+  }
+
+  override pressLeftBackIcon() {
+    this.postEvent(ID_RETURN);
+    this.closePage();
+  }
+
+  private searchIssuers = () => {
+    this.postEvent(this.config?.searchEventId ?? '');
+    this.gotoPage(this.config?.selectIssuerPage ?? 'SelectIssuerBankPage', {
+      selectedBanks: [...(this.state.issuers ?? [])],
+      onIssuerBankPerform: (issuers: Issuer[]) => this.setState({issuers}),
+      productTypeId: this.getParam('productTypeId'),
+      ptype: this.getParam('ptype'),
+      placeholder: this.getParam('placeholder'),
+    });
+  };
+
+  private reset = () => {
+    this.postEvent(ID_RESET);
+    this.setState(({resets}) => ({
+      filter: buildFilterChoices(this.groups),
+      issuers: [],
+      areas: choicesOf([]),
+      resets: resets + 1,
+    }));
+  };
+
+  private confirm = () => {
+    if (!this.isResume) {
+      return;
+    }
+    const {filter, issuers, areas} = this.state;
+    const areaIds = chosenIds(areas);
+    this.postEvent(ID_OK);
+    this.getParam<OnFilterTypePerform<Issuer> | undefined>('onFilterTypePerform')?.(
+      toFilterTypes(filter),
+      this.config?.showSearch === false ? null : issuers,
+      areaIds.length > 0 ? areaIds : null,
+    );
+    this.closePage();
+  };
+
+  override renderPage() {
+    const {filter, issuers = [], areas, resets} = this.state;
+    return (
+      <View style={styles.page}>
+        <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+          {this.groups.map((group) => (
+            <FilterTypeSection
+              // A reset also closes what was expanded.
+              key={`${group.filterTypeId} ${resets}`}
+              group={group}
+              choices={filter.get(group.filterTypeId) ?? choicesOf([])}
+              pageId={this.getPageName()}
+              onChange={(choices) => this.setState({filter: new Map(filter).set(group.filterTypeId, choices)})}
+            />
+          ))}
+          {this.config && this.config.showSearch !== false ? (
+            <IssuerFilterSection
+              title={this.config.issuerName}
+              issuers={issuers}
+              ptype={this.getParam('ptype')}
+              onSearch={this.searchIssuers}
+              onChange={(left) => this.setState({issuers: left})}
+            />
+          ) : null}
+          {this.config?.hasIssuerAreaFilter ? (
+            <IssuerAreaFilterSection areas={areas} onChange={(chosen) => this.setState({areas: chosen})} />
+          ) : null}
+        </ScrollView>
+        <View style={styles.footer}>
+          <Pressable style={styles.button} onPress={this.reset} accessibilityRole="button">
+            <Text style={styles.reset}>重置</Text>
+          </Pressable>
+          <Pressable style={[styles.button, styles.confirm]} onPress={this.confirm} accessibilityRole="button">
+            <Text style={styles.confirmText}>确定</Text>
+          </Pressable>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  content: {paddingBottom: 44},
+  footer: {flexDirection: 'row', borderTopWidth: onePx, borderTopColor: Colors.gray_E1E3EC},
+  button: {flex: 1, height: 46, alignItems: 'center', justifyContent: 'center'},
+  confirm: {backgroundColor: Colors.blue_1379FF},
+  reset: {fontSize: 16, color: Colors.blue_1379FF},
+  confirmText: {fontSize: 16, color: Colors.white},
+});

@@ -1,0 +1,36 @@
+import {FilterType, type SubFilterType} from '../../../core/FilterType';
+import {type Choices, choicesOf, chosenIds, turnOver} from '../choices';
+
+/** Stands before a group's options and means none of them. It is shown as chosen, but never handed back. */
+export const SELECT_ALL_TYPE_ID = '不限';
+export const SELECT_ALL_TYPE_VALUE = '不限';
+
+/** What is chosen in each group, by the group's id. */
+export type FilterChoices = ReadonlyMap<string, Choices>;
+
+/** Starts with what was chosen before, be it in groups that the screen doesn't show. */
+export const buildFilterChoices = (groups: FilterType<SubFilterType>[], selected: FilterType[] = []): FilterChoices => {
+  const filter = new Map(selected.map(({filterTypeId, subFilterTypes}) => [filterTypeId, choicesOf(subFilterTypes)]));
+  for (const {filterTypeId, hasSelectAllType} of groups) {
+    if (!filter.get(filterTypeId)?.size) {
+      filter.set(filterTypeId, choicesOf(hasSelectAllType ? [SELECT_ALL_TYPE_ID] : []));
+    }
+  }
+  return filter;
+};
+
+export const pressOption = ({isSingleSelection}: FilterType<SubFilterType>, choices: Choices, id: string): Choices => {
+  const isAlone = isSingleSelection || id === SELECT_ALL_TYPE_ID;
+  const others = [...choices].filter(([other]) => other === id || !(isAlone || other === SELECT_ALL_TYPE_ID));
+  return turnOver(new Map(others), id);
+};
+
+export const toFilterTypes = (filter: FilterChoices) =>
+  [...filter].map(
+    ([id, choices]) =>
+      new FilterType(
+        id,
+        id,
+        chosenIds(choices).filter((option) => option !== SELECT_ALL_TYPE_ID),
+      ),
+  );

@@ -1,0 +1,153 @@
+import {StyleSheet, View} from 'react-native';
+import {RightViewTextButton} from '../../../commonView/HeaderRightView';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {VerticalSeparator} from '../../../commonView/VerticalSeparator';
+import {searchIssuer} from '../../../core/api/products';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {adjustScale, onePx} from '../../../core/ScreenMetrics';
+import {ID_OK, ID_RETURN} from '../../../core/StatIds';
+import {CommonListView, type ListDone, renderSearchEmptyComponent, Text, Toast} from '../../../tessara';
+import {choicesOf, chosenIds, turnOver} from '../choices';
+import {getFilterListConfig} from './getFilterListConfig';
+import {BANK_ITEM_TYPE_COMMON, BANK_ITEM_TYPE_NORMAL, IssuerBankItem} from './IssuerBankItem';
+
+const PAGE_SIZE = 20;
+
+/** Where the issuers of a product filter are chosen. Only "确定" hands them to the filter. */
+export class SelectIssuerBankPage extends SearchBasePage {
+  private config = getFilterListConfig(this.getParam('productTypeId'));
+
+  override pageTitle = this.config?.navationTitle ?? '';
+  override rightTitle = '';
+  override placeholder = this.getParam('placeholder', '搜索');
+  override autoFocus = false;
+
+  /** By their names, which the grid and the list share. */
+  private selectedBanks = choicesOf(this.getParam('selectedBanks') ?? []);
+
+  private count(eventId?: string) {
+    postEvent(eventId ?? '', this.config?.pageEventId);
+  }
+
+  override requestSearch(word: string) {
+    super.requestSearch(word);
+    if (!word) {
+      this.lv?.refresh();
+    }
+  }
+
+  override request(page: number, _rows: unknown[], done: ListDone) {
+    if (this.config) {
+      searchIssuer(this.config.productType, PAGE_SIZE * page, PAGE_SIZE, this.searchKeyWord, done);
+    }
+  }
+
+  private select(name: string, eventId?: string) {
+    this.selectedBanks = turnOver(this.selectedBanks, name);
+    this.update();
+    this.count(eventId);
+  }
+
+  private confirm = () => {
+    if (!this.isResume) {
+      return;
+    }
+    this.count(ID_OK);
+    const names = chosenIds(this.selectedBanks);
+    const most = this.config?.chooseLargeCount;
+    if (most && names.length > most) {
+      Toast.show(`最多选择${most}个`);
+      return;
+    }
+    this.getParam('onIssuerBankPerform')?.(names);
+    this.closePage();
+  };
+
+  override pressLeftBackIcon() {
+    this.count(ID_RETURN);
+    this.closePage();
+  }
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />;
+  }
+
+  override renderContent() {
+    if (!this.config) {
+      return null;
+    }
+    return (
+      <CommonListView
+        ref={(list) => {
+          this.lv = list;
+        }}
+        initRefresh
+        pageSize={PAGE_SIZE}
+        enablePullTofresh={false}
+        request={(page, rows, done) => this.request(page, rows, done)}
+        renderItem={({item}) => this.renderBank(item, BANK_ITEM_TYPE_NORMAL, this.config?.secondEventId)}
+        ItemSeparatorComponent={() => (
+          <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
+        )}
+        ListHeaderComponent={this.searchKeyWord ? null : this.renderHeader()}
+        emptyView={renderSearchEmptyComponent(this.searchKeyWord, this.pageTitle)}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    );
+  }
+
+  private renderHeader() {
+    const {commonData = [], firstSectionTitle = '', secondSectionTitle = ''} = this.config ?? {};
+    return (
+      <>
+        {commonData.length > 0 ? (
+          <>
+            <SectionTitle title={firstSectionTitle} />
+            <View style={styles.grid}>
+              {commonData.map((bank) => this.renderBank(bank, BANK_ITEM_TYPE_COMMON, this.config?.firstEventId))}
+            </View>
+          </>
+        ) : null}
+        <SectionTitle title={secondSectionTitle} />
+      </>
+    );
+  }
+
+  private renderBank(bank: {name: string}, bankItemType: number, eventId?: string) {
+    return (
+      <IssuerBankItem
+        key={bank.name}
+        bank={bank}
+        bankItemType={bankItemType}
+        isSelected={this.selectedBanks.get(bank.name) ?? false}
+        onSelectedStateChanged={() => this.select(bank.name, eventId)}
+      />
+    );
+  }
+}
+
+const SectionTitle = ({title}: {title: string}) => (
+  <View style={styles.section}>
+    <Text style={styles.title}>{title}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: {
+    height: 30,
+    paddingLeft: 15 * adjustScale,
+    justifyContent: 'center',
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  title: {fontSize: 12 * adjustScale, color: Colors.gray_999999},
+  grid: {
+    paddingLeft: 15 * adjustScale,
+    paddingVertical: 13,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 7.5 * adjustScale,
+    rowGap: 13,
+  },
+});

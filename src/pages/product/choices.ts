@@ -1,0 +1,8 @@
+/** Which ids are chosen, in the order in which they first were: one that is chosen again returns to its place. */
+export type Choices = ReadonlyMap<string, boolean>;
+
+export const choicesOf = (ids: readonly string[]): Choices => new Map(ids.map((id) => [id, true]));
+
+export const chosenIds = (choices: Choices) => [...choices.keys()].filter((id) => choices.get(id));
+
+export const turnOver = (choices: Choices, id: string): Choices => new Map(choices).set(id, !choices.get(id));
