@@ -77,6 +77,13 @@ test('twenty banks are the most, and more stay chosen until some are left out', 
   expect(onIssuerBankPerform).toHaveBeenCalledWith(selectedBanks);
 });
 
+test('says of no word that it was not found before it was searched', async () => {
+  await open({productTypeId: INSURANCE});
+  await search('泰山');
+  fireEvent.changeText(screen.getByPlaceholderText('搜索'), '泰澜');
+  expect(screen.getByText(/没有找到/)).toHaveTextContent('没有找到与“泰山”相关的保险公司');
+});
+
 test('back hands nothing over', async () => {
   const {navigation, onIssuerBankPerform} = await open({productTypeId: INSURANCE});
   expect(screen.queryByText('常用银行')).toBeNull();
