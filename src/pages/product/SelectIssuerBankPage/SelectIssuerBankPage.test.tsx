@@ -59,7 +59,8 @@ test('a bank is the same in the grid, in the list and under a word, and keeps it
   press('招商银行');
   await search('');
   expect(screen.getByText('常用银行')).toBeTruthy();
-  expect(asked).toEqual(['银行理财 0 20', '银行理财 0 20 招商', '银行理财 0 20']);
+  const all = ['银行理财 0 20', '银行理财 20 20'];
+  expect(asked).toEqual([...all, '银行理财 0 20 招商', ...all]);
 
   confirm();
   expect(onIssuerBankPerform).toHaveBeenCalledWith(['招商银行', '江州银行', '中国银行']);
