@@ -20,6 +20,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   List: () => import('./ListShown'),
   AgePicker: () => import('./AgePickerShown'),
   PickerView: () => import('./PickerViewShown'),
+  ProductRows: () => import('./ProductRowsShown'),
   Progress: () => import('./ProgressShown'),
   SearchBasePage: () => import('./SearchBasePageShown'),
   ShareContent: () => import('./ShareContentShown'),

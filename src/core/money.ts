@@ -1,5 +1,5 @@
-const GAIN = '#E93030';
-const LOSS = '#2DAD3A';
+export const GAIN = '#E93030';
+export const LOSS = '#2DAD3A';
 
 /** As servers send a figure: some as text, some not at all. */
 type Figure = number | string | null | undefined;

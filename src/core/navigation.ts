@@ -4,6 +4,7 @@ import {
   type ParamListBase,
   type RouteProp,
   StackActions,
+  useNavigation,
 } from '@react-navigation/native';
 
 /** What the navigator hands to each screen. */
@@ -31,6 +32,9 @@ export const openers = (navigation?: Navigation) => {
   const replace: Navigate = (pageName, params) => navigation?.dispatch(StackActions.replace(pageName, params));
   return {navigate, push, replace};
 };
+
+/** The same for a view that isn't given the screen's `navigation`, such as a row. */
+export const useOpeners = () => openers(useNavigation<Navigation>());
 
 const inSight = (navigation?: Navigation): string | undefined => {
   const parent = navigation?.getParent();

@@ -36,7 +36,7 @@ export const jumpSimuFundDetail = (navigate: Navigate, code: string, name: strin
 };
 
 export const jumpBankLicaiDetail = (navigate: Navigate, code: string, callback?: Callback) => {
-  navigate('FundsDiagnosisPage', {url: getH5Url('bankdetail', {product_code: code}), callback});
+  navigate('FundsDiagnosisPage', {url: getH5Url('bankdetail', {product_code: filterSignCode(code)}), callback});
 };
 
 export const jumpXintuoDetail = (navigate: Navigate, code: string) => {
@@ -45,4 +45,24 @@ export const jumpXintuoDetail = (navigate: Navigate, code: string) => {
 
 export const jumpBaoxianDetail = (navigate: Navigate, code: string, callback?: Callback) => {
   navigate('FundsDiagnosisPage', {url: getH5Url('insurancedetail', {product_code: code}), callback});
+};
+
+/** The fund type that the pages of a fund know, by the kind of fund that a search tells. */
+export const fundTypeOf = (kind: string | null | undefined) => (kind === '货币市场型基金' ? '货币' : '非货币');
+
+const SUMMARY_PAGES: Partial<Record<string, string>> = {
+  bond: 'publicopinion/bondsummary',
+  stock: 'publicopinion/stocksummary',
+};
+
+/** What is written about a "fund", "bond" or "stock". */
+export const jumpH5YuqingDetailPage = (
+  navigate: Navigate,
+  codes: string,
+  name: string,
+  type: string | undefined,
+  extra?: object | null,
+) => {
+  const url = getH5Url(SUMMARY_PAGES[type ?? ''] ?? 'publicopinion/summary', {codes, name});
+  navigate('YuQingH5Page', {url, hideHead: true, ...extra});
 };
