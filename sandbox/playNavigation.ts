@@ -14,6 +14,8 @@ export const playNavigation = () => {
   const navigation = {
     ...calls,
     isFocused: () => true,
+    getParent: () => undefined,
+    getState: () => ({index: 0, routes: [{key: 'the screen', name: 'the screen'}]}),
     addListener: (event: string, handle: () => void) => {
       handlers.push({event, handle});
       return () => {};

@@ -17,6 +17,7 @@ import {getH5Url} from '../../../core/environment';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/NetWorkUtils';
+import {watchSight} from '../../../core/navigation';
 import {windowWidth} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_ZHUANFA} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -95,13 +96,16 @@ export class ForwardFairyMainPage extends BasePage<State> {
       return;
     }
     this.showLoading(false);
+    const isStillHere = watchSight(this.props.navigation);
     parseH5UrlTitle(text, (isSucc, data, code) => {
       if (this.isUnmount) {
         return;
       }
       this.hideLoading();
       if (isSucc && data) {
-        gotoEditableNewsH5(this.push, data.token, text);
+        if (isStillHere()) {
+          gotoEditableNewsH5(this.push, data.token, text);
+        }
       } else if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
         this.notDetected.current?.show();
       } else {

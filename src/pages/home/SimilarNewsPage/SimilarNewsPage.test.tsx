@@ -43,6 +43,7 @@ test.each([
   ['groups', GROUPS, [101, 102, 1100, 2100]],
   ['nothing', undefined, []],
   ['rubbish', 'rubbish', []],
+  ['a list of rubbish', [null, 7], []],
 ])('opened with %s it asks for the labels without sub-labels', async (_, data, expected) => {
   await open(data);
   expect(ids).toEqual(expected);

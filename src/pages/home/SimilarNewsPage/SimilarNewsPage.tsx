@@ -4,6 +4,7 @@ import {queryZixunList, type ZixunItem} from '../../../core/api/news';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {isRecord} from '../../../core/json';
 import {Logger} from '../../../core/Logger';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -29,8 +30,8 @@ export class SimilarNewsPage extends BasePage {
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    const data = this.getParam<unknown>('data');
-    this.data = Array.isArray(data) ? data : [];
+    const data = this.getParam<ZixunFilterGroup[]>('data');
+    this.data = Array.isArray(data) ? data.filter(isRecord) : [];
     this.ids = labelIds(this.data);
     Logger.log('SimilarNewsPage', '  data  ', JSON.stringify(this.data));
   }
