@@ -218,7 +218,7 @@ export class MainTabBar extends BasePage<State, Props> {
       1,
       'new',
       forSameUser((isSucc, data) => {
-        const newest = isSucc ? data?.list?.[0] : undefined;
+        const newest = isSucc ? data.list?.[0] : undefined;
         if (!newest || String(newest.time) === this.time) {
           return;
         }

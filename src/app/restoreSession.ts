@@ -50,7 +50,7 @@ export const restoreSession = async () => {
 
   if (!GlobalData.tempUid) {
     requestTempUserid((isSucc, visitor) => {
-      if (isSucc && visitor?.userid && !GlobalData.tempUid) {
+      if (isSucc && visitor.userid && !GlobalData.tempUid) {
         GlobalData.tempUid = visitor.userid;
         setTempUid(visitor.userid);
       }

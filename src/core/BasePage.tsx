@@ -13,7 +13,6 @@ import {postActivity, postEvent} from './api/statistics';
 import {CommonStyles} from './CommonStyles';
 import {JUMP_TO_OTHER_TAB} from './EventNames';
 import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
-import {isRecord} from './json';
 import {Logger} from './Logger';
 import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
 import {openLoginPage} from './openLoginPage';
@@ -255,7 +254,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     checkModuleAuthority(
       forSameUser((isSucc, data) => {
         if (isSucc) {
-          GlobalData.orgFuctionList = isRecord(data) ? data : null;
+          GlobalData.orgFuctionList = data;
         }
         if (!isStillHere()) {
           refused?.();
@@ -281,7 +280,7 @@ export class BasePage<State extends object = object, Props extends object = obje
         }
         if (!isSucc) {
           Toast.show(data);
-        } else if (!data?.status) {
+        } else if (!data.status) {
           Toast.show('暂无比赛');
         } else if (data.match_code) {
           this.navigate('MoniChaojiMainPage', {match_code: data.match_code});

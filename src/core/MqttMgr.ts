@@ -43,7 +43,7 @@ export const getImsAndLoginMQTT = () => {
     if (GlobalData.userInfo.userId !== userId) {
       return;
     }
-    if (!isSucc || !credentials?.ims_id) {
+    if (!isSucc || !credentials.ims_id) {
       MqttData.connectStatus = CONNECT_FAIL;
       DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
       return;
@@ -51,7 +51,7 @@ export const getImsAndLoginMQTT = () => {
     MqttData.loginName = credentials.ims_id;
     MqttData.loginPwd = credentials.ims_token;
     MqttData.userId = userId;
-    MqttData.version = Number(credentials.version ?? 1);
+    MqttData.version = credentials.version ?? 1;
     login();
   });
 };

@@ -4,7 +4,7 @@ import {h5RouterMap} from './H5Router';
 /** Asks where the server keeps its web pages. Pages that the answer lacks stay where they were. */
 export const getH5RouterAndSet = () => {
   getH5RouterConfig((isSucc, pages) => {
-    if (isSucc && Array.isArray(pages)) {
+    if (isSucc) {
       for (const {page_id, url} of pages) {
         if (page_id && url) {
           h5RouterMap[page_id] = url;

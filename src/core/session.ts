@@ -12,7 +12,6 @@ import {
   type UserInfo,
 } from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
-import {isRecord} from './json';
 import {Logger} from './Logger';
 import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
@@ -82,7 +81,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
     if (GlobalData.userInfo.userId !== userId) {
       return;
     }
-    if (isSucc && isRecord(data)) {
+    if (isSucc) {
       GlobalData.orgFuctionList = data;
     }
     for (const answer of ours.callbacks) {
@@ -104,7 +103,7 @@ export const initInstPermission = (callback?: Callback<InstPermission>) => {
   getInstPermission(
     forSameUser<InstPermission>((...outcome) => {
       const [isSucc, data] = outcome;
-      const shown = isSucc ? data?.client_config : undefined;
+      const shown = isSucc ? data.client_config : undefined;
       GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
       GlobalData.showTelphone = !shown || shown.mobile === 'Y';
       report(callback, ...outcome);
@@ -132,7 +131,7 @@ export const obtainTypes = (key?: string, callback?: (isConfirmed: boolean | und
     forSameUser((isSucc, confirmed) => {
       if (isSucc) {
         keyValueMap.set('hasInit', true);
-        for (const type of Array.isArray(confirmed) ? confirmed : []) {
+        for (const type of confirmed) {
           if (type && type !== 'null') {
             keyValueMap.set(type, true);
           }

@@ -1,22 +1,23 @@
 import {DeviceEventEmitter} from 'react-native';
 import {MSG_LOGIN} from '../EventNames';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
-import {isRecord} from '../json';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
+import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from '../shapes';
 import {type Callback, get, post, upload} from './request';
 
-export type UserProfile = {
-  nick_name?: string;
-  mobile?: string;
+const userProfile = record({
+  nick_name: maybe(text),
+  mobile: maybe(text),
   /** Set for a member of a certified institution. */
-  inst_user?: unknown;
-  title?: string;
-  real_name?: string;
-  company?: string;
-  avatar?: string;
-  qr_code_image?: string;
-};
+  inst_user: anything,
+  title: maybe(text),
+  real_name: maybe(text),
+  company: maybe(text),
+  avatar: maybe(text),
+  qr_code_image: maybe(text),
+});
+export type UserProfile = Of<typeof userProfile>;
 
 /** Refreshes the signed-in user's record. `done` comes after success and failure alike. */
 export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => {
@@ -28,8 +29,9 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
   get(
     '/bank/user/user_info',
     {uid: userInfo.userId},
-    forSameUser<UserProfile>((isSucc, profile) => {
-      if (isSucc && isRecord(profile)) {
+    orNull(userProfile),
+    forSameUser<UserProfile | null>((isSucc, profile) => {
+      if (isSucc && profile) {
         Object.assign(userInfo, {
           instUser: Boolean(profile.inst_user),
           nickName: profile.nick_name || userInfo.userId,
@@ -54,18 +56,23 @@ export const mineHeaderImgUrl = () => (isLogin() && GlobalData.userInfo.avatar) 
 
 /** Sets the nickname. */
 export const upadteUserInfo = (nick_name: string, callback?: Callback) =>
-  post('/bank/user/update_user', {uid: GlobalData.userInfo.userId, nick_name}, callback);
+  post('/bank/user/update_user', {uid: GlobalData.userInfo.userId, nick_name}, anything, callback);
+
+const userImage = record({image_key: maybe(text)});
 
 /** Makes an uploaded picture the user's. `type` says which, such as "avatar". */
-export const updateUserImageUrl = (type: string, url: string, callback?: Callback<{image_key?: string}>) =>
-  post('/bank/user/update_user_image', {type, url}, callback);
+export const updateUserImageUrl = (type: string, url: string, callback?: Callback<Of<typeof userImage>>) =>
+  post('/bank/user/update_user_image', {type, url}, userImage, callback);
+
+const storedPicture = record({url: text});
 
 /** Answers the address of the stored picture. */
-export const uploadImgFile = (path: string, callback?: Callback<{url: string}>) =>
+export const uploadImgFile = (path: string, callback?: Callback<Of<typeof storedPicture>>) =>
   upload(
     '/bank/picture/edit/upload/',
     {field: 'picture', path, name: 'image.jpg', type: 'image/jpeg'},
     {'X-Arsenal-Auth': settings.uploadAccessTag},
+    storedPicture,
     callback,
   );
 
@@ -80,47 +87,53 @@ export const editUserDetail = (
   employee_id: string,
   scene_type: number,
   callback?: Callback,
-) => post('/bank/user/edit/edit_detail', {department_id, post_id, name, employee_id, scene_type}, callback);
+) => post('/bank/user/edit/edit_detail', {department_id, post_id, name, employee_id, scene_type}, anything, callback);
 
 /** A tool of the home grid. */
-export type UtilityMenuItem = {
-  code: string;
+const utilityMenuItem = record({
+  code: text,
   /** Replaces the tool's own name unless empty. */
-  name?: string;
-};
+  name: maybe(text),
+});
+export type UtilityMenuItem = Of<typeof utilityMenuItem>;
 
 /** Saves the order of the user's tools. */
 export const setMoudleSequence = (utility_menu: UtilityMenuItem[], callback?: Callback) =>
-  post('/bank/user/personalization/utility_menu/edit', {utility_menu}, callback);
+  post('/bank/user/personalization/utility_menu/edit', {utility_menu}, anything, callback);
 
-export const getModuleSequence = (callback?: Callback<{utility_menu?: UtilityMenuItem[]}>) =>
-  post('/bank/user/personalization/utility_menu/list', null, callback);
+const utilityMenu = record({utility_menu: maybe(list(utilityMenuItem))});
+
+export const getModuleSequence = (callback?: Callback<Of<typeof utilityMenu>>) =>
+  post('/bank/user/personalization/utility_menu/list', null, utilityMenu, callback);
 
 /** Renews the session's cookies. */
 export const refreshCookie = (uid: string, user: string, ticket: string, callback?: Callback) =>
-  post('/bank/user/refresh_cookie_v2', {uid, user, ticket}, callback);
+  post('/bank/user/refresh_cookie_v2', {uid, user, ticket}, anything, callback);
 
-export type PushSetting = {id: string; value: boolean};
+const pushSetting = record({id: text, value: flag});
+export type PushSetting = Of<typeof pushSetting>;
 
 /** The push cards, each with its switch, by kind ("home_page", "talk_tab", "client_invest", "visitor"). */
 export const queryPushSetting = (callback?: Callback<Partial<Record<string, PushSetting>>>) =>
-  post('/bank/user/ai_card/query_push_setting', {}, callback);
+  post('/bank/user/ai_card/query_push_setting', {}, mapOf(pushSetting), callback);
 
 /** Switches one push card on or off. */
 export const modifyPushSetting = (id: string, content: boolean, callback?: Callback) =>
-  post('/bank/user/ai_card/update_switch', {data: [{id, content}]}, callback);
+  post('/bank/user/ai_card/update_switch', {data: [{id, content}]}, anything, callback);
 
-export type IMSUserInfo = {ims_id: string; ims_token: string; version?: number | string};
+const imsUserInfo = record({ims_id: text, ims_token: text, version: maybe(number)});
+export type IMSUserInfo = Of<typeof imsUserInfo>;
 
 /** What the chat link needs of a person: "APP" for the user, "MINI" with a visitor's id for a visitor. */
 export const getIMSUserInfo = (user_id: string, type: 'APP' | 'MINI', callback?: Callback<IMSUserInfo>) =>
-  post('/bank/ims/get_ims_user', {user_id, type}, callback);
+  post('/bank/ims/get_ims_user', {user_id, type}, imsUserInfo, callback);
 
 /** Which one-time prompts the user has confirmed on this device. `type` lists their keys, each with a comma behind it. */
 export const queryType = (type: string, callback?: Callback<string[]>) =>
   post(
     '/bank/products/device_record/query_record',
     {type, uid: GlobalData.userInfo.userId, device_id: getDeviceId()},
+    list(text),
     callback,
   );
 
@@ -129,5 +142,6 @@ export const insertType = (type: string, callback?: Callback) =>
   post(
     '/bank/products/device_record/insert_record',
     {type, uid: GlobalData.userInfo.userId, device_id: getDeviceId()},
+    anything,
     callback,
   );

@@ -4,39 +4,49 @@ import {ERROR_TYPE_NETWORK, report, sendGetRequest} from '../NetWorkUtils';
 import {getDeviceId} from '../native/DeviceInfo';
 import {isIPhone} from '../ScreenMetrics';
 import settings from '../settings';
-import {type Callback, get, post} from './request';
+import {list, maybe, number, type Of, record, text} from '../shapes';
+import {type Callback, get, hand, post} from './request';
 
 /** The newest version of the app. */
-export type VersionInfo = {
-  versionCode: number;
-  versionName?: string;
-  description?: string;
+const versionInfo = record({
+  versionCode: number,
+  versionName: maybe(text),
+  description: maybe(text),
   /** The installation package. */
-  url?: string;
-};
+  url: maybe(text),
+});
+export type VersionInfo = Of<typeof versionInfo>;
 
-export const fetchVersionInfo = (callback?: Callback<VersionInfo | null>) =>
-  get('/bank/app/get_system_update_config', {system_type: isIPhone ? 'IOS' : 'ANDROID'}, callback);
+export const fetchVersionInfo = (callback?: Callback<VersionInfo>) =>
+  get('/bank/app/get_system_update_config', {system_type: isIPhone ? 'IOS' : 'ANDROID'}, versionInfo, callback);
 
 /** The code of the version that a store is reviewing. */
-export const fetchExaminInfo = (callback?: Callback<number>) => get('/bank/app/get_version', undefined, callback);
+export const fetchExaminInfo = (callback?: Callback<number>) =>
+  get('/bank/app/get_version', undefined, number, callback);
+
+const visitorId = record({userid: maybe(text)});
 
 /** The id under which a phone without a signed-in user is known. */
-export const requestTempUserid = (callback?: Callback<{userid?: string}>) =>
-  get('/bank/visitor/query_visitor_id', {udid: getDeviceId()}, callback);
+export const requestTempUserid = (callback?: Callback<Of<typeof visitorId>>) =>
+  get('/bank/visitor/query_visitor_id', {udid: getDeviceId()}, visitorId, callback);
 
-export type H5Route = {page_id: string; url: string};
+const h5Route = record({page_id: text, url: text});
+export type H5Route = Of<typeof h5Route>;
 
 /** Where the server keeps its web pages. */
-export const getH5RouterConfig = (callback?: Callback<H5Route[]>) => post('/bank/route_config/get_route', {}, callback);
+export const getH5RouterConfig = (callback?: Callback<H5Route[]>) =>
+  post('/bank/route_config/get_route', {}, list(h5Route), callback);
 
-export type CenterMessage = {
-  title: string;
+const centerMessage = record({
+  title: text,
   /** Seconds since 1970. */
-  time: number;
+  time: number,
   /** The push message it came with, as JSON text. */
-  protocol: string;
-};
+  protocol: text,
+});
+export type CenterMessage = Of<typeof centerMessage>;
+
+const centerMessages = record({list: maybe(list(centerMessage))});
 
 /**
  * Messages of the message centre, newest first: "new" for the newest, "old" for those before `time`. The service doesn't
@@ -46,7 +56,7 @@ export const queryMessageCenter = (
   time: number | string | null | undefined,
   count: number,
   type: 'new' | 'old',
-  callback?: Callback<{list?: CenterMessage[]}>,
+  callback?: Callback<Of<typeof centerMessages>>,
 ) => {
   if (isDev()) {
     setTimeout(() => report(callback, false, '假数据', null, ERROR_TYPE_NETWORK), 500);
@@ -55,7 +65,7 @@ export const queryMessageCenter = (
   const address = isPro()
     ? `https://${settings.pushHost}/interface/main.php`
     : `http://${settings.pushTestHost}//push/interface/main.php`;
-  sendGetRequest(
+  const sent = sendGetRequest(
     address,
     {
       appid: getPushAppId(),
@@ -69,8 +79,10 @@ export const queryMessageCenter = (
       cate: 1,
     },
     null,
-    callback,
+    null,
+    true,
   );
+  hand(address, sent, centerMessages, callback);
 };
 
 /** Registers the device for push messages. */

@@ -1,54 +1,65 @@
 import {GlobalData} from '../GlobalData';
+import {anything, list, maybe, number, type Of, oneOf, record, type Shape, text, textOrNumber} from '../shapes';
 import {type Callback, get, post} from './request';
 
 const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 
+const yesOrNo = oneOf<'0' | '1'>();
+
 /** How one fund is bought period by period. Days are "yyyyMMdd", rates percent. */
-export type DingtouFundSetting = {
-  fundCode: string;
-  fundName: string;
-  cycle: 'daily' | 'weekly' | 'everyTwoWeeks' | 'monthly';
+const dingtouFundSetting = record({
+  fundCode: text,
+  fundName: text,
+  cycle: oneOf<'daily' | 'weekly' | 'everyTwoWeeks' | 'monthly'>(),
   /** "Mon" to "Fri", or the day of the month. */
-  regularDay: string | number;
-  regularStartDate: string;
-  regularEndDate: string;
-  redemptionDate: string;
-  regularMoney: string;
+  regularDay: textOrNumber,
+  regularStartDate: text,
+  regularEndDate: text,
+  redemptionDate: text,
+  regularMoney: text,
   /** Dividends are paid out ("money") or buy more of the fund ("bonus"). */
-  method: 'money' | 'bonus';
-  rateType: 'front' | 'back';
-  applyRate: string;
-  redeemRate: string;
+  method: oneOf<'money' | 'bonus'>(),
+  rateType: oneOf<'front' | 'back'>(),
+  applyRate: text,
+  redeemRate: text,
   /** "1": both rates are the fund's own. */
-  defaultRate: '0' | '1';
+  defaultRate: yesOrNo,
   /** The place in its list, where an edited record goes back. */
-  index?: number;
-};
+  index: maybe(number),
+});
+export type DingtouFundSetting = Of<typeof dingtouFundSetting>;
 
 /** A calculation, saved under a name or run once. */
-export type DingtouTemplate = {
+const dingtouTemplate = record({
   /** The server gives it. */
-  templateId?: string;
-  templateName?: string;
-  content: DingtouFundSetting[];
+  templateId: maybe(text),
+  templateName: maybe(text),
+  content: list(dingtouFundSetting),
   /** "1": the result adds up the fees of all funds. */
-  showTogether: string;
+  showTogether: text,
   /** "1": the first payment is on the start date itself. */
-  startDateIsFirstPay: string;
+  startDateIsFirstPay: text,
   /** "1": saved under a name. */
-  mobanChecked?: '0' | '1';
-  preCreate?: '0' | '1';
-  /** "1": may replace another template of the same name. */
-  cover?: 0 | '0' | '1';
+  mobanChecked: maybe(yesOrNo),
+  preCreate: maybe(yesOrNo),
   /** The last change in milliseconds; only in lists. */
-  gmtModified?: number;
+  gmtModified: maybe(number),
+});
+export type DingtouTemplate = Of<typeof dingtouTemplate> & {
+  /** Only sent. "1": may replace another template of the same name. */
+  cover?: 0 | '0' | '1';
 };
 
 export const getTemplates = (page_num: number, page_size: number, callback?: Callback<DingtouTemplate[]>) =>
-  get(`${PATH_TEMPLATE}get_templates`, {uid: GlobalData.userInfo.userId, page_num, page_size}, callback);
+  get(
+    `${PATH_TEMPLATE}get_templates`,
+    {uid: GlobalData.userInfo.userId, page_num, page_size},
+    list(dingtouTemplate),
+    callback,
+  );
 
-const templateOperation = <Data>(params: object, callback: Callback<Data>) =>
-  post(`${PATH_TEMPLATE}template_operation`, {params}, callback);
+const templateOperation = <Data>(params: object, shape: Shape<Data>, callback: Callback<Data>) =>
+  post(`${PATH_TEMPLATE}template_operation`, {params}, shape, callback);
 
 const operation = (type: 0 | 1 | 2) => ({uid: GlobalData.userInfo.userId, type});
 
@@ -57,39 +68,41 @@ export const TEMPLATE_NAME_TAKEN = 'QRK12121500002';
 
 /** Answers the template's id. */
 export const createTemplate = (params: DingtouTemplate, callback?: Callback<string>) =>
-  templateOperation({...params, ...operation(0)}, callback);
+  templateOperation({...params, ...operation(0)}, text, callback);
 
 export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<string>) =>
-  templateOperation({...params, ...operation(1)}, callback);
+  templateOperation({...params, ...operation(1)}, text, callback);
 
 /** `templateId` may hold several, joined by ",". */
 export const deleteTemplate = (templateId: string, callback?: Callback) =>
-  templateOperation({...operation(2), templateId}, callback);
+  templateOperation({...operation(2), templateId}, anything, callback);
 
 export const updateTemplateName = (cover: '0' | '1', template_id: string, template_name: string, callback?: Callback) =>
-  post('/bank/periodical_investment/update_template_name', {cover, template_id, template_name}, callback);
+  post('/bank/periodical_investment/update_template_name', {cover, template_id, template_name}, anything, callback);
 
-export type DingtouHistoryRecord = {
-  templateId: string;
-  show_together: string;
-  time: number;
-  fund_list: {fund_code: string; fund_name: string}[];
-};
+const dingtouHistoryRecord = record({
+  templateId: text,
+  show_together: text,
+  time: number,
+  fund_list: list(record({fund_code: text, fund_name: text})),
+});
+export type DingtouHistoryRecord = Of<typeof dingtouHistoryRecord>;
 
 export const getDingTouHistory = (callback?: Callback<DingtouHistoryRecord[]>) =>
-  post('/bank/periodical_investment/query_history', null, callback);
+  post('/bank/periodical_investment/query_history', null, list(dingtouHistoryRecord), callback);
 
 /** "1" for on: add up the fees of all funds; pay first on the start date. */
-export type CalculatorSettings = {
-  show_together: string;
-  start_date_is_first_pay: string;
-};
+const calculatorSettings = record({
+  show_together: text,
+  start_date_is_first_pay: text,
+});
+export type CalculatorSettings = Of<typeof calculatorSettings>;
 
 export const getUserSetting = (callback?: Callback<CalculatorSettings>) =>
-  post('/bank/periodical_investment/query_config', null, callback);
+  post('/bank/periodical_investment/query_config', null, calculatorSettings, callback);
 
 export const updateUserSetting = (config: CalculatorSettings, callback?: Callback) =>
-  post('/bank/periodical_investment/update_config', {config}, callback);
+  post('/bank/periodical_investment/update_config', {config}, anything, callback);
 
 export type CalculatorDates = Pick<
   DingtouFundSetting,
@@ -98,7 +111,7 @@ export type CalculatorDates = Pick<
 
 /** Answers "success" when the dates suit the fund, else what is wrong with them. */
 export const requestCalculatorDate = (params: CalculatorDates, callback?: Callback<string>) =>
-  get(`${PATH_TEMPLATE}judge_fund_date`, params, callback);
+  get(`${PATH_TEMPLATE}judge_fund_date`, params, text, callback);
 
 export type DefaultFeeQuery = {
   /** "0": paid when buying, "1": when selling. */
@@ -111,23 +124,26 @@ export type DefaultFeeQuery = {
   edate: string;
 };
 
+const fundFees = record({sg: text, sh: text});
+
 /** The fund's own fees for buying (`sg`) and selling (`sh`), in percent. */
-export const requestDefaultFee = (params: DefaultFeeQuery, callback?: Callback<{sg: string; sh: string}>) =>
-  get(`${PATH_TEMPLATE}get_fund_default_fee`, params, callback);
+export const requestDefaultFee = (params: DefaultFeeQuery, callback?: Callback<Of<typeof fundFees>>) =>
+  get(`${PATH_TEMPLATE}get_fund_default_fee`, params, fundFees, callback);
 
-export const getFundFoundDate = (fund_code: string, callback?: Callback) =>
-  get(`${PATH_TEMPLATE}get_fund_found_date`, {fund_code}, callback);
+export const getFundFoundDate = (fund_code: string, callback?: Callback<string>) =>
+  get(`${PATH_TEMPLATE}get_fund_found_date`, {fund_code}, text, callback);
 
-export type FundStatus = {
+const fundStatus = record({
   /** "1": open; "2": wound up on `end_date`; else newly issued. */
-  status: string;
+  status: text,
   /** "yyyy-MM-dd". */
-  start_date: string;
-  end_date?: string;
-};
+  start_date: text,
+  end_date: maybe(text),
+});
+export type FundStatus = Of<typeof fundStatus>;
 
 export const queryFundStatus = (fund_code: string, callback?: Callback<FundStatus>) =>
-  post('/bank/products/publicfund/query_fund_status', {fund_code}, callback);
+  post('/bank/products/publicfund/query_fund_status', {fund_code}, fundStatus, callback);
 
 /** All kinds but money-market funds, which nobody buys by plan. */
 const DT_FUND_TYPES = [
@@ -149,18 +165,21 @@ const DT_FUND_TYPES = [
   'SP',
 ];
 
-export type DtFund = {
-  fund_code: string;
-  fund_name: string;
-  fund_type: string;
-};
+const dtFund = record({
+  fund_code: text,
+  fund_name: text,
+  fund_type: text,
+});
+export type DtFund = Of<typeof dtFund>;
+
+const dtFunds = record({total: number, data: list(dtFund)});
 
 /** Funds that can be bought by plan, found by code or name. */
 export const dtFundSearchProducts = (
   page: number,
   count: number,
   keyword: string,
-  callback?: Callback<{total: number; data: DtFund[]}>,
+  callback?: Callback<Of<typeof dtFunds>>,
 ) =>
   post(
     '/bank/productmgr/fund/search',
@@ -170,5 +189,6 @@ export const dtFundSearchProducts = (
       count,
       filter_term: {fund_type: DT_FUND_TYPES, support_otc: 1},
     },
+    dtFunds,
     callback,
   );

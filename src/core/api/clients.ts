@@ -1,34 +1,37 @@
 import {PATH_ASSISTANT, PATH_CLIENT} from '../environment';
 import {report} from '../NetWorkUtils';
-import type {PortfolioProfile} from './portfolios';
+import {anything, figure, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from '../shapes';
+import {portfolioProfile} from './portfolios';
 import {type Callback, get, post, postForm} from './request';
 
 /** "N" asks for clients, "Y" for visitors: people who opened what a manager shared. */
 export type IsVisitor = 'N' | 'Y';
 
-export type ClientListItem = {
-  id: string;
-  name: string;
+const clientListItem = record({
+  id: text,
+  name: text,
   /** Shown in place of the name unless empty. */
-  remark_name?: string;
+  remark_name: maybe(text),
   /** "F" or "M". */
-  sex?: string;
-  age?: string | number;
-  image?: string;
+  sex: maybe(text),
+  age: maybe(figure),
+  image: maybe(text),
   /** "Y" when the client has seen the manager's card; only then can they chat. */
-  is_sent?: string;
+  is_sent: maybe(text),
   /** The visitor who is this client. */
-  related_id?: string;
-  portfolio_code?: string;
-  portfolio_ext?: PortfolioProfile;
-};
+  related_id: maybe(text),
+  portfolio_code: maybe(text),
+  portfolio_ext: maybe(portfolioProfile),
+});
+export type ClientListItem = Of<typeof clientListItem>;
 
-export type ClientListSection = {
-  title: string;
-  data: ClientListItem[];
+const clientListSection = record({
+  title: text,
+  data: list(clientListItem),
   /** On the first section of a search: how many were found. */
-  total?: number | string;
-};
+  total: maybe(figure),
+});
+export type ClientListSection = Of<typeof clientListSection>;
 
 /** One page of clients or visitors, in sections. A search for visitors answers the rows without sections. */
 export const queryClientList = <Row extends ClientListSection | ClientListItem = ClientListSection>(
@@ -37,65 +40,71 @@ export const queryClientList = <Row extends ClientListSection | ClientListItem =
   count: number,
   name: string | null | undefined,
   callback?: Callback<Row[]>,
-) => get(`${PATH_CLIENT}query_client_list`, {is_visitor, page, count, name}, callback);
-
-export type InvestProfile = {
-  /** The expected return, in percent. */
-  return_rate?: {min_income?: string; max_income?: string};
-  /** In percent. */
-  tolerate_drawdown?: string;
-  /** From 1. */
-  risk_index?: number;
-  invest_experience?: string[];
+) => {
+  const row: Shape<any> = is_visitor === 'Y' && name ? clientListItem : clientListSection;
+  return get(`${PATH_CLIENT}query_client_list`, {is_visitor, page, count, name}, list<Row>(row), callback);
 };
+
+export const investProfile = record({
+  /** The expected return, in percent. */
+  return_rate: maybe(record({min_income: maybe(text), max_income: maybe(text)})),
+  /** In percent. */
+  tolerate_drawdown: maybe(text),
+  /** From 1. */
+  risk_index: maybe(number),
+  invest_experience: maybe(list(text)),
+});
+export type InvestProfile = Of<typeof investProfile>;
 
 /** A client as the forms keep them. */
-export type AssetClient = {
-  client_id?: string;
-  client_name: string;
+const assetClient = record({
+  client_id: maybe(text),
+  client_name: text,
   /** "M" or "F". */
-  sex?: string;
+  sex: maybe(text),
   /** yyyyMMdd */
-  birth?: string;
-  wx_number?: string;
-  contact_number?: string;
-  personal_profile?: string;
-  industry?: string;
-  annual_income?: string;
-  family_state?: string;
-  work_position?: string;
-  location?: string;
-  related_visitor_id?: string;
-  visitor_name?: string;
-  visitor_image?: string;
+  birth: maybe(text),
+  wx_number: maybe(text),
+  contact_number: maybe(text),
+  personal_profile: maybe(text),
+  industry: maybe(text),
+  annual_income: maybe(text),
+  family_state: maybe(text),
+  work_position: maybe(text),
+  location: maybe(text),
+  related_visitor_id: maybe(text),
+  visitor_name: maybe(text),
+  visitor_image: maybe(text),
   /** "NEW" for a client added by hand, "UPG" for one who was a visitor. */
-  type?: string;
-  portfolio_code?: string;
-  label?: Record<string, string>;
-  invest?: InvestProfile;
-};
+  type: maybe(text),
+  portfolio_code: maybe(text),
+  label: maybe(mapOf(text)),
+  invest: maybe(investProfile),
+});
+export type AssetClient = Of<typeof assetClient>;
 
 export const queryAssetClient = (client_id: string | number, callback?: Callback<AssetClient | null>) =>
-  post('/bank/asset/client/detail', {client_id: String(client_id)}, callback);
+  post('/bank/asset/client/detail', {client_id: String(client_id)}, orNull(assetClient), callback);
 
 /** A client or visitor as the client book names their fields. */
-export type ClientRecord = {
-  id?: string;
-  name?: string;
-  visitor_id?: string;
-  image?: string;
-  wx?: string;
-  family?: string;
-  income?: string;
-  area?: string;
-  job_post?: string;
-  job_type?: string;
-  tel?: string;
-  remark?: string;
-  portfolio_code?: string;
+const clientRecord = record({
+  id: maybe(text),
+  name: maybe(text),
+  visitor_id: maybe(text),
+  image: maybe(text),
+  wx: maybe(text),
+  family: maybe(text),
+  income: maybe(text),
+  area: maybe(text),
+  job_post: maybe(text),
+  job_type: maybe(text),
+  tel: maybe(text),
+  remark: maybe(text),
+  portfolio_code: maybe(text),
   /** Short texts about the person. */
-  label?: Record<string, string>;
-};
+  label: maybe(mapOf(text)),
+});
+export type ClientRecord = Of<typeof clientRecord>;
 
 const toClientRecord = ({
   client_id: id,
@@ -130,7 +139,7 @@ const toClientRecord = ({
 /** One client or visitor. The server keeps them in two places, under different names. */
 export const queryClient = (id: string, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) => {
   if (is_visitor !== 'N') {
-    get(`${PATH_CLIENT}query_client`, {id, is_visitor}, callback);
+    get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
     return;
   }
   queryAssetClient(id, (...outcome) => {
@@ -143,107 +152,116 @@ export const queryClient = (id: string, is_visitor: IsVisitor, callback?: Callba
   });
 };
 
-export type Persona = {
-  id?: string;
-  name?: string;
-  remark_name?: string;
-  image?: string;
+const persona = record({
+  id: maybe(text),
+  name: maybe(text),
+  remark_name: maybe(text),
+  image: maybe(text),
   /** "NEW" for a client who was added by hand. */
-  client_type?: string;
-  is_sent?: string;
-  portfolio_code?: string;
-  relate_visitor?: {id?: string; name?: string; visitor_name?: string; image?: string};
-};
+  client_type: maybe(text),
+  is_sent: maybe(text),
+  portfolio_code: maybe(text),
+  relate_visitor: maybe(record({id: maybe(text), name: maybe(text), visitor_name: maybe(text), image: maybe(text)})),
+});
+export type Persona = Of<typeof persona>;
 
 /** The portrait of a client or visitor. */
 export const queryPersonas = (id: string, is_visitor: IsVisitor, callback?: Callback<Persona>) =>
-  get(`${PATH_CLIENT}query_personas`, {id, is_visitor}, callback);
+  get(`${PATH_CLIENT}query_personas`, {id, is_visitor}, persona, callback);
 
 /** Who is behind a chat. */
-export type ChatPerson = {
-  name?: string;
-  image?: string;
-  visitor_id?: string;
-  client_id?: string;
-  is_visitor?: string;
-};
+const chatPerson = record({
+  name: maybe(text),
+  image: maybe(text),
+  visitor_id: maybe(text),
+  client_id: maybe(text),
+  is_visitor: maybe(text),
+});
+export type ChatPerson = Of<typeof chatPerson>;
 
 /** People by their chat ids: `visitors` is one id, or several with a comma behind each. */
 export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Record<string, ChatPerson>>>) =>
-  post(`${PATH_CLIENT}query_visitor_image`, {visitors}, callback);
+  post(`${PATH_CLIENT}query_visitor_image`, {visitors}, mapOf(chatPerson), callback);
 
-type NewClient = {client_id: string; portfolio_code: string};
+const addedClient = record({client_id: text, portfolio_code: text});
+type NewClient = Of<typeof addedClient>;
 
 /** Gives a client a portfolio. */
 export const oldClientToNewClient = (name: string, client_id: string, callback?: Callback<NewClient>) =>
-  post(`${PATH_CLIENT}add_new_client_portfolio`, {type: 'UPG', name, client_id}, callback);
+  post(`${PATH_CLIENT}add_new_client_portfolio`, {type: 'UPG', name, client_id}, addedClient, callback);
 
 /** Creates a client with a portfolio. The server takes 32 characters of a name. */
 export const addNewClientPortfolio = (params: {name: string} & Record<string, unknown>, callback?: Callback) =>
-  post(`${PATH_CLIENT}add_new_client_portfolio`, {...params, name: params.name.slice(0, 32)}, callback);
+  post(`${PATH_CLIENT}add_new_client_portfolio`, {...params, name: params.name.slice(0, 32)}, anything, callback);
 
 export const addAssetClient = (params: AssetClient, callback?: Callback<NewClient>) =>
-  post('/bank/asset/client/add', {...params, type: 'NEW'}, callback);
+  post('/bank/asset/client/add', {...params, type: 'NEW'}, addedClient, callback);
 
 /** Makes a visitor a client. */
 export const visitorUpdateToClient = (
   client_name: string,
   related_visitor_id: string,
   callback?: Callback<NewClient>,
-) => post('/bank/asset/client/add', {type: 'UPG', client_name, related_visitor_id}, callback);
+) => post('/bank/asset/client/add', {type: 'UPG', client_name, related_visitor_id}, addedClient, callback);
 
 export const modifyAssetClient = (params: AssetClient, callback?: Callback) =>
-  post('/bank/asset/client/update', params, callback);
+  post('/bank/asset/client/update', params, anything, callback);
 
 export const deleteCilent = (client_id: string | number, callback?: Callback) =>
-  post('/bank/asset/client/delete', {client_id: String(client_id)}, callback);
+  post('/bank/asset/client/delete', {client_id: String(client_id)}, anything, callback);
 
 /** Says which visitor a client is; without one the two are parted. */
 export const relevanceVisitor = (id: string, related_id: string | null | undefined, callback?: Callback) =>
-  post('/bank/asset/client/modify_related_visitor', {related_id, id}, callback);
+  post('/bank/asset/client/modify_related_visitor', {related_id, id}, anything, callback);
 
-export type RiskLevel = {risk_level: string; risk_type: string};
+const riskLevel = record({risk_level: text, risk_type: text});
+export type RiskLevel = Of<typeof riskLevel>;
 
 /** The risk levels that a client can have, in order. */
 export const getRiskLevelList = (callback?: Callback<RiskLevel[]>) =>
-  post('/bank/asset/client/query_risk_rating', {}, callback);
+  post('/bank/asset/client/query_risk_rating', {}, list(riskLevel), callback);
 
 /** Sets the name under which the manager sees a visitor. */
 export const changeRemarkName = (visitor_id: string, remark_name: string, callback?: Callback) =>
-  postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, callback);
+  postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
-export type VisitorAnalysis = {
-  name?: string;
-  remarkName?: string;
-  icon?: string;
-  location?: string;
+const visitorAnalysis = record({
+  name: maybe(text),
+  remarkName: maybe(text),
+  icon: maybe(text),
+  location: maybe(text),
   /** Seconds or milliseconds since 1970. */
-  latestAccessTime?: number;
-  readCount?: number;
-  forwardCount?: number;
+  latestAccessTime: maybe(number),
+  readCount: maybe(number),
+  forwardCount: maybe(number),
   /** In percent, by kind of content. */
-  visitTypeStatistics?: Partial<Record<string, number>>;
+  visitTypeStatistics: maybe(mapOf(number)),
   /** In percent, by time of day, such as "8时-10时". */
-  visitTimeStatistics?: Partial<Record<string, number>>;
-  visitTrend?: {date: string; visitCount: number}[];
-};
+  visitTimeStatistics: maybe(mapOf(number)),
+  visitTrend: maybe(list(record({date: text, visitCount: number}))),
+});
+export type VisitorAnalysis = Of<typeof visitorAnalysis>;
 
 export const marketingVisitorInfo = (visitor_id: string, callback?: Callback<VisitorAnalysis>) =>
-  get(`${PATH_ASSISTANT}visitor_analysis`, {visitor_id}, callback);
+  get(`${PATH_ASSISTANT}visitor_analysis`, {visitor_id}, visitorAnalysis, callback);
 
-export type VisitRecord = {
-  date: string;
-  recordType?: string;
-  recordTitle?: string;
-  pageAddress?: string;
-  versionId?: string;
-};
+const visitRecord = record({
+  date: text,
+  recordType: maybe(text),
+  recordTitle: maybe(text),
+  pageAddress: maybe(text),
+  versionId: maybe(text),
+});
+export type VisitRecord = Of<typeof visitRecord>;
+
+const visitRecords = record({token: maybe(text), visitRecords: maybe(list(visitRecord))});
 
 /** One page of what a visitor opened. The next page is asked for with the `token` of the last one. */
 export const marketingVisitorRecord = (
   visitor_id: string,
   token: string | null | undefined,
   page: number,
-  callback?: Callback<{token?: string; visitRecords?: VisitRecord[]}>,
-) => get(`${PATH_ASSISTANT}visitor_record`, {visitor_id, page, count: 20, ...(token && {token})}, callback);
+  callback?: Callback<Of<typeof visitRecords>>,
+) =>
+  get(`${PATH_ASSISTANT}visitor_record`, {visitor_id, page, count: 20, ...(token && {token})}, visitRecords, callback);

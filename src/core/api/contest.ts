@@ -1,76 +1,84 @@
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
 
+const openContest = record({status: flag, match_code: maybe(text)});
+
 /** Whether a contest is open to the user (`status`), and the one that the user has joined. */
-export const canIntoChaoJi = (callback?: Callback<{status: boolean; match_code?: string}>) =>
-  post(`${PATH_ENTRANCE}available`, null, callback);
+export const canIntoChaoJi = (callback?: Callback<Of<typeof openContest>>) =>
+  post(`${PATH_ENTRANCE}available`, null, openContest, callback);
 
 /** The code of a refused `authCompetition`: the user was excluded from the contest. */
 export const EXCLUDED_FROM_CONTEST = 'QRK20750001007';
 
-/** Enters a contest by its code. Fails with `COMMON_BUSS_CODE_BUSINESS_ERROW` when there is none of this code. */
-export const authCompetition = (auth_code: string, callback?: Callback<{match_code: string}>) =>
-  post(`${PATH_ENTRANCE}approve`, {auth_code}, callback);
+const enteredContest = record({match_code: text});
 
-export type ContestBanner = {
-  img_url: string;
-  url: string;
-};
+/** Enters a contest by its code. Fails with `COMMON_BUSS_CODE_BUSINESS_ERROW` when there is none of this code. */
+export const authCompetition = (auth_code: string, callback?: Callback<Of<typeof enteredContest>>) =>
+  post(`${PATH_ENTRANCE}approve`, {auth_code}, enteredContest, callback);
+
+const contestBanner = record({img_url: text, url: text});
+export type ContestBanner = Of<typeof contestBanner>;
 
 /** "0": not signed up, "1": being signed up, "2": signed up. */
 export type ParticipateStatus = '0' | '1' | '2';
+const participateStatus = oneOf<ParticipateStatus>();
 
-export type ContestInfo = {
-  match_code: string;
+const contestInfo = record({
+  match_code: text,
   /** "1": open to everybody; "0": an institution's own. */
-  match_type: string;
+  match_type: text,
   /** "2": running, "3": over, else not begun. */
-  match_status: string;
+  match_status: text,
   /** "Y" while one can sign up. */
-  match_reg_status: string;
-  participate_status: ParticipateStatus;
+  match_reg_status: text,
+  participate_status: participateStatus,
   /** How many have signed up. */
-  count: number;
-  portfolio_code: string;
+  count: number,
+  portfolio_code: text,
   /** The portfolio for trying out; empty until there is one. */
-  temporary_code: string;
+  temporary_code: text,
   /** HTML. */
-  match_simple_desc: string;
-  pictures: ContestBanner[];
-};
+  match_simple_desc: text,
+  pictures: list(contestBanner),
+});
+export type ContestInfo = Of<typeof contestInfo>;
 
 export const queryChaoJiGame = (match_code: string, callback?: Callback<ContestInfo>) =>
-  post(`${PATH_ENTRANCE}query_match_detail`, {match_code}, callback);
+  post(`${PATH_ENTRANCE}query_match_detail`, {match_code}, contestInfo, callback);
+
+const rules = record({complete_desc: text});
 
 /** The rules, as HTML. */
-export const queryShuoMingDetail = (match_code: string, callback?: Callback<{complete_desc: string}>) =>
-  post(`${PATH_HOMEPAGE}match_complete_detail`, {match_code}, callback);
+export const queryShuoMingDetail = (match_code: string, callback?: Callback<Of<typeof rules>>) =>
+  post(`${PATH_HOMEPAGE}match_complete_detail`, {match_code}, rules, callback);
 
-export const checkSignUpInfo = (
-  match_code: string,
-  callback?: Callback<{status: ParticipateStatus; portfolio_code: string}>,
-) => post(`${PATH_HOMEPAGE}registration_status`, {match_code}, callback);
+const signUpState = record({status: participateStatus, portfolio_code: text});
+
+export const checkSignUpInfo = (match_code: string, callback?: Callback<Of<typeof signUpState>>) =>
+  post(`${PATH_HOMEPAGE}registration_status`, {match_code}, signUpState, callback);
+
+const tryOut = record({temporary_code: text});
 
 /** Opens a portfolio to try the contest out. Making it takes a while, during which `temporary_code` is empty. */
-export const signUpMoniInfo = (match_code: string, callback?: Callback<{temporary_code: string}>) =>
-  post(`${PATH_HOMEPAGE}try_out`, {match_code}, callback);
+export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof tryOut>>) =>
+  post(`${PATH_HOMEPAGE}try_out`, {match_code}, tryOut, callback);
 
 /** Who takes part in an institution's contest. */
-export type OrgParticipant = {
-  name: string;
-  number: string;
-  dept_id: string;
-  dept_name: string;
-  org_id: string;
-  org_name: string;
-};
+const orgParticipant = record({
+  name: text,
+  number: text,
+  dept_id: text,
+  dept_name: text,
+  org_id: text,
+  org_name: text,
+});
+export type OrgParticipant = Of<typeof orgParticipant>;
 
-export type SignUpResult = {
-  participate_status: ParticipateStatus;
-  portfolio_code: string;
-};
+const signUpResult = record({participate_status: participateStatus, portfolio_code: text});
+export type SignUpResult = Of<typeof signUpResult>;
 
 /** `participant` is an `OrgParticipant`, or in an open contest the values of the form's fields. */
 export const setChaoJiBaoMing = (
@@ -78,68 +86,73 @@ export const setChaoJiBaoMing = (
   match_type: string,
   participant: OrgParticipant | Record<string, string>,
   callback?: Callback<SignUpResult>,
-) => post(`${PATH_HOMEPAGE}sign_up`, {match_code, match_type, participant}, callback);
+) => post(`${PATH_HOMEPAGE}sign_up`, {match_code, match_type, participant}, signUpResult, callback);
 
-export type ParticipantField = {
+const participantField = record({
   /** The value's name in `participant`; "avatar" is a picture. */
-  field_key: string;
-  field_name: string;
-  must: boolean;
+  field_key: text,
+  field_name: text,
+  must: flag,
   /** Whether a gap sets it apart from the field above. */
-  keep_space: boolean;
-  content?: string;
-};
+  keep_space: flag,
+  content: maybe(text),
+});
+export type ParticipantField = Of<typeof participantField>;
 
 /** The form of an open contest, and what the user has entered. */
-export type ParticipantForm = {
-  relation: ParticipantField[];
-  participant?: Record<string, string>;
-};
+const participantForm = record({relation: list(participantField), participant: maybe(mapOf(text))});
+export type ParticipantForm = Of<typeof participantForm>;
 
 export const getChaoJiUserInfo = (match_code: string, callback?: Callback<ParticipantForm>) =>
-  post(`${PATH_HOMEPAGE}query_participant_detail`, {match_code, match_type: 1}, callback);
+  post(`${PATH_HOMEPAGE}query_participant_detail`, {match_code, match_type: 1}, participantForm, callback);
 
 export const getOrgChaoJiUserInfo = (match_code: string, callback?: Callback<OrgParticipant>) =>
-  post(`${PATH_HOMEPAGE}query_org_participant_detail`, {match_code, match_type: 0}, callback);
+  post(`${PATH_HOMEPAGE}query_org_participant_detail`, {match_code, match_type: 0}, orgParticipant, callback);
 
 export const updateChaoJiUserInfo = (match_code: string, filed_key: string, filed_value: string, callback?: Callback) =>
-  post(`${PATH_HOMEPAGE}update_participant_detail`, {match_code, filed_key, filed_value}, callback);
+  post(`${PATH_HOMEPAGE}update_participant_detail`, {match_code, filed_key, filed_value}, anything, callback);
 
-export type ContestRanking = {
-  rank_code: string;
-  rank_name: string;
-  rank_synopsis: string;
+const contestRanking = record({
+  rank_code: text,
+  rank_name: text,
+  rank_synopsis: text,
   /** What is ranked, such as "LJSYL", the return. */
-  type: string;
+  type: text,
   /** 1: nobody's portfolio can be looked at. */
-  rule: number;
-};
+  rule: number,
+});
+export type ContestRanking = Of<typeof contestRanking>;
 
 export const queryChaoJiRank = (match_code: string, callback?: Callback<ContestRanking[]>) =>
-  post(`${PATH_HOMEPAGE}query_match_ranking_lst`, {match_code}, callback);
+  post(`${PATH_HOMEPAGE}query_match_ranking_lst`, {match_code}, list(contestRanking), callback);
 
-export type RankingRow = {
+const rankingFields = {
   /** The picture, the name and a line below it. */
-  first_field: string;
-  second_field: string;
-  third_field: string;
-  ranking_data: number | string;
-  portfolio_code: string;
+  first_field: text,
+  second_field: text,
+  third_field: text,
+  ranking_data: figure,
+  portfolio_code: text,
 };
+const rankingRow = record(rankingFields);
+export type RankingRow = Of<typeof rankingRow>;
 
-export type RankHeadInfo = {
+const rankHeadInfo = record({
   /** The ranking's latest table; without it there is none yet. */
-  ranking_id?: string;
-  date?: string;
-  total: number;
+  ranking_id: maybe(text),
+  date: maybe(text),
+  total: number,
   /** The user's places by return, Sharpe ratio, drawdown and alpha, where the ranking is made of these. */
-  extra_rate?: Record<'income_rate' | 'sharp_rate' | 'max_retreat' | 'alpha_rate', number>;
-  personal?: RankingRow & {ranking: number | string};
-};
+  extra_rate: maybe(record({income_rate: number, sharp_rate: number, max_retreat: number, alpha_rate: number})),
+  personal: maybe(record({...rankingFields, ranking: figure})),
+});
+export type RankHeadInfo = Of<typeof rankHeadInfo>;
 
 /** The user's place in a ranking. Fails with `COMMON_BUSS_CODE_NO_DATA` while it has no data. */
 export const queryMyRank = (rank_code: string, match_code: string, callback?: Callback<RankHeadInfo>) =>
-  post('/bank/fundmatch/ranking_detail/header_ranking', {rank_code, match_code}, callback);
+  post('/bank/fundmatch/ranking_detail/header_ranking', {rank_code, match_code}, rankHeadInfo, callback);
+
+const rankingPage = record({rankings: list(rankingRow)});
 
 export const queryAllRank = (
   page: number,
@@ -147,12 +160,20 @@ export const queryAllRank = (
   ranking_id: string,
   rank_code: string,
   match_code: string,
-  callback?: Callback<{rankings: RankingRow[]}>,
-) => post('/bank/fundmatch/ranking_detail/all_ranking', {page, size, ranking_id, rank_code, match_code}, callback);
+  callback?: Callback<Of<typeof rankingPage>>,
+) =>
+  post(
+    '/bank/fundmatch/ranking_detail/all_ranking',
+    {page, size, ranking_id, rank_code, match_code},
+    rankingPage,
+    callback,
+  );
+
+const userMatch = record({match_name: text, portfolio_code: text});
 
 /** The user's portfolios in contests. */
-export const queryUserMatchList = (callback?: Callback<{match_name: string; portfolio_code: string}[]>) =>
-  post('/bank/fundmatch/portfolio/get_user_match', {}, callback);
+export const queryUserMatchList = (callback?: Callback<Of<typeof userMatch>[]>) =>
+  post('/bank/fundmatch/portfolio/get_user_match', {}, list(userMatch), callback);
 
 // The contests of an earlier server, which no screen opens any more.
 
@@ -160,7 +181,7 @@ const PATH_COMPETITION = '/bank/index/fund_competition/';
 const PATH_PORTFOLIO = '/bank/special_portfolio/';
 
 export const queryActivityInfo = (activity_id: string, callback?: Callback) =>
-  post(`${PATH_COMPETITION}query_activity_info`, {activity_id}, callback);
+  post(`${PATH_COMPETITION}query_activity_info`, {activity_id}, anything, callback);
 
 export const signupMoniChaoji = (
   dept_id: string,
@@ -173,22 +194,23 @@ export const signupMoniChaoji = (
   post(
     `${PATH_COMPETITION}insert_competition_user`,
     {dept_id, competition_id, employee_name, employee_number, try_out},
+    anything,
     callback,
   );
 
 export const getOrgStaffInfo = (activity_id: string, callback?: Callback) =>
-  post(`${PATH_COMPETITION}get_org_staff_info`, {activity_id}, callback);
+  post(`${PATH_COMPETITION}get_org_staff_info`, {activity_id}, anything, callback);
 
 export const queryDepReg = (competition_id: string, callback?: Callback) =>
-  post(`${PATH_COMPETITION}query_dept_reg`, {competition_id}, callback);
+  post(`${PATH_COMPETITION}query_dept_reg`, {competition_id}, anything, callback);
 
 export const checkOrgActivityStatus = (callback?: Callback) =>
-  post(`${PATH_COMPETITION}check_org_activity_status`, {}, callback);
+  post(`${PATH_COMPETITION}check_org_activity_status`, {}, anything, callback);
 
 export const checkJoinChaoJiDaSai = checkOrgActivityStatus;
 
 export const getSpecialPortfolioRankSummary = (competition_id: string, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_rank_list`, {competition_id}, callback);
+  post(`${PATH_PORTFOLIO}query_rank_list`, {competition_id}, anything, callback);
 
 export const queryRankingList = (
   id: string,
@@ -197,7 +219,7 @@ export const queryRankingList = (
   page: number,
   count: number,
   callback?: Callback,
-) => post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, callback);
+) => post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
 
 export const getSpecialPortfolioTeamRank = (type: string, page: number, count: number, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_team_ranking_list`, {type, page, count}, callback);
+  post(`${PATH_PORTFOLIO}query_team_ranking_list`, {type, page, count}, anything, callback);

@@ -1,4 +1,5 @@
 import {GlobalData} from '../GlobalData';
+import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH = '/bank/exam/';
@@ -6,70 +7,76 @@ const PATH = '/bank/exam/';
 /** "ZT" real papers of past exams, "MN" mock papers, "ZJ" papers by chapter. */
 export type QuestionBank = 'ZT' | 'MN' | 'ZJ';
 
-export type ExamSubject = {
+const examSubject = record({
   /** A code such as "FUND_BASIC". */
-  subject_name: string;
+  subject_name: text,
   /** The subject in training, where the server picks the questions. */
-  train_sub_id: number;
+  train_sub_id: number,
   /** The subject in everything else. */
-  common_sub_id: number;
-};
+  common_sub_id: number,
+});
+export type ExamSubject = Of<typeof examSubject>;
 
 export const querySubjectInfo = (callback?: Callback<ExamSubject[]>) =>
-  post(`${PATH}query_subject_info`, null, callback);
+  post(`${PATH}query_subject_info`, null, list(examSubject), callback);
 
 /** How much of the subject the user has mastered in training, in percent. */
 export const queryLearningProgress = (subject_id: number, callback?: Callback<number>) =>
-  post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, callback);
+  post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, number, callback);
 
-export type PaperRow = {
-  id: number;
-  name: string;
-  state: 'pending' | 'processing' | 'finished';
-};
+const paperRow = record({
+  id: number,
+  name: text,
+  state: oneOf<'pending' | 'processing' | 'finished'>(),
+});
+export type PaperRow = Of<typeof paperRow>;
 
 export const getPaperList = (subject_id: number, type: QuestionBank, callback?: Callback<PaperRow[]>) =>
-  post(`${PATH}get_exam_paper_list`, {subject_id, type, user_id: GlobalData.userInfo.userId}, callback);
+  post(`${PATH}get_exam_paper_list`, {subject_id, type, user_id: GlobalData.userInfo.userId}, list(paperRow), callback);
 
 /** What the user did with one question of a paper. */
-export type PracticeAnswer = {
-  question_id: number;
+const practiceAnswer = record({
+  question_id: number,
   /** The question's place in the paper, from 1. */
-  order: number;
+  order: number,
   /** The chosen letters, joined by ",". */
-  user_answer: string | null;
+  user_answer: orNull(text),
   /** Null while nobody has judged it. */
-  right: boolean | null;
-  explain_read?: boolean;
-};
+  right: orNull(flag),
+  explain_read: maybe(flag),
+});
+export type PracticeAnswer = Of<typeof practiceAnswer>;
 
-export type PracticePaper = {
-  name: string;
-  question_num: number;
+const practicePaper = record({
+  name: text,
+  question_num: number,
   /** Where to go on, from 1. */
-  current_question_id: number;
-  question_done_num: number;
-  question_ids: PracticeAnswer[];
-  used_seconds: number;
-};
+  current_question_id: number,
+  question_done_num: number,
+  question_ids: list(practiceAnswer),
+  used_seconds: number,
+});
+export type PracticePaper = Of<typeof practicePaper>;
 
 export const getExamPaperQuestionList = (exam_paper_id: number, callback?: Callback<PracticePaper>) =>
-  post(`${PATH}get_exam_paper_info`, {exam_paper_id}, callback);
+  post(`${PATH}get_exam_paper_info`, {exam_paper_id}, practicePaper, callback);
 
-export type SimulationPaper = PracticePaper & {
-  exam_paper_id: number;
+const simulationPaper = record({
+  ...practicePaper.fields,
+  exam_paper_id: number,
   /** "type_start", "type_going" or "type_end". */
-  state: string;
-  type: string;
-};
+  state: text,
+  type: text,
+});
+export type SimulationPaper = Of<typeof simulationPaper>;
 
 /** The subject's mock exam. */
 export const querySimulationExam = (subject_id: number, user_id: string, callback?: Callback<SimulationPaper>) =>
-  post(`${PATH}query_simulation_exam`, {subject_id, user_id}, callback);
+  post(`${PATH}query_simulation_exam`, {subject_id, user_id}, simulationPaper, callback);
 
 /** Forgets the answers of a paper. */
 export const restartExam = (exam_paper_id: number, callback?: Callback) =>
-  post(`${PATH}restart_exam`, {exam_paper_id}, callback);
+  post(`${PATH}restart_exam`, {exam_paper_id}, anything, callback);
 
 /**
  * Saves the answers of a paper, or hands it in. `time` is in seconds; `current_id` is where to go on, 0 when handed in;
@@ -89,54 +96,58 @@ export const submitExamUserAnswer = (
   post(
     `${PATH}submit_exam_user_answer`,
     {subject_id, replications, exam_paper_id, time, question_total, submit, current_id, type},
+    anything,
     callback,
   );
 
 /** How far the user has gone over the wrong answers of a paper. */
 export type ReviewState = '未温习' | '温习中' | '已温习';
 
-export type ExamedPaperInfo = {
+const examedPaperInfo = record({
   /** `right` once the question was answered right in the review. */
-  wrong_details: PracticeAnswer[];
-  wrong_state: ReviewState;
-  redo_right_num: number;
-  wrong_num: number;
-  question_total: number;
+  wrong_details: list(practiceAnswer),
+  wrong_state: oneOf<ReviewState>(),
+  redo_right_num: number,
+  wrong_num: number,
+  question_total: number,
   /** The `order` of the question at which a review stopped. */
-  current_id: number;
-};
+  current_id: number,
+});
+export type ExamedPaperInfo = Of<typeof examedPaperInfo>;
 
 export const getExamedPaperInfo = (exam_paper_id: number, user_id: string, callback?: Callback<ExamedPaperInfo>) =>
-  post(`${PATH}get_examed_paper_info`, {exam_paper_id, user_id}, callback);
+  post(`${PATH}get_examed_paper_info`, {exam_paper_id, user_id}, examedPaperInfo, callback);
 
-export type WrongPaperRow = {
-  id: number;
-  name: string;
-  total_num: number;
-  wrong_num: number;
+const wrongPaperRow = record({
+  id: number,
+  name: text,
+  total_num: number,
+  wrong_num: number,
   /** How many of the wrong ones were answered right since. */
-  finish_num: number;
-};
+  finish_num: number,
+});
+export type WrongPaperRow = Of<typeof wrongPaperRow>;
 
-export type WrongPapers = {
-  not_review_list: WrongPaperRow[];
-  review_list: WrongPaperRow[];
-  review_finish_list: WrongPaperRow[];
-};
+const wrongPapers = record({
+  not_review_list: list(wrongPaperRow),
+  review_list: list(wrongPaperRow),
+  review_finish_list: list(wrongPaperRow),
+});
+export type WrongPapers = Of<typeof wrongPapers>;
 
 export const getWrongExamedPaperList = (
   subject_id: number,
   user_id: string,
   type: QuestionBank,
   callback?: Callback<WrongPapers>,
-) => post(`${PATH}get_wrong_examed_paper_list`, {subject_id, user_id, type}, callback);
+) => post(`${PATH}get_wrong_examed_paper_list`, {subject_id, user_id, type}, wrongPapers, callback);
 
 export const getPrimaryWrongDetail = (exam_paper_id: number, user_id: string, callback?: Callback) =>
-  post(`${PATH}get_primary_wrong_detail`, {exam_paper_id, user_id}, callback);
+  post(`${PATH}get_primary_wrong_detail`, {exam_paper_id, user_id}, anything, callback);
 
 /** Begins the review of a paper's wrong answers again. */
 export const restartWrongExam = (exam_paper_id: number, user_id: string, callback?: Callback) =>
-  post(`${PATH}restart_wrong_exam`, {exam_paper_id, user_id}, callback);
+  post(`${PATH}restart_wrong_exam`, {exam_paper_id, user_id}, anything, callback);
 
 export const submitWrongQuestionExam = (
   exam_paper_id: number,
@@ -146,24 +157,32 @@ export const submitWrongQuestionExam = (
   current_id: number,
   callback?: Callback,
 ) =>
-  post(`${PATH}submit_wrong_question_exam`, {exam_paper_id, user_id, wrong_details, wrong_state, current_id}, callback);
+  post(
+    `${PATH}submit_wrong_question_exam`,
+    {exam_paper_id, user_id, wrong_details, wrong_state, current_id},
+    anything,
+    callback,
+  );
 
-export type ExamQuestion = {
-  query: string;
-  answer: {option: string; content: string}[];
+const examQuestion = record({
+  query: text,
+  answer: list(record({option: text, content: text})),
   /** The right letters, joined by ",". */
-  correct_answer: string;
-  explain: string;
-};
+  correct_answer: text,
+  explain: text,
+});
+export type ExamQuestion = Of<typeof examQuestion>;
 
-export type TrainQuestion = ExamQuestion & {
-  question_id: number;
+const trainQuestion = record({
+  ...examQuestion.fields,
+  question_id: number,
   /** What the question is about; the server picks the next one by it. */
-  cluster_label: number;
-  type: string;
+  cluster_label: number,
+  type: text,
   /** 0 when one answer is right. */
-  question_type: number;
-};
+  question_type: number,
+});
+export type TrainQuestion = Of<typeof trainQuestion>;
 
 /** The code of a refused `getTrainQuestion`: the subject has no questions. */
 export const NO_TRAIN_QUESTIONS = 'QRK12122200001';
@@ -181,32 +200,36 @@ export const getTrainQuestion = (
   post(
     `${PATH}get_train_question`,
     question_id === null ? {subject_id, user_id} : {subject_id, user_id, question_id, cluster_label, right, type},
+    trainQuestion,
     callback,
   );
 
 /** `question_type` is "radio" when one answer is right. */
 export const getQuestionDetail = (question_id: number, callback?: Callback<ExamQuestion & {question_type: string}>) =>
-  post(`${PATH}get_question_detail`, {question_id}, callback);
+  post(`${PATH}get_question_detail`, {question_id}, record({...examQuestion.fields, question_type: text}), callback);
 
 /** Cookies of the site that publishes the grades, by name. */
-export type GradeCookies = Record<string, string>;
+const gradeCookies = mapOf(text);
+export type GradeCookies = Of<typeof gradeCookies>;
 
 /** The picture whose text the grade query asks for. */
 export const queryKaoshiImgCode = (cookies: GradeCookies, callback?: Callback<{icon: string; cookie: GradeCookies}>) =>
-  post(`${PATH}query_check_code`, {cookies}, callback);
+  post(`${PATH}query_check_code`, {cookies}, record({icon: text, cookie: gradeCookies}), callback);
 
-export type GradeRow = {
-  sub_name: string;
-  exam_time: string;
-  grade: number;
-};
+const gradeRow = record({
+  sub_name: text,
+  exam_time: text,
+  grade: number,
+});
+export type GradeRow = Of<typeof gradeRow>;
 
-export type GradeQueryResult = {
-  name: string;
-  fund_grade: GradeRow[];
+const gradeQueryResult = record({
+  name: text,
+  fund_grade: list(gradeRow),
   /** Of the securities exams. */
-  sac_grade: GradeRow[];
-};
+  sac_grade: list(gradeRow),
+});
+export type GradeQueryResult = Of<typeof gradeQueryResult>;
 
 /** The code of a refused `queryKaoshiResult`: `check_code` is not what the picture shows. */
 export const WRONG_CHECK_CODE = 'QRK12122200002';
@@ -217,4 +240,4 @@ export const queryKaoshiResult = (
   check_code: string,
   cookie: GradeCookies,
   callback?: Callback<GradeQueryResult>,
-) => post(`${PATH}query_grade_info`, {card_no, check_code, cookie}, callback);
+) => post(`${PATH}query_grade_info`, {card_no, check_code, cookie}, gradeQueryResult, callback);

@@ -1,61 +1,67 @@
+import {anything, list, maybe, number, type Of, oneOf, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH = '/bank/exam/fin_manage/';
 
-export type FormalExam = {
-  exam_id: string;
-  title: string;
-  status: '未考试' | '进行中' | '已考试' | '未开始' | '已结束';
+const formalExam = record({
+  exam_id: text,
+  title: text,
+  status: oneOf<'未考试' | '进行中' | '已考试' | '未开始' | '已结束'>(),
   /** In milliseconds. */
-  begin_time: number;
-  end_time: number;
-};
+  begin_time: number,
+  end_time: number,
+});
+export type FormalExam = Of<typeof formalExam>;
 
 /** The exams that the institution sets for the user. */
-export const getExamList = (callback?: Callback<FormalExam[]>) => post(`${PATH}get_exam_list`, {}, callback);
+export const getExamList = (callback?: Callback<FormalExam[]>) =>
+  post(`${PATH}get_exam_list`, {}, list(formalExam), callback);
 
 /** An exam; the last four fields only for a paper that was begun. */
-export type FormalExamInfo = {
-  title: string;
+const formalExamInfo = record({
+  title: text,
   /** "Y" when the user has begun a paper. */
-  is_create: string;
-  score: number;
-  total_question: number;
+  is_create: text,
+  score: number,
+  total_question: number,
   /** In seconds. */
-  exam_time: number;
-  paper_id?: string;
+  exam_time: number,
+  paper_id: maybe(text),
   /** The question where the user stopped, from 1. */
-  current?: number;
-  finished_question?: number;
+  current: maybe(number),
+  finished_question: maybe(number),
   /** In seconds. */
-  passed_time?: number;
-};
+  passed_time: maybe(number),
+});
+export type FormalExamInfo = Of<typeof formalExamInfo>;
 
 export const getExamInfo = (exam_id: string, callback?: Callback<FormalExamInfo>) =>
-  post(`${PATH}get_exam_info`, {exam_id}, callback);
+  post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);
 
-export type FormalQuestion = {
-  question_id: number;
-  question: string;
-  option: string[];
+const formalQuestion = record({
+  question_id: number,
+  question: text,
+  option: list(text),
   /** "M" when several answers are right. */
-  type: string;
-  score: number;
+  type: text,
+  score: number,
   /** The chosen options' texts. */
-  answer?: string[];
-};
+  answer: maybe(list(text)),
+});
+export type FormalQuestion = Of<typeof formalQuestion>;
 
-export type FormalExamPaper = {
-  questions: FormalQuestion[];
+const formalExamPaper = record({
+  questions: list(formalQuestion),
   /** In seconds. */
-  remain_time: number;
-};
+  remain_time: number,
+});
+export type FormalExamPaper = Of<typeof formalExamPaper>;
 
 export const createExamPaper = (exam_id: string, callback?: Callback<FormalExamPaper & {paper_id: string}>) =>
-  post(`${PATH}create_exam_paper`, {exam_id}, callback);
+  post(`${PATH}create_exam_paper`, {exam_id}, record({...formalExamPaper.fields, paper_id: text}), callback);
 
 export const getStartedPaper = (paper_id: string, callback?: Callback<FormalExamPaper>) =>
-  post(`${PATH}get_started_paper`, {paper_id}, callback);
+  post(`${PATH}get_started_paper`, {paper_id}, formalExamPaper, callback);
 
 /** `current` is the question's place in the paper, from 1. */
 export const submitAnswer = (
@@ -64,7 +70,7 @@ export const submitAnswer = (
   answer: string[],
   current: number,
   callback?: Callback,
-) => post(`${PATH}submit_answer`, {paper_id, question_id, answer, current}, callback);
+) => post(`${PATH}submit_answer`, {paper_id, question_id, answer, current}, anything, callback);
 
 /** Hands the paper in with its last answer; `residue` is the time left in seconds. */
 export const submitPaper = (
@@ -73,15 +79,16 @@ export const submitPaper = (
   answer: string[],
   residue: number,
   callback?: Callback,
-) => post(`${PATH}submit_paper`, {paper_id, question_id, answer, residue}, callback);
+) => post(`${PATH}submit_paper`, {paper_id, question_id, answer, residue}, anything, callback);
 
-export type FormalExamScore = {
-  title: string;
+const formalExamScore = record({
+  title: text,
   /** In seconds. */
-  spend_time: number;
-  total_score: number;
-  my_score: number;
-};
+  spend_time: number,
+  total_score: number,
+  my_score: number,
+});
+export type FormalExamScore = Of<typeof formalExamScore>;
 
 export const getExamScore = (exam_id: string, callback?: Callback<FormalExamScore>) =>
-  post(`${PATH}get_exam_score`, {exam_id}, callback);
+  post(`${PATH}get_exam_score`, {exam_id}, formalExamScore, callback);

@@ -1,53 +1,59 @@
+import {anything, flag, later, list, mapOf, maybe, type Of, record, type Shape, text} from '../shapes';
 import {type Callback, post} from './request';
 
 /** What the institution may use, by function code. */
-export type OrgFunctions = Record<string, boolean>;
+const orgFunctions = mapOf(flag);
+export type OrgFunctions = Of<typeof orgFunctions>;
 
 export const checkModuleAuthority = (callback?: Callback<OrgFunctions>, returnPromise = false) =>
-  post('/bank/inst/check_inst_module_authority', {}, callback, returnPromise);
+  post('/bank/inst/check_inst_module_authority', {}, orgFunctions, callback, returnPromise);
 
 /** The institution's settings, "Y" or "N" each. */
-export type InstPermission = {
+const instPermission = record({
   /** Which contact fields its client forms show. */
-  client_config?: {wx_number?: string; mobile?: string};
+  client_config: maybe(record({wx_number: maybe(text), mobile: maybe(text)})),
   /** Whether certified members may edit their details. */
-  staff_config?: {detail_edit?: string};
-};
+  staff_config: maybe(record({detail_edit: maybe(text)})),
+});
+export type InstPermission = Of<typeof instPermission>;
 
 export const getInstPermission = (callback?: Callback<InstPermission>) =>
-  post('/bank/inst_permission/get_inst_permission', {}, callback);
+  post('/bank/inst_permission/get_inst_permission', {}, instPermission, callback);
 
 /** The user's certification as a member of an institution. */
-export type InstStateRecord = {
+const instStateRecord = record({
   /** "wait", "pass", "disabled" or "refuse"; empty without a certification. */
-  state?: string;
-  staff_name?: string;
-  institution_name?: string;
-  institution_id?: string;
-  department_name?: string;
-  department_id?: string;
-  post_name?: string;
-  post_id?: string;
-  employ_number?: string;
-  type?: string;
-};
+  state: maybe(text),
+  staff_name: maybe(text),
+  institution_name: maybe(text),
+  institution_id: maybe(text),
+  department_name: maybe(text),
+  department_id: maybe(text),
+  post_name: maybe(text),
+  post_id: maybe(text),
+  employ_number: maybe(text),
+  type: maybe(text),
+});
+export type InstStateRecord = Of<typeof instStateRecord>;
 
-export const queryInstitutionalCertification = (callback?: Callback<InstStateRecord | null>) =>
-  post('/bank/inst/state', undefined, callback);
+export const queryInstitutionalCertification = (callback?: Callback<InstStateRecord>) =>
+  post('/bank/inst/state', undefined, instStateRecord, callback);
 
-export type InstFirstStepResult = {
-  inst_id: string;
+const instFirstStepResult = record({
+  inst_id: text,
   /** The institution gives a list of its staff to choose from. */
-  auto_examine?: boolean;
-};
+  auto_examine: maybe(flag),
+});
+export type InstFirstStepResult = Of<typeof instFirstStepResult>;
 
 export const instApplicationFirstStep = (
   institution_name: string,
   verify_code: string,
   callback?: Callback<InstFirstStepResult>,
-) => post('/bank/inst/inst_application_first_step', {institution_name, verify_code}, callback);
+) => post('/bank/inst/inst_application_first_step', {institution_name, verify_code}, instFirstStepResult, callback);
 
-export type StaffEntry = {name: string; number: string};
+const staffEntry = record({name: text, number: text});
+export type StaffEntry = Of<typeof staffEntry>;
 
 /** The staff who hold this post in the department. */
 export const instApplicationSecondStep = (
@@ -55,7 +61,7 @@ export const instApplicationSecondStep = (
   post_name: string,
   inst_id: string,
   callback?: Callback<StaffEntry[]>,
-) => post('/bank/inst/inst_application_second_step', {depart_name, post_name, inst_id}, callback);
+) => post('/bank/inst/inst_application_second_step', {depart_name, post_name, inst_id}, list(staffEntry), callback);
 
 /** `source` is "XZ" when the name was picked from the staff list, "SD" when it was typed. */
 export const instApplicationFinally = (
@@ -66,7 +72,8 @@ export const instApplicationFinally = (
   number: string,
   source: 'XZ' | 'SD',
   callback?: Callback,
-) => post('/bank/inst/inst_application_finally', {inst_id, depart_id, post_id, name, number, source}, callback);
+) =>
+  post('/bank/inst/inst_application_finally', {inst_id, depart_id, post_id, name, number, source}, anything, callback);
 
 /** The whole application in one step. */
 export const querySubmitInst = (
@@ -80,16 +87,27 @@ export const querySubmitInst = (
   post(
     '/bank/inst/submit_application',
     {staff_name, staff_number, institution_name, department_name, verify_code},
+    anything,
     callback,
   );
 
 /** Leaves the institution. */
-export const queryCancelInst = (callback?: Callback) => post('/bank/inst/cancel_association', undefined, callback);
+export const queryCancelInst = (callback?: Callback) =>
+  post('/bank/inst/cancel_association', undefined, anything, callback);
 
 export type DepartNode = {depart_id: string; depart_name: string; children?: DepartNode[]};
-export type PostEntry = {post_id: string; post_name: string};
-export type OrgRelatedDetail = {depart_list?: DepartNode[]; post_list?: PostEntry[]};
+const departNode: Shape<DepartNode> = record({
+  depart_id: text,
+  depart_name: text,
+  children: maybe(list(later(() => departNode))),
+});
+
+const postEntry = record({post_id: text, post_name: text});
+export type PostEntry = Of<typeof postEntry>;
+
+const orgRelated = record({depart_list: maybe(list(departNode)), post_list: maybe(list(postEntry))});
+export type OrgRelatedDetail = Of<typeof orgRelated>;
 
 /** The institution's tree of departments, and its posts. */
 export const orgRelatedDetail = (org_id: string, callback?: Callback<OrgRelatedDetail>) =>
-  post('/bank/org/related_detail', {org_id}, callback);
+  post('/bank/org/related_detail', {org_id}, orgRelated, callback);

@@ -1,3 +1,18 @@
+import {
+  anything,
+  eachOf,
+  figure,
+  flag,
+  list,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
@@ -20,104 +35,119 @@ export type LifeCurveClient = {
   daily_living_expense: Amount;
 };
 
-type HeldAsset = {assets: Amount; sale_age: Age};
+const heldAsset = record({assets: orNull(number), sale_age: figure});
 
-export type LifeCurveAssets = {
-  house: HeldAsset[] | null;
-  car: HeldAsset[] | null;
-  other: HeldAsset[] | null;
-  investible_assets: Amount;
-  loan:
-    | {
-        debt_limit: Amount;
-        remaining_principal: Amount;
+const lifeCurveAssets = record({
+  house: orNull(list(heldAsset)),
+  car: orNull(list(heldAsset)),
+  other: orNull(list(heldAsset)),
+  investible_assets: orNull(number),
+  loan: orNull(
+    list(
+      record({
+        debt_limit: orNull(number),
+        remaining_principal: orNull(number),
         /** In years. */
-        remaining_repayment_term: Age;
+        remaining_repayment_term: figure,
         /** "等额本金" or "等额本息". */
-        repayment_type: string;
-        debt_interest: Amount;
-      }[]
-    | null;
-};
+        repayment_type: text,
+        debt_interest: orNull(number),
+      }),
+    ),
+  ),
+});
+export type LifeCurveAssets = Of<typeof lifeCurveAssets>;
 
-export type LifeCurveIncome = {
-  salary: Amount;
-  unemployment_age: Age;
-  retire_annuity: Amount;
-  rental_income: Amount;
-  from_age: Age;
-  to_age: Age;
-  invest_return_rate: Amount;
-  disposable_income: Amount;
-  disposable_income_age: Age;
-};
+const lifeCurveIncome = record({
+  salary: orNull(number),
+  unemployment_age: figure,
+  retire_annuity: orNull(number),
+  rental_income: orNull(number),
+  from_age: figure,
+  to_age: figure,
+  invest_return_rate: orNull(number),
+  disposable_income: orNull(number),
+  disposable_income_age: figure,
+});
+export type LifeCurveIncome = Of<typeof lifeCurveIncome>;
 
-export type LifeCurveExpenditure = {
-  daily_living_expense: Amount;
-  amusement_expense: Amount;
-  education_expense: Amount;
-  education_from_age: Age;
-  education_to_age: Age;
-  insurance_expense: Amount;
-  insurance_from_age: Age;
-  insurance_to_age: Age;
-  children_study_expense: Amount;
-  children_study_age: Age;
-  medical_expense: Amount;
-  medical_expense_age: Age;
-  serious_medical_expense: Amount;
-  serious_medical_age: Age;
-  persistent_expense: Amount;
-  persistent_from_age: Age;
-  persistent_to_age: Age;
-  disposable_expense: Amount;
-  disposable_age: Age;
-};
+const lifeCurveExpenditure = record({
+  daily_living_expense: orNull(number),
+  amusement_expense: orNull(number),
+  education_expense: orNull(number),
+  education_from_age: figure,
+  education_to_age: figure,
+  insurance_expense: orNull(number),
+  insurance_from_age: figure,
+  insurance_to_age: figure,
+  children_study_expense: orNull(number),
+  children_study_age: figure,
+  medical_expense: orNull(number),
+  medical_expense_age: figure,
+  serious_medical_expense: orNull(number),
+  serious_medical_age: figure,
+  persistent_expense: orNull(number),
+  persistent_from_age: figure,
+  persistent_to_age: figure,
+  disposable_expense: orNull(number),
+  disposable_age: figure,
+});
+export type LifeCurveExpenditure = Of<typeof lifeCurveExpenditure>;
 
-type PlannedPurchase = {
-  down_payment_rate: Amount;
+const plannedPurchase = record({
+  down_payment_rate: orNull(number),
   /** In years. */
-  repayment_term: Age;
-  purchasing_year: Age;
-  repayment_type: string;
-  repayment_interest: Amount;
-  sale_age: null;
+  repayment_term: figure,
+  purchasing_year: figure,
+  repayment_type: text,
+  repayment_interest: orNull(number),
+  sale_age: anything,
   /** Only when a sale is planned. */
-  sell_age?: Age;
-};
+  sell_age: maybe(figure),
+});
 
-export type LifeCurvePurchases = {
-  house_loan_list: (PlannedPurchase & {house_value: Amount})[] | null;
-  car_loan_list: (PlannedPurchase & {total_assets: Amount})[] | null;
-  decoration_loan_list:
-    | {
-        total_assets: Amount;
+const lifeCurvePurchases = record({
+  house_loan_list: orNull(list(record({...plannedPurchase.fields, house_value: orNull(number)}))),
+  car_loan_list: orNull(list(record({...plannedPurchase.fields, total_assets: orNull(number)}))),
+  decoration_loan_list: orNull(
+    list(
+      record({
+        total_assets: orNull(number),
         /** In years. */
-        loan_term: Age;
-        loan_date: Age;
-        repayment_type: string;
-        loan_interest: Amount;
-        sale_age: null;
-        sell_age?: Age;
-      }[]
-    | null;
-};
+        loan_term: figure,
+        loan_date: figure,
+        repayment_type: text,
+        loan_interest: orNull(number),
+        sale_age: anything,
+        sell_age: maybe(figure),
+      }),
+    ),
+  ),
+});
+export type LifeCurvePurchases = Of<typeof lifeCurvePurchases>;
 
-type EconomicIndicator =
-  | 'inflation_rate'
-  | 'house_yield'
-  | 'loan_rate'
-  | 'house_depreciation_rate'
-  | 'substance_depreciation_rate'
-  | 'salary_growth_rate'
-  | 'tuition_growth_rate'
-  | 'capite_medical_growth_rate'
-  | 'personal_medical_growth_rate'
-  | 'premium_growth_rate';
+const economicIndicators = [
+  'inflation_rate',
+  'house_yield',
+  'loan_rate',
+  'house_depreciation_rate',
+  'substance_depreciation_rate',
+  'salary_growth_rate',
+  'tuition_growth_rate',
+  'capite_medical_growth_rate',
+  'personal_medical_growth_rate',
+  'premium_growth_rate',
+] as const;
 
 /** Each indicator, and whether it is left at its usual value. */
-export type LifeCurveEconomicIndex = Record<EconomicIndicator, Amount> &
-  Record<`${EconomicIndicator}_default`, boolean>;
+const lifeCurveEconomicIndex = record({
+  ...eachOf(economicIndicators, orNull(number)),
+  ...eachOf(
+    economicIndicators.map((name) => `${name}_default` as const),
+    flag,
+  ),
+});
+export type LifeCurveEconomicIndex = Of<typeof lifeCurveEconomicIndex>;
 
 export type LifeCurveModel = {
   client: LifeCurveClient;
@@ -133,78 +163,83 @@ export type LifeCurveModel = {
 
 /** Answers the new model's id. */
 export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<number | string>) =>
-  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, callback);
+  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, textOrNumber, callback);
 
 /** Saves all of a model (`module_name` "ALL") or the one part that was changed. */
 export const updateClientBasicData = (params: Partial<LifeCurveModel> & {module_name: string}, callback?: Callback) =>
-  post(`${PATH_LIFE_CURVE}update_client_basic_data`, params, callback);
+  post(`${PATH_LIFE_CURVE}update_client_basic_data`, params, anything, callback);
 
-export type SavedModel = {
-  model_id: number | string;
-  template_name: string;
+const savedModel = record({
+  model_id: textOrNumber,
+  template_name: text,
   /** "yyyy-MM-dd hh:mm:ss". */
-  time: string;
-};
+  time: text,
+});
+export type SavedModel = Of<typeof savedModel>;
 
 export const getModelList = (callback?: Callback<SavedModel[]>) =>
-  post(`${PATH_LIFE_CURVE}get_model_list`, {}, callback);
+  post(`${PATH_LIFE_CURVE}get_model_list`, {}, list(savedModel), callback);
 
 /** A saved model, in which the client's fields have other names than in what was sent. */
-export type PlanningModelRecord = {
-  name: string;
-  sex: 'M' | 'F';
-  age: Age;
-  retire_age: Age;
-  house_value: Amount;
-  investible_assets: Amount;
-  salary: Amount;
-  expected_invest_return_rate: Amount;
-  daily_expense: Amount;
-  life_curve_assets: LifeCurveAssets | null;
-  life_curve_income: LifeCurveIncome | null;
-  life_curve_expenditure: LifeCurveExpenditure | null;
-  life_curve_zy: LifeCurvePurchases | null;
-  life_curve_economic_index: LifeCurveEconomicIndex | null;
-};
+const planningModelRecord = record({
+  name: text,
+  sex: oneOf<'M' | 'F'>(),
+  age: figure,
+  retire_age: figure,
+  house_value: orNull(number),
+  investible_assets: orNull(number),
+  salary: orNull(number),
+  expected_invest_return_rate: orNull(number),
+  daily_expense: orNull(number),
+  life_curve_assets: orNull(lifeCurveAssets),
+  life_curve_income: orNull(lifeCurveIncome),
+  life_curve_expenditure: orNull(lifeCurveExpenditure),
+  life_curve_zy: orNull(lifeCurvePurchases),
+  life_curve_economic_index: orNull(lifeCurveEconomicIndex),
+});
+export type PlanningModelRecord = Of<typeof planningModelRecord>;
 
 export const loadModelInfo = (model_id: number | string, callback?: Callback<PlanningModelRecord>) =>
-  post(`${PATH_LIFE_CURVE}get_model_info`, {model_id}, callback);
+  post(`${PATH_LIFE_CURVE}get_model_info`, {model_id}, planningModelRecord, callback);
 
 export const deleteModel = (ids: (number | string)[], callback?: Callback) =>
-  post(`${PATH_LIFE_CURVE}delete_model`, {ids}, callback);
+  post(`${PATH_LIFE_CURVE}delete_model`, {ids}, anything, callback);
 
-export type OptimizePlan = {
-  present_situation: string[];
-  suggest: string[];
-  principle: string;
-};
+const optimizePlan = record({
+  present_situation: list(text),
+  suggest: list(text),
+  principle: text,
+});
+export type OptimizePlan = Of<typeof optimizePlan>;
 
 /** A client's finances at one age. */
-export type LifeCurveRow = {
+const lifeCurveRow = record({
   /** The age. */
-  index: number;
-  income: number;
-  expenditure: number;
+  index: number,
+  income: number,
+  expenditure: number,
   /** Debts, below zero. */
-  liable_assets: number;
-  investable_assets: number;
-  fixed_assets: number;
-  total_assets: number;
-};
+  liable_assets: number,
+  investable_assets: number,
+  fixed_assets: number,
+  total_assets: number,
+});
+export type LifeCurveRow = Of<typeof lifeCurveRow>;
 
-export type OptimizeInfo = {
-  rational_planning: OptimizePlan | null;
-  early_retirement: OptimizePlan | null;
-  family_security: OptimizePlan | null;
-  old_security: OptimizePlan | null;
+const optimizeInfo = record({
+  rational_planning: orNull(optimizePlan),
+  early_retirement: orNull(optimizePlan),
+  family_security: orNull(optimizePlan),
+  old_security: orNull(optimizePlan),
   /** The finances of every year if the advice is followed. */
-  draw_data: LifeCurveRow[];
-};
+  draw_data: list(lifeCurveRow),
+});
+export type OptimizeInfo = Of<typeof optimizeInfo>;
 
 export const getOptimizeInfo = (
   params: PlanningModelRecord & {model_id: number | string | null},
   callback?: Callback<OptimizeInfo>,
-) => post(`${PATH_LIFE_CURVE}get_optimize_info`, params, callback);
+) => post(`${PATH_LIFE_CURVE}get_optimize_info`, params, optimizeInfo, callback);
 
 export type TerminologyQuery = {
   insurance_expense: Amount;
@@ -216,12 +251,13 @@ export type TerminologyQuery = {
   amusement_expense: Amount;
 };
 
-export type Terminology = {
-  terminology: string;
+const terminology = record({
+  terminology: text,
   /** The setting that it speaks of, such as "unemployment". */
-  module_name: string;
-};
+  module_name: text,
+});
+export type Terminology = Of<typeof terminology>;
 
 /** What the manager could ask the client next: "what if you lost your job?" */
 export const getLifeCurveTerminology = (params: TerminologyQuery, callback?: Callback<Terminology[]>) =>
-  post(`${PATH_LIFE_CURVE}get_life_curve_terminology`, params, callback);
+  post(`${PATH_LIFE_CURVE}get_life_curve_terminology`, params, list(terminology), callback);

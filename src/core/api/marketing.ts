@@ -1,64 +1,71 @@
-import type {NewsPreference} from './news';
+import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
+import {newsPreference} from './news';
 import {type Callback, post} from './request';
 
 /** What visitors did today with what the manager shared. */
-export type TodayStat = {
-  view_count: number;
-  share_count: number;
-  visitor_count: number;
-  visitor_incr: number;
-};
+const todayStat = record({
+  view_count: number,
+  share_count: number,
+  visitor_count: number,
+  visitor_incr: number,
+});
+export type TodayStat = Of<typeof todayStat>;
 
 export const queryUserTodayStat = (callback?: Callback<TodayStat>) =>
-  post('/bank/promotion/user/market_clue_stat', null, callback);
+  post('/bank/promotion/user/market_clue_stat', null, todayStat, callback);
 
 export type ClueInterval = 'TODAY' | 'NEARLY_7D' | 'NEARLY_30D';
 
-export type ClueOverview = {
-  total_clues: number;
-  total_visitors: number;
-  new_visitors: number;
-};
+const clueOverview = record({
+  total_clues: number,
+  total_visitors: number,
+  new_visitors: number,
+});
+export type ClueOverview = Of<typeof clueOverview>;
 
 export const queryUserOverviewData = (interval: ClueInterval, callback?: Callback<ClueOverview>) =>
-  post('/bank/promotion/user/clue_stat', {interval}, callback);
+  post('/bank/promotion/user/clue_stat', {interval}, clueOverview, callback);
 
 /** Shares in percent, by the time of day: "8时-10时" to "20时-22时", and "22时-8时". */
-export type TimeStatistics = Record<string, number>;
+export const timeStatistics = mapOf(number);
+export type TimeStatistics = Of<typeof timeStatistics>;
 
-export type ClueBehavior = {
-  time_statistics: TimeStatistics;
-  news_label_statistics: NewsPreference[];
-};
+const clueBehavior = record({
+  time_statistics: timeStatistics,
+  news_label_statistics: list(newsPreference),
+});
+export type ClueBehavior = Of<typeof clueBehavior>;
 
 /** When all visitors come, and what they read about. */
 export const marketingClueBehaviorStat = (callback?: Callback<ClueBehavior>) =>
-  post('/bank/promotion/user/clue_behavior_stat', {}, callback);
+  post('/bank/promotion/user/clue_behavior_stat', {}, clueBehavior, callback);
 
 /** What opening a person's page takes. A visitor whom the manager made a client has the client's fields. */
-type PersonLink = {
-  client: boolean;
-  client_id?: string;
+const personLink = record({
+  client: flag,
+  client_id: maybe(text),
   /** "Y" once the client has seen the manager's card: only then may they chat. */
-  is_sent?: 'Y' | 'N';
-  portfolio_code?: string;
-};
+  is_sent: maybe(oneOf<'Y' | 'N'>()),
+  portfolio_code: maybe(text),
+});
 
-export type VisitorRankRow = PersonLink & {
-  visitor_id: string;
-  visitor_name: string;
+const visitorRankRow = record({
+  ...personLink.fields,
+  visitor_id: text,
+  visitor_name: text,
   /** The manager's own name for the visitor. */
-  remark_name: string;
-  visitor_image: string;
-  total_clues: number;
-  today_clues: number;
+  remark_name: text,
+  visitor_image: text,
+  total_clues: number,
+  today_clues: number,
   /** In seconds. */
-  duration: number;
+  duration: number,
   /** How active the visitor usually is, was lately, and the difference. */
-  activation_average: number;
-  activation_nearly_7d: number;
-  activation_compare: number;
-};
+  activation_average: number,
+  activation_nearly_7d: number,
+  activation_compare: number,
+});
+export type VisitorRankRow = Of<typeof visitorRankRow>;
 
 export type RankListParams = {
   /** Only for new visitors. */
@@ -74,44 +81,58 @@ export const queryNewVisitorRankListData = (
   count: number,
   filters: RankListParams,
   callback?: Callback<{list: VisitorRankRow[]; new_visitors: number; update_time: number | null}>,
-) => post(`${PATH_VISITOR_LIST}user_new_visitor_stat`, {page, count, ...filters}, callback);
+) =>
+  post(
+    `${PATH_VISITOR_LIST}user_new_visitor_stat`,
+    {page, count, ...filters},
+    record({list: list(visitorRankRow), new_visitors: number, update_time: orNull(number)}),
+    callback,
+  );
 
 export const queryVisitorActivityRankListData = (
   page: number,
   count: number,
   filters: RankListParams,
   callback?: Callback<VisitorRankRow[]>,
-) => post(`${PATH_VISITOR_LIST}user_visitor_activation_stat`, {page, count, ...filters}, callback);
+) =>
+  post(`${PATH_VISITOR_LIST}user_visitor_activation_stat`, {page, count, ...filters}, list(visitorRankRow), callback);
 
 export const queryVisitorComprehensiveRankListData = (
   page: number,
   count: number,
   filters: RankListParams,
   callback?: Callback<VisitorRankRow[]>,
-) => post(`${PATH_VISITOR_LIST}user_visitor_comprehensive_stat`, {page, count, ...filters}, callback);
+) =>
+  post(
+    `${PATH_VISITOR_LIST}user_visitor_comprehensive_stat`,
+    {page, count, ...filters},
+    list(visitorRankRow),
+    callback,
+  );
 
 /** Something a visitor did with what the manager shared: a lead for the next talk. */
-export type MarketingClue = {
-  clue_id: string;
+export const marketingClue = record({
+  clue_id: text,
   /** "0" read it, "1" forwarded it, "5" answered the questions beside it. */
-  action: string;
-  time: number;
+  action: text,
+  time: number,
   /** How long it was read, in seconds. */
-  duration?: number;
-  title?: string;
+  duration: maybe(number),
+  title: maybe(text),
   /** Of the questions, for action "5". */
-  dialog_title?: string;
+  dialog_title: maybe(text),
   /** The part of the page: its kind, " | ", its name. A name of one blank was taken down. */
-  sub_type_desc?: string;
+  sub_type_desc: maybe(text),
   /** The same, in the lists of one visitor or one shared page. */
-  content_subtype_desc?: string;
+  content_subtype_desc: maybe(text),
   /** 1 got it from the manager, 2 from such a visitor, and so on. */
-  degree: number;
-  icon: string;
-  name: string;
-  remark_name: string;
-  unread: boolean;
-};
+  degree: number,
+  icon: text,
+  name: text,
+  remark_name: text,
+  unread: flag,
+});
+export type MarketingClue = Of<typeof marketingClue>;
 
 /** All visitors' clues. Days are "yyyy-MM-dd". */
 export const marketingClueList = (
@@ -120,60 +141,65 @@ export const marketingClueList = (
   page: number,
   count: number,
   callback?: Callback<MarketingClue[]>,
-) => post('/bank/promotion/user/clue_list', {start, end, page, count}, callback);
+) => post('/bank/promotion/user/clue_list', {start, end, page, count}, list(marketingClue), callback);
 
-export type LastClueProfile = {
-  new_post_count: number;
-  clues: MarketingClue[];
-  visitor_icons: string[];
-};
+const lastClueProfile = record({
+  new_post_count: number,
+  clues: list(marketingClue),
+  visitor_icons: list(text),
+});
+export type LastClueProfile = Of<typeof lastClueProfile>;
 
 export const marketingLastClueProfile = (callback?: Callback<LastClueProfile>) =>
-  post(`${PATH_VISITOR_LIST}last_clue_profile`, {}, callback);
+  post(`${PATH_VISITOR_LIST}last_clue_profile`, {}, lastClueProfile, callback);
 
 /** A visitor with their latest clue. */
-export type VisitorLastClue = Omit<MarketingClue, 'unread'> &
-  PersonLink & {
-    /** The visitor's. */
-    id: string;
-    /** How many clues the manager hasn't seen. */
-    unread: number;
-    /** When the server answered. Marking clues read up to then leaves later ones unread. */
-    current_time: number;
-  };
+const visitorLastClue = record({
+  ...marketingClue.fields,
+  ...personLink.fields,
+  /** The visitor's. */
+  id: text,
+  /** How many clues the manager hasn't seen. */
+  unread: number,
+  /** When the server answered. Marking clues read up to then leaves later ones unread. */
+  current_time: number,
+});
+export type VisitorLastClue = Of<typeof visitorLastClue>;
 
 export const marketingLastClue = (query: string, page: number, count: number, callback?: Callback<VisitorLastClue[]>) =>
-  post(`${PATH_VISITOR_LIST}last_clue`, {page, count, query: query || undefined}, callback);
+  post(`${PATH_VISITOR_LIST}last_clue`, {page, count, query: query || undefined}, list(visitorLastClue), callback);
 
-export type FoundVisitor = {
-  visitor_id: string;
-  name: string;
-  remark_name: string;
-  image_url: string;
-};
+const foundVisitor = record({
+  visitor_id: text,
+  name: text,
+  remark_name: text,
+  image_url: text,
+});
+export type FoundVisitor = Of<typeof foundVisitor>;
 
 export const marketingVisitorClue = (query: string, page: number, count: number, callback?: Callback<FoundVisitor[]>) =>
-  post(`${PATH_VISITOR_LIST}visitor_clue`, {query, page, count}, callback);
+  post(`${PATH_VISITOR_LIST}visitor_clue`, {query, page, count}, list(foundVisitor), callback);
 
 export const marketingUnreadMsgReadSingle = (visitor_id: string, callback?: Callback) =>
-  post('/bank/promotion/user/visitor/unread_msg/read_single', {visitor_id}, callback);
+  post('/bank/promotion/user/visitor/unread_msg/read_single', {visitor_id}, anything, callback);
 
 /** Without a time all clues become read. */
 export const marketingUnreadMsgReadAll = (read_time?: number | null, callback?: Callback) =>
-  post('/bank/promotion/user/visitor/unread_msg/read_all', read_time ? {read_time} : {}, callback);
+  post('/bank/promotion/user/visitor/unread_msg/read_all', read_time ? {read_time} : {}, anything, callback);
 
-export type SharedContent = {
-  content_id: string;
+const sharedContent = record({
+  content_id: text,
   /** Such as "ZX" for news; "CJZB" and "JGZB" are morning reports, whose modules are counted one by one. */
-  content_type: string;
-  title: string;
+  content_type: text,
+  title: text,
   /** In milliseconds. */
-  time: number;
-  page_address?: string;
-  total_view_visitor: number;
-  total_forward_visitor: number;
-  total_clue: number;
-};
+  time: number,
+  page_address: maybe(text),
+  total_view_visitor: number,
+  total_forward_visitor: number,
+  total_clue: number,
+});
+export type SharedContent = Of<typeof sharedContent>;
 
 /** What the manager shared. Days are "yyyy-MM-dd". */
 export const marketingShareList = (
@@ -187,31 +213,35 @@ export const marketingShareList = (
   post(
     '/bank/promotion/user/shared_content/list',
     {page, count, query: query || undefined, start: start || undefined, end: end || undefined},
+    list(sharedContent),
     callback,
   );
 
 const PATH_SHARE_DETAIL = '/bank/promotion/user/shared_content/detail/';
 
-export type ShareModule = {
-  content_subtype: string;
-  content_subtype_desc: string;
-};
+const shareModule = record({
+  content_subtype: text,
+  content_subtype_desc: text,
+});
+export type ShareModule = Of<typeof shareModule>;
 
 /** The modules of a morning report. */
 export const marketingShareSubtypeList = (content_id: string, callback?: Callback<ShareModule[]>) =>
-  post(`${PATH_SHARE_DETAIL}subtype_list`, {content_id}, callback);
+  post(`${PATH_SHARE_DETAIL}subtype_list`, {content_id}, list(shareModule), callback);
 
-export type ShareVisitor = PersonLink & {
-  id: string;
-  icon: string;
-  name: string;
-  remark_name: string;
-  total_view: number;
-  total_forward: number;
+const shareVisitor = record({
+  ...personLink.fields,
+  id: text,
+  icon: text,
+  name: text,
+  remark_name: text,
+  total_view: number,
+  total_forward: number,
   /** In seconds. */
-  duration: number;
-  last_access_time: number;
-};
+  duration: number,
+  last_access_time: number,
+});
+export type ShareVisitor = Of<typeof shareVisitor>;
 
 /** Who read (`type` 0) or forwarded (1) a shared page or one of its modules. */
 export const marketingShareVisitorList = (
@@ -225,6 +255,7 @@ export const marketingShareVisitorList = (
   post(
     `${PATH_SHARE_DETAIL}visitor_list`,
     {content_id, page, count, type, content_subtype: content_subtype || undefined},
+    list(shareVisitor),
     callback,
   );
 
@@ -239,53 +270,63 @@ export const marketingShareVisitorClueList = (
   post(
     `${PATH_SHARE_DETAIL}visitor_clue_list`,
     {content_id, page, count, visitor_id, content_subtype: content_subtype || undefined},
+    list(marketingClue),
     callback,
   );
 
-export type ClueTrailStep = PersonLink &
-  Pick<
-    MarketingClue,
-    'action' | 'time' | 'duration' | 'title' | 'content_subtype_desc' | 'icon' | 'name' | 'remark_name'
-  > & {
-    visitor_id: string;
-  };
+const clueTrailStep = record({
+  ...personLink.fields,
+  visitor_id: text,
+  name: text,
+  remark_name: text,
+  icon: text,
+  /** What the person did, as in `MarketingClue`. */
+  action: text,
+  time: number,
+  duration: maybe(number),
+  title: maybe(text),
+  content_subtype_desc: maybe(text),
+});
+export type ClueTrailStep = Of<typeof clueTrailStep>;
 
 /** From whom to whom a page was forwarded until the clue arose, beginning with the manager. */
 export const marketingShareLink = (clue_id: string, callback?: Callback<ClueTrailStep[]>) =>
-  post('/bank/promotion/clue/trace/link', {clue_id}, callback);
+  post('/bank/promotion/clue/trace/link', {clue_id}, list(clueTrailStep), callback);
 
 /** Somebody who may buy a product. */
-export type IntentionVisitor = {
-  client_id?: string;
-  client_name: string;
-  visitor_id: string;
-  visitor_name: string;
-  visitor_image: string;
-  is_visitor: 'Y' | 'N';
-  portfolio_code?: string;
+const intentionVisitor = record({
+  client_id: maybe(text),
+  client_name: text,
+  visitor_id: text,
+  visitor_name: text,
+  visitor_image: text,
+  is_visitor: oneOf<'Y' | 'N'>(),
+  portfolio_code: maybe(text),
   /** How likely: 0.5, 1, 2 or 3. Not known of potential buyers. */
-  star_level?: number;
-};
+  star_level: maybe(number),
+});
+export type IntentionVisitor = Of<typeof intentionVisitor>;
 
-export type IntentionProduct = {
-  product_code: string;
-  product_name: string;
+const intentionProduct = record({
+  product_code: text,
+  product_name: text,
   /** A kind key of `EventNames`, such as "bank". */
-  product_type: string;
-  product_type_desc: string;
+  product_type: text,
+  product_type_desc: text,
   /** Whether it is a money-market fund. */
-  monetary: boolean;
+  monetary: flag,
   /** Whether the institution entered it; such a product has no page. */
-  custom: boolean;
-  intention_visitors: number;
-  top_visitors: IntentionVisitor[];
-};
+  custom: flag,
+  intention_visitors: number,
+  top_visitors: list(intentionVisitor),
+});
+export type IntentionProduct = Of<typeof intentionProduct>;
 
 const PATH_PRODUCT = '/bank/promotion/user/product/';
 
 /** Products in which visitors showed an interest, each with the most interested. */
 export const searchProductDealUsers = (page: number, count: number, callback?: Callback<IntentionProduct[]>) =>
-  post(`${PATH_PRODUCT}deal_intention/list`, {page, count}, callback);
+  post(`${PATH_PRODUCT}deal_intention/list`, {page, count}, list(intentionProduct), callback);
 
 /** Who showed an interest in the product. */
 export const searchProductYiXiangUsers = (
@@ -293,7 +334,7 @@ export const searchProductYiXiangUsers = (
   page: number,
   count: number,
   callback?: Callback<IntentionVisitor[]>,
-) => post(`${PATH_PRODUCT}deal_intention/visitor_list`, {product_code, page, count}, callback);
+) => post(`${PATH_PRODUCT}deal_intention/visitor_list`, {product_code, page, count}, list(intentionVisitor), callback);
 
 /** Whom a product may suit, by the kind of products they look at. `product_label_code` is that kind, such as 1 for funds. */
 export const searchProductPotentialUsers = (
@@ -307,5 +348,6 @@ export const searchProductPotentialUsers = (
   post(
     `${PATH_PRODUCT}potential_intention/visitor_list`,
     {product_code, product_type, product_label_code, page, count},
+    list(intentionVisitor),
     callback,
   );

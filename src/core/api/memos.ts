@@ -1,36 +1,39 @@
 import {PATH_CLIENT} from '../environment';
+import {anything, list, maybe, number, type Of, record, text, textOrNumber} from '../shapes';
 import {type Callback, get, post, upload} from './request';
 
-/** A manager's note on a contact with a client. */
-export type ServiceMemo = {
-  /** A new memo has none. */
-  id?: string | number;
-  client_id?: string;
-  /** yyyy-MM-dd */
-  date?: string;
-  stage?: string;
-  remark_content?: string;
-  voice?: MemoVoice[];
-};
-
-export type MemoVoice = {
-  voice_id: string;
+const memoVoice = record({
+  voice_id: text,
   /** Seconds. */
-  length: number;
-};
+  length: number,
+});
+export type MemoVoice = Of<typeof memoVoice>;
+
+/** A manager's note on a contact with a client. */
+const serviceMemo = record({
+  /** A new memo has none. */
+  id: maybe(textOrNumber),
+  client_id: maybe(text),
+  /** yyyy-MM-dd */
+  date: maybe(text),
+  stage: maybe(text),
+  remark_content: maybe(text),
+  voice: maybe(list(memoVoice)),
+});
+export type ServiceMemo = Of<typeof serviceMemo>;
 
 export const queryMemorandumList = (
   client_id: string,
   page: number,
   count: number,
   callback?: Callback<ServiceMemo[]>,
-) => get(`${PATH_CLIENT}query_remarks`, {client_id, page, count}, callback);
+) => get(`${PATH_CLIENT}query_remarks`, {client_id, page, count}, list(serviceMemo), callback);
 
 export const addOrModifyMemorandum = (memo: ServiceMemo, callback?: Callback) =>
-  post(PATH_CLIENT + (memo.id ? 'modify_remark' : 'add_remark'), memo, callback);
+  post(PATH_CLIENT + (memo.id ? 'modify_remark' : 'add_remark'), memo, anything, callback);
 
 export const deleteMemorandum = (remark_id: string | number, callback?: Callback) =>
-  post(`${PATH_CLIENT}delete_remark`, {remark_id}, callback);
+  post(`${PATH_CLIENT}delete_remark`, {remark_id}, anything, callback);
 
 /** Answers the `voice_id` of the stored recording. */
 export const uploadVoiceFile = (path: string, callback?: Callback<string>) =>
@@ -38,5 +41,6 @@ export const uploadVoiceFile = (path: string, callback?: Callback<string>) =>
     `${PATH_CLIENT}upload_voice`,
     {field: 'voice', path, name: 'aa.wav', type: 'multipart/form-data'},
     null,
+    text,
     callback,
   );

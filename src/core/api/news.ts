@@ -1,4 +1,18 @@
 import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../GlobalData';
+import {
+  anything,
+  flag,
+  later,
+  list,
+  maybe,
+  number,
+  type Of,
+  orNull,
+  record,
+  type Shape,
+  text,
+  textOrNumber,
+} from '../shapes';
 import {type Callback, get, post} from './request';
 
 const TIME_GROUP: ZixunFilterGroup = {
@@ -23,22 +37,33 @@ const completeFilter = (groups: ZixunFilterGroup[]) =>
     return {...group, tag};
   });
 
+const zixunTag: Shape<ZixunTag> = record({
+  id: maybe(textOrNumber),
+  name: orNull(text),
+  children_tag: maybe(later(() => list(zixunTag))),
+});
+
 /** Loads the news filter into `GlobalData.zixunFilterData`, where it stays for all news screens. */
 export const conditionInfo = (
   callback?: (...outcome: [isSucc: true, data: ZixunFilterGroup[]] | [isSucc: false, data: string]) => void,
 ) => {
   const known = GlobalData.zixunFilterData;
-  return post<ZixunFilterGroup[]>('/bank/news/condition_info', {}, (isSucc, data) => {
-    if (!isSucc) {
-      callback?.(false, data);
-      return;
-    }
-    // Another answer may have come first, and the user have chosen from it.
-    if (Array.isArray(data) && GlobalData.zixunFilterData === known) {
-      GlobalData.zixunFilterData = completeFilter(data);
-    }
-    callback?.(true, Array.isArray(data) ? GlobalData.zixunFilterData : data);
-  });
+  return post<ZixunFilterGroup[]>(
+    '/bank/news/condition_info',
+    {},
+    list(record({type: text, tag: list(zixunTag)})),
+    (isSucc, data) => {
+      if (!isSucc) {
+        callback?.(false, data);
+        return;
+      }
+      // Another answer may have come first, and the user have chosen from it.
+      if (GlobalData.zixunFilterData === known) {
+        GlobalData.zixunFilterData = completeFilter(data);
+      }
+      callback?.(true, GlobalData.zixunFilterData);
+    },
+  );
 };
 
 export type ZixunListQuery = {
@@ -55,64 +80,73 @@ export type ZixunListQuery = {
   date_type?: number;
 };
 
-export type ZixunItem = {
+const zixunItem = record({
   /** Identifies the article. */
-  seq: string;
-  title: string;
-  source: string;
+  seq: text,
+  title: text,
+  source: text,
   /** In seconds. */
-  create_time: number | string;
-  picture: string;
-  type: string;
+  create_time: textOrNumber,
+  picture: text,
+  type: text,
   /** "Y": the article asks its reader questions that tell the manager more about them. */
-  is_kyc: string;
-};
+  is_kyc: text,
+});
+export type ZixunItem = Of<typeof zixunItem>;
 
 export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news_list: ZixunItem[]; total: number}>) =>
-  post('/bank/banknews/homepage/query_news_list', params, callback);
+  post(
+    '/bank/banknews/homepage/query_news_list',
+    params,
+    record({news_list: list(zixunItem), total: number}),
+    callback,
+  );
 
-export type ZixunTopic = {
-  id: string;
-  topic_name: string;
-  picture: string;
+const zixunTopic = record({
+  id: text,
+  topic_name: text,
+  picture: text,
   /** How many news the topic has, how many of them are featured, and how many came today. */
-  total: number;
-  recommend_num: number;
-  today_num: number;
-};
+  total: number,
+  recommend_num: number,
+  today_num: number,
+});
+export type ZixunTopic = Of<typeof zixunTopic>;
 
 export const querySubjectList = (
   page: number,
   size: number,
   query: string | undefined,
   callback?: Callback<{data: ZixunTopic[]}>,
-) => post('/bank/banknews/homepage/query_topics_list', {page, size, query}, callback);
+) => post('/bank/banknews/homepage/query_topics_list', {page, size, query}, record({data: list(zixunTopic)}), callback);
 
-export type ZixunTopicDetail = {
-  title: string;
-  pic?: string;
-  total: number;
-  recommend_num: number;
-  today_num: number;
-};
+const zixunTopicDetail = record({
+  title: text,
+  pic: maybe(text),
+  total: number,
+  recommend_num: number,
+  today_num: number,
+});
+export type ZixunTopicDetail = Of<typeof zixunTopicDetail>;
 
 export const querySubject = (subject_id: string, callback?: Callback<ZixunTopicDetail>) =>
-  post('/bank/news/query_subject', {subject_id}, callback);
+  post('/bank/news/query_subject', {subject_id}, zixunTopicDetail, callback);
 
-export type SharePicItem = {
+const sharePicItem = record({
   /** "link" for an article; all others are pictures with a text. */
-  type?: string;
-  title?: string;
-  content?: string;
+  type: maybe(text),
+  title: maybe(text),
+  content: maybe(text),
   /** Of the publisher. */
-  icon?: string;
-  pictures?: string[];
-  link_url?: string;
-  link_title?: string;
-  linkPicUrl?: string;
+  icon: maybe(text),
+  pictures: maybe(list(text)),
+  link_url: maybe(text),
+  link_title: maybe(text),
+  linkPicUrl: maybe(text),
   /** In milliseconds; the next page begins behind the last row's. */
-  time?: number;
-};
+  time: maybe(number),
+});
+export type SharePicItem = Of<typeof sharePicItem>;
 
 /**
  * Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. Who belongs to no
@@ -123,73 +157,84 @@ export const querySharePicLists = (
   size: number,
   inst_id: string,
   callback?: Callback<SharePicItem[]>,
-) => post('/bank/index/query_shared_contents', {offset, size, inst_id: inst_id || undefined}, callback);
+) =>
+  post(
+    '/bank/index/query_shared_contents',
+    {offset, size, inst_id: inst_id || undefined},
+    list(sharePicItem),
+    callback,
+  );
 
 export const queryHasNewSharePic = (latest_time: number | null, inst_id: string, callback?: Callback<boolean>) =>
-  post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, callback);
+  post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);
 
-export type ReportCard = {
-  head_title: string;
-  icon: string;
+const reportCard = record({
+  head_title: text,
+  icon: text,
   /** "yyyy-MM-dd". */
-  date: string;
+  date: text,
   /** Whether the user's institution wrote it. */
-  org_type: boolean;
-};
+  org_type: flag,
+});
+export type ReportCard = Of<typeof reportCard>;
 
 /** The morning report, as its card on the home tab shows it. */
 export const queryReportCard = (callback?: Callback<ReportCard | null>) =>
-  post('/bank/topnews/report/summary', {}, callback);
+  post('/bank/topnews/report/summary', {}, orNull(reportCard), callback);
 
-export type DaxinCard = {
+const daxinCard = record({
   /** Whether anything can be subscribed today. */
-  exist: boolean;
-  bonds: number;
-  stocks: number;
+  exist: flag,
+  bonds: number,
+  stocks: number,
   /** "yyyy-MM-dd". */
-  date: string;
-};
+  date: text,
+});
+export type DaxinCard = Of<typeof daxinCard>;
 
 /** The new shares and bonds of the day. */
 export const queryDaxinCard = (callback?: Callback<DaxinCard | null>) =>
-  post('/bank/ipo_calendar/latest/abstract', {}, callback);
+  post('/bank/ipo_calendar/latest/abstract', {}, orNull(daxinCard), callback);
 
-export type HomeBannerItem = {
+const homeBannerItem = record({
   /** A web address or a route. */
-  url: string;
-  new_picture: string;
+  url: text,
+  new_picture: text,
   /** A picture of the app's own, shown in its place. */
-  defaultImage?: number;
-};
+  defaultImage: maybe(number),
+});
+export type HomeBannerItem = Of<typeof homeBannerItem>;
 
 export const getFirstPageBanner = (callback?: Callback<HomeBannerItem[]>) =>
-  get('/bank/banner/list', undefined, callback);
+  get('/bank/banner/list', undefined, list(homeBannerItem), callback);
 
-export type ParsedArticle = {
-  title: string;
+const parsedArticle = record({
+  title: text,
   /** Names the copy that the manager may edit. */
-  token: string;
-};
+  token: text,
+});
+export type ParsedArticle = Of<typeof parsedArticle>;
 
 /** Makes an editable copy of the article at an address that the user pasted. */
 export const parseH5UrlTitle = (url: string, callback?: Callback<ParsedArticle>) =>
-  post('/bank/forward_wizard/parse_news', {url, pre_parse: true}, callback);
+  post('/bank/forward_wizard/parse_news', {url, pre_parse: true}, parsedArticle, callback);
 
 /** Tells the editors what was looked for in vain. */
 export const submitFeedBack = (content: string, callback?: Callback) =>
-  post('/bank/news/add_user_serach', {content}, callback);
+  post('/bank/news/add_user_serach', {content}, anything, callback);
 
 /** What somebody reads about, in percent by subject. */
-export type NewsPreference = {
-  type: string;
-  statistics: {name: string; ratio: number}[];
-};
+export const newsPreference = record({
+  type: text,
+  statistics: list(record({name: text, ratio: number})),
+});
+export type NewsPreference = Of<typeof newsPreference>;
 
 export const queryNewsAnalysis = (visitor_id: string | undefined, callback?: Callback<NewsPreference[]>) =>
-  post('/bank/assistant/news/query_news_analysis', visitor_id ? {visitor_id} : {}, callback);
+  post('/bank/assistant/news/query_news_analysis', visitor_id ? {visitor_id} : {}, list(newsPreference), callback);
 
 export const queryUserAllAnalysis = (callback?: Callback) =>
-  post('/bank/assistant/news/query_user_all_analysis', {}, callback);
+  post('/bank/assistant/news/query_user_all_analysis', {}, anything, callback);
 
 export type SharedPage = {
   content_title: string;
@@ -201,4 +246,4 @@ export type SharedPage = {
 
 /** Registers a page before it is shared, so that its visitors are known. The answer goes into the shared address. */
 export const shareCallBack = (params: SharedPage, callback?: Callback<{version_id: string; token: string}>) =>
-  post('/bank/assistant/content_share_callback', params, callback);
+  post('/bank/assistant/content_share_callback', params, record({version_id: text, token: text}), callback);

@@ -1,31 +1,33 @@
+import {anything, figure, flag, list, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH = '/bank/performance/';
 
 // A report belongs to a member of staff (0 for a whole department), a department, a day and a plan.
 
-export type ReportTask = {
-  name: string;
-  dead_line: number;
-  staff_id: number;
-  dept_id: number;
-  dept_name: string;
-  plan_id: number;
-  date: string;
+const reportTask = record({
+  name: text,
+  dead_line: number,
+  staff_id: number,
+  dept_id: number,
+  dept_name: text,
+  plan_id: number,
+  date: text,
   /** "P": the user's own; "T": of the team that the user leads; "V": of a team, only to look at. */
-  type: 'P' | 'T' | 'V';
-  report_level: number;
-  report_enable: boolean;
-  report_submit: boolean;
+  type: oneOf<'P' | 'T' | 'V'>(),
+  report_level: number,
+  report_enable: flag,
+  report_submit: flag,
   /** Whether the leader comments on it. */
-  review_enable: boolean;
-  review_push_time?: number | null;
-  review_store_time?: number | null;
-  review_submit: boolean;
-};
+  review_enable: flag,
+  review_push_time: maybe(orNull(number)),
+  review_store_time: maybe(orNull(number)),
+  review_submit: flag,
+});
+export type ReportTask = Of<typeof reportTask>;
 
 export const queryYejihuibaoList = (callback?: Callback<ReportTask[]>) =>
-  post(`${PATH}report/query_list`, {}, callback);
+  post(`${PATH}report/query_list`, {}, list(reportTask), callback);
 
 export const queryYejihuibaoState = (
   staff_id: number,
@@ -33,29 +35,37 @@ export const queryYejihuibaoState = (
   date: string,
   plan_id: number,
   callback?: Callback<'pending' | 'submitted' | 'expired'>,
-) => post(`${PATH}report/query_state`, {staff_id, dept_id, date, plan_id}, callback);
+) =>
+  post(
+    `${PATH}report/query_state`,
+    {staff_id, dept_id, date, plan_id},
+    oneOf<'pending' | 'submitted' | 'expired'>(),
+    callback,
+  );
 
-export type MemberEntry = {
-  dept_id: number;
-  staff_id: number;
-  name: string;
-  value?: number | null;
+const memberEntry = record({
+  dept_id: number,
+  staff_id: number,
+  name: text,
+  value: maybe(orNull(number)),
   /** What the leader entered in the member's place. */
-  replace_value?: number | null;
+  replace_value: maybe(orNull(number)),
   /** Why the member didn't report. */
-  reason?: string | null;
-};
+  reason: maybe(orNull(text)),
+});
+export type MemberEntry = Of<typeof memberEntry>;
 
-export type ReportIndicator = {
-  index_id: number;
-  name: string;
-  unit_name: string;
-  required: boolean;
+const reportIndicator = record({
+  index_id: number,
+  name: text,
+  unit_name: text,
+  required: flag,
   /** A text while somebody types it. */
-  value?: number | string | null;
+  value: maybe(figure),
   /** The members' values in a team's report. */
-  data?: MemberEntry[];
-};
+  data: maybe(list(memberEntry)),
+});
+export type ReportIndicator = Of<typeof reportIndicator>;
 
 export const queryYejihuibaoReport = (
   staff_id: number,
@@ -63,7 +73,7 @@ export const queryYejihuibaoReport = (
   date: string,
   plan_id: number,
   callback?: Callback<ReportIndicator[]>,
-) => post(`${PATH}report/query_report`, {staff_id, dept_id, date, plan_id}, callback);
+) => post(`${PATH}report/query_report`, {staff_id, dept_id, date, plan_id}, list(reportIndicator), callback);
 
 /** The code of a refused report or review: the report was deleted meanwhile. */
 export const REPORT_DELETED = 'QRK12123100004';
@@ -77,7 +87,7 @@ export const insertYejihuibaoReport = (
   data: ReportIndicator[],
   submit: boolean,
   callback?: Callback,
-) => post(`${PATH}report/insert_report`, {staff_id, dept_id, date, plan_id, data, submit}, callback);
+) => post(`${PATH}report/insert_report`, {staff_id, dept_id, date, plan_id, data, submit}, anything, callback);
 
 /** Reminds a member to hand in the report. */
 export const pushYejihuibaoTips = (
@@ -86,14 +96,15 @@ export const pushYejihuibaoTips = (
   date: string,
   plan_id: number,
   callback?: Callback,
-) => post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, callback);
+) => post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, anything, callback);
 
-export type TeamReportDetail = {
+const teamReportDetail = record({
   /** The days of the reports before and after. */
-  previous_date?: string;
-  next_date?: string;
-  detail: ReportIndicator[];
-};
+  previous_date: maybe(text),
+  next_date: maybe(text),
+  detail: list(reportIndicator),
+});
+export type TeamReportDetail = Of<typeof teamReportDetail>;
 
 export const queryYejihuibaoReportDetail = (
   staff_id: number,
@@ -101,7 +112,7 @@ export const queryYejihuibaoReportDetail = (
   date: string,
   plan_id: number,
   callback?: Callback<TeamReportDetail>,
-) => post(`${PATH}team/query_report_detail`, {staff_id, dept_id, date, plan_id}, callback);
+) => post(`${PATH}team/query_report_detail`, {staff_id, dept_id, date, plan_id}, teamReportDetail, callback);
 
 /** The days on which a plan has reports. The range is in milliseconds. */
 export const queryYejihuibaoReportDate = (
@@ -109,92 +120,100 @@ export const queryYejihuibaoReportDate = (
   start_time: number,
   end_time: number,
   callback?: Callback<string[]>,
-) => post(`${PATH}team/query_report_date`, {plan_id, start_time, end_time}, callback);
+) => post(`${PATH}team/query_report_date`, {plan_id, start_time, end_time}, list(text), callback);
 
-export type TeamReview = {
-  review_id: number;
-  name: string;
-  date: string;
-  review_staff: string;
-};
+const teamReview = record({
+  review_id: number,
+  name: text,
+  date: text,
+  review_staff: text,
+});
+export type TeamReview = Of<typeof teamReview>;
 
 export const queryYejiDianpinList = (page: number, count: number, callback?: Callback<TeamReview[]>) =>
-  post(`${PATH}team/query_review_list`, {page, count}, callback);
+  post(`${PATH}team/query_review_list`, {page, count}, list(teamReview), callback);
 
-export type TeamReportData = {
-  name: string;
+const teamReportData = record({
+  name: text,
   /** Whether it is a whole team's. */
-  is_admin: boolean;
-  start_time: number;
-  end_time: number;
-  date: string;
-  dept_id: number;
-  plan_id: number;
-  staff_id: number;
-};
+  is_admin: flag,
+  start_time: number,
+  end_time: number,
+  date: text,
+  dept_id: number,
+  plan_id: number,
+  staff_id: number,
+});
+export type TeamReportData = Of<typeof teamReportData>;
 
 export const queryShujuChaxunList = (page: number, count: number, callback?: Callback<TeamReportData[]>) =>
-  post(`${PATH}team/query_report_data`, {page, count}, callback);
+  post(`${PATH}team/query_report_data`, {page, count}, list(teamReportData), callback);
 
 /** A member whom a review praises or reminds; goes back with all that came. */
-export type ReviewItem = {
-  staff_id: number;
-  name: string;
-  content?: string;
-};
+const reviewItem = record({
+  staff_id: number,
+  name: text,
+  content: maybe(text),
+});
+export type ReviewItem = Of<typeof reviewItem>;
 
 /** Whom a review can speak of. */
 export const queryYejihuibaoDeptPersonList = (plan_id: number, dept_id: number, callback?: Callback<ReviewItem[]>) =>
-  post(`${PATH}review/query_target`, {plan_id, dept_id}, callback);
+  post(`${PATH}review/query_target`, {plan_id, dept_id}, list(reviewItem), callback);
 
-type ReviewContent = {
-  overview: string;
-  praise: ReviewItem[];
-  remind: ReviewItem[];
+const reviewContent = record({
+  overview: text,
+  praise: list(reviewItem),
+  remind: list(reviewItem),
   /** What comes next. */
-  deployment: string;
-  submit: boolean;
-};
+  deployment: text,
+  submit: flag,
+});
+type ReviewContent = Of<typeof reviewContent>;
 
-export type ReviewRecord = ReviewContent & {
+const reviewRecord = record({
+  ...reviewContent.fields,
   /** "Y": with all members' values, "N": only the totals. */
-  display_detail: 'Y' | 'N';
-};
+  display_detail: oneOf<'Y' | 'N'>(),
+});
+export type ReviewRecord = Of<typeof reviewRecord>;
 
 export const queryDeptYejiComment = (
   dept_id: number,
   plan_id: number,
   date: string,
   callback?: Callback<ReviewRecord>,
-) => post(`${PATH}review/query_review`, {dept_id, plan_id, date}, callback);
+) => post(`${PATH}review/query_review`, {dept_id, plan_id, date}, reviewRecord, callback);
 
 export type ReviewRequest = ReviewContent &
   Pick<ReportTask, 'staff_id' | 'dept_id' | 'plan_id' | 'date' | 'name'> & {display_detail: boolean};
 
-export type StoredReview = {
-  review_id: number;
-  dept_name?: string;
-  super_dept_name?: string;
-};
+const storedReview = record({
+  review_id: number,
+  dept_name: maybe(text),
+  super_dept_name: maybe(text),
+});
+export type StoredReview = Of<typeof storedReview>;
 
 /** Saves a review, or publishes it. */
 export const insertReview = (params: ReviewRequest, callback?: Callback<StoredReview>) =>
-  post(`${PATH}review/insert_review`, params, callback);
+  post(`${PATH}review/insert_review`, params, storedReview, callback);
 
-export type ReportHistoryItem = {
-  report_id: number;
-  name: string;
-  dead_line: number;
-  type: 'P' | 'T';
-  dept_name: string;
-  date: string;
-  review_id?: number;
-  review_submit: boolean;
-  review_push_time?: number | null;
-};
+const reportHistoryItem = record({
+  report_id: number,
+  name: text,
+  dead_line: number,
+  type: oneOf<'P' | 'T'>(),
+  dept_name: text,
+  date: text,
+  review_id: maybe(number),
+  review_submit: flag,
+  review_push_time: maybe(orNull(number)),
+});
+export type ReportHistoryItem = Of<typeof reportHistoryItem>;
 
 export const queryYejihuibaoHistoryList = (page: number, count: number, callback?: Callback<ReportHistoryItem[]>) =>
-  post(`${PATH}report_history/query_list`, {page, count}, callback);
+  post(`${PATH}report_history/query_list`, {page, count}, list(reportHistoryItem), callback);
 
 export const queryHistoryReport = (report_id: number, callback?: Callback<ReportIndicator[]>) =>
-  post(`${PATH}report_history/query_report`, {report_id}, callback);
+  post(`${PATH}report_history/query_report`, {report_id}, list(reportIndicator), callback);

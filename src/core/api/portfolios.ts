@@ -1,25 +1,33 @@
 import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
-type Figure = string | number | null;
-
-export type PortfolioProfile = {
+export const portfolioProfile = record({
   /** What is held, in yuan. */
-  position_assets?: Figure;
-  accumulated_income?: Figure;
-  float_profit?: Figure;
-  float_profit_rate?: Figure;
+  position_assets: maybe(figure),
+  accumulated_income: maybe(figure),
+  float_profit: maybe(figure),
+  float_profit_rate: maybe(figure),
   /** In percent. */
-  float_proportion?: Figure;
-};
+  float_proportion: maybe(figure),
+});
+export type PortfolioProfile = Of<typeof portfolioProfile>;
 
 export const queryJijinZuheGaikuang = (
   portfolio_code: string,
   callback?: Callback<PortfolioProfile>,
   returnPromise = false,
-) => post(`${PATH_CLIENT}query_client_portfolio_assets_profile`, {portfolio_code}, callback, returnPromise);
+) =>
+  post(
+    `${PATH_CLIENT}query_client_portfolio_assets_profile`,
+    {portfolio_code},
+    portfolioProfile,
+    callback,
+    returnPromise,
+  );
 
-export type PortfolioFund = {fund_code: string; fund_name: string};
+const portfolioFund = record({fund_code: text, fund_name: text});
+export type PortfolioFund = Of<typeof portfolioFund>;
 
 /** The funds of a portfolio: "Y" those held, "N" those redeemed. */
 export const queryJijinZuheFundCodeList = (
@@ -28,18 +36,26 @@ export const queryJijinZuheFundCodeList = (
   callback?: Callback<PortfolioFund[]>,
   returnPromise = false,
 ) =>
-  post(`${PATH_CLIENT}query_client_portfolio_fund_assets_code`, {portfolio_code, is_position}, callback, returnPromise);
+  post(
+    `${PATH_CLIENT}query_client_portfolio_fund_assets_code`,
+    {portfolio_code, is_position},
+    list(portfolioFund),
+    callback,
+    returnPromise,
+  );
 
-export type PortfolioFundAsset = PortfolioFund & {
-  position_assets?: Figure;
-  float_profit?: Figure;
+const portfolioFundAsset = record({
+  ...portfolioFund.fields,
+  position_assets: maybe(figure),
+  float_profit: maybe(figure),
   /** In percent. */
-  float_proportion?: Figure;
+  float_proportion: maybe(figure),
   /** Of the last valuation. */
-  price_date?: string;
+  price_date: maybe(text),
   /** "Y" for a fund bought by a plan, "M" for one still being subscribed. */
-  is_auto?: string;
-};
+  is_auto: maybe(text),
+});
+export type PortfolioFundAsset = Of<typeof portfolioFundAsset>;
 
 /** The holdings of a portfolio. The server knows no pages here; lists pass theirs all the same. */
 export const queryJijinZichanList = (
@@ -53,29 +69,31 @@ export const queryJijinZichanList = (
   post(
     `${PATH_CLIENT}query_client_portfolio_fund_assets`,
     {portfolio_code, count, is_position},
+    list(portfolioFundAsset),
     callback,
     returnPromise,
   );
 
-export type FundAssetDetail = {
-  product_abbreviation?: string;
-  qrk_code?: string;
-  classification?: string;
-  latest_price?: Figure;
+const fundAssetDetail = record({
+  product_abbreviation: maybe(text),
+  qrk_code: maybe(text),
+  classification: maybe(text),
+  latest_price: maybe(figure),
   /** Of the latest price. */
-  date?: string;
+  date: maybe(text),
   /** Shares. */
-  holding_number?: Figure;
-  holding_value?: Figure;
-  holding_profit_loss?: Figure;
-  float_proportion?: Figure;
+  holding_number: maybe(figure),
+  holding_value: maybe(figure),
+  holding_profit_loss: maybe(figure),
+  float_proportion: maybe(figure),
   /** "Y" for a money fund. */
-  is_hb?: string;
+  is_hb: maybe(text),
   /** "Y" when the client has plans for this fund. */
-  has_fix_invest?: string;
+  has_fix_invest: maybe(text),
   /** How many plans run for the client in all. */
-  fix_invest_size?: number;
-};
+  fix_invest_size: maybe(number),
+});
+export type FundAssetDetail = Of<typeof fundAssetDetail>;
 
 export const queryFundAssetsDetail = (
   portfolio_code: string,
@@ -83,7 +101,13 @@ export const queryFundAssetsDetail = (
   callback?: Callback<FundAssetDetail>,
   returnPromise = false,
 ) =>
-  post(`${PATH_CLIENT}query_client_portfolio_fund_assets_detail`, {portfolio_code, fund_code}, callback, returnPromise);
+  post(
+    `${PATH_CLIENT}query_client_portfolio_fund_assets_detail`,
+    {portfolio_code, fund_code},
+    fundAssetDetail,
+    callback,
+    returnPromise,
+  );
 
 /** Removes a fund with all its records from the portfolio. */
 export const deleteFundAssets = (
@@ -92,24 +116,31 @@ export const deleteFundAssets = (
   callback?: Callback,
   returnPromise = false,
 ) =>
-  post(`${PATH_CLIENT}delete_client_portfolio_fund_investment`, {portfolio_code, fund_code}, callback, returnPromise);
+  post(
+    `${PATH_CLIENT}delete_client_portfolio_fund_investment`,
+    {portfolio_code, fund_code},
+    anything,
+    callback,
+    returnPromise,
+  );
 
 /** A client's plan to buy a fund periodically. */
-export type DtPlan = {
-  pid: string;
-  fund_code: string;
-  fund_name: string;
-  state: 'pending' | 'processing' | 'finished';
-  invest_cycle: string;
+const dtPlan = record({
+  pid: text,
+  fund_code: text,
+  fund_name: text,
+  state: oneOf<'pending' | 'processing' | 'finished'>(),
+  invest_cycle: text,
   /** "Mon" to "Fri", or the day of the month. */
-  invest_day: string;
+  invest_day: text,
   /** yyyy-MM-dd */
-  invest_start_date: string;
-  invest_end_date: string;
-  invest_amount: Figure;
+  invest_start_date: text,
+  invest_end_date: text,
+  invest_amount: figure,
   /** The fee for subscribing, in percent. */
-  rate: Figure;
-};
+  rate: figure,
+});
+export type DtPlan = Of<typeof dtPlan>;
 
 /** A client's plans for one fund, with null in every state. */
 export const queryJijinDingtouList = (
@@ -120,17 +151,26 @@ export const queryJijinDingtouList = (
   count: number,
   callback?: Callback<DtPlan[]>,
   returnPromise = false,
-) => post(`${PATH_CLIENT}assets/query_investment`, {client_id, fund_code, state, page, count}, callback, returnPromise);
+) =>
+  post(
+    `${PATH_CLIENT}assets/query_investment`,
+    {client_id, fund_code, state, page, count},
+    list(dtPlan),
+    callback,
+    returnPromise,
+  );
 
-export type DtPlanOverview = PortfolioFund & {
-  fund_type?: string;
+const dtPlanOverview = record({
+  ...portfolioFund.fields,
+  fund_type: maybe(text),
   /** How often was bought. */
-  periods?: Figure;
+  periods: maybe(figure),
   /** For how much so far. */
-  cost?: Figure;
-  invest_start_date?: string;
-  invest_end_date?: string;
-};
+  cost: maybe(figure),
+  invest_start_date: maybe(text),
+  invest_end_date: maybe(text),
+});
+export type DtPlanOverview = Of<typeof dtPlanOverview>;
 
 /** A client's plans in these states, such as "pending,processing". */
 export const queryJijinDingtouOverview = (
@@ -140,7 +180,14 @@ export const queryJijinDingtouOverview = (
   count: number,
   callback?: Callback<DtPlanOverview[]>,
   returnPromise = false,
-) => post(`${PATH_CLIENT}assets/query_investment_overview`, {client_id, state, page, count}, callback, returnPromise);
+) =>
+  post(
+    `${PATH_CLIENT}assets/query_investment_overview`,
+    {client_id, state, page, count},
+    list(dtPlanOverview),
+    callback,
+    returnPromise,
+  );
 
 /** Dates here are yyyyMMdd. */
 export type DtPlanParams = {
@@ -160,20 +207,20 @@ export const TOO_MANY_DT_PLANS = 'QRK12123300001';
 export const FUND_HAS_DT_PLAN = 'QRK12123300002';
 
 export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback, returnPromise = false) =>
-  post(`${PATH_CLIENT}assets/create_investment`, params, callback, returnPromise);
+  post(`${PATH_CLIENT}assets/create_investment`, params, anything, callback, returnPromise);
 
 export const modifyJijinDingtouPlan = (
   params: DtPlanParams & {pid: string},
   callback?: Callback,
   returnPromise = false,
-) => post(`${PATH_CLIENT}assets/update_investment`, params, callback, returnPromise);
+) => post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback, returnPromise);
 
 export const deleteJijinDingtouPlanByPlanId = (
   pid: string,
   client_id: string,
   callback?: Callback,
   returnPromise = false,
-) => post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, callback, returnPromise);
+) => post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback, returnPromise);
 
 /** Ends all of the client's plans for the fund. */
 export const deleteJijinDingtouPlanByFundCode = (
@@ -181,16 +228,17 @@ export const deleteJijinDingtouPlanByFundCode = (
   client_id: string,
   callback?: Callback,
   returnPromise = false,
-) => post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, callback, returnPromise);
+) => post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, anything, callback, returnPromise);
 
-export type CurvePoint = {
+const curvePoint = record({
   /** yyyy-MM-dd */
-  date: string;
+  date: text,
   /** What the portfolio has yielded so far, in percent. */
-  total_profit_loss_rate?: Figure;
+  total_profit_loss_rate: maybe(figure),
   /** What the index has. */
-  index_data?: Figure;
-};
+  index_data: maybe(figure),
+});
+export type CurvePoint = Of<typeof curvePoint>;
 
 /** How a portfolio has done, oldest point first. */
 export const queryJijinZuheYejiBiaoxian = (
@@ -199,41 +247,61 @@ export const queryJijinZuheYejiBiaoxian = (
   curve_type: number,
   callback?: Callback<{data?: CurvePoint[]}>,
   returnPromise = false,
-) => post(`${PATH_PORTFOLIO}portfolio_curve_data`, {portfolio_code, cycle, curve_type}, callback, returnPromise);
+) =>
+  post(
+    `${PATH_PORTFOLIO}portfolio_curve_data`,
+    {portfolio_code, cycle, curve_type},
+    record({data: maybe(list(curvePoint))}),
+    callback,
+    returnPromise,
+  );
 
-export type PortfolioHolding = {trade_code: string; product_abbreviation: string; holding_value: string};
+const portfolioHolding = record({trade_code: text, product_abbreviation: text, holding_value: text});
+export type PortfolioHolding = Of<typeof portfolioHolding>;
 
 export const queryPortfolioHoldingDetail = (
   portfolio_code: string,
   callback?: Callback<{items?: PortfolioHolding[]}>,
-) => post(`${PATH_PORTFOLIO}portfolio_holding`, {portfolio_code}, callback);
+) =>
+  post(
+    `${PATH_PORTFOLIO}portfolio_holding`,
+    {portfolio_code},
+    record({items: maybe(list(portfolioHolding))}),
+    callback,
+  );
 
 /** The days on which something happened to a holding, by what happened. */
-export type PortfolioDates = {
-  manual_silo_date?: string[];
-  bonus_date?: string[];
-  convert_silo_date?: string[];
-  fund_expire_date?: string[];
-};
+const portfolioDates = record({
+  manual_silo_date: maybe(list(text)),
+  bonus_date: maybe(list(text)),
+  convert_silo_date: maybe(list(text)),
+  fund_expire_date: maybe(list(text)),
+});
+export type PortfolioDates = Of<typeof portfolioDates>;
 
 export const getPortfolioDate = (portfolio_code: string, fund_code: string, callback?: Callback<PortfolioDates>) =>
-  post(`${PATH_PORTFOLIO}portfolio_date`, {portfolio_code, fund_code}, callback);
+  post(`${PATH_PORTFOLIO}portfolio_date`, {portfolio_code, fund_code}, portfolioDates, callback);
 
-export type PortfolioPosition = {
-  basic?: {total_assets?: Figure; holding_value?: Figure; cash?: Figure};
-  items?: {
-    trade_code?: string;
-    product_abbreviation?: string;
-    operate?: string;
-    net_turnover?: Figure;
-    net_daily_turnover?: string;
-    day_business_number?: Figure;
-    first_purchase_date?: string;
-    bonus_count?: Figure;
-    bonus_way?: string;
-    count?: Figure;
-  }[];
-};
+const portfolioPosition = record({
+  basic: maybe(record({total_assets: maybe(figure), holding_value: maybe(figure), cash: maybe(figure)})),
+  items: maybe(
+    list(
+      record({
+        trade_code: maybe(text),
+        product_abbreviation: maybe(text),
+        operate: maybe(text),
+        net_turnover: maybe(figure),
+        net_daily_turnover: maybe(text),
+        day_business_number: maybe(figure),
+        first_purchase_date: maybe(text),
+        bonus_count: maybe(figure),
+        bonus_way: maybe(text),
+        count: maybe(figure),
+      }),
+    ),
+  ),
+});
+export type PortfolioPosition = Of<typeof portfolioPosition>;
 
 /** What a portfolio held on one of its days. `type` is the code of what happened, "1" to "6". */
 export const getPortfolioHoldingPosition = (
@@ -242,22 +310,29 @@ export const getPortfolioHoldingPosition = (
   type: string,
   fund_code: string,
   callback?: Callback<PortfolioPosition>,
-) => post(`${PATH_PORTFOLIO}portfolio_holding_position`, {portfolio_code, date, type, fund_code}, callback);
+) =>
+  post(
+    `${PATH_PORTFOLIO}portfolio_holding_position`,
+    {portfolio_code, date, type, fund_code},
+    portfolioPosition,
+    callback,
+  );
 
-export type PortfolioSummary = {
-  portfolio_code: string;
-  portfolio_name: string;
+const portfolioSummary = record({
+  portfolio_code: text,
+  portfolio_name: text,
   /** "Y" for a client's. */
-  is_client?: string;
-};
+  is_client: maybe(text),
+});
+export type PortfolioSummary = Of<typeof portfolioSummary>;
 
 export const queryPortfolioList = (callback?: Callback<PortfolioSummary[]>) =>
-  post(`${PATH_CLIENT}query_portfolio_list`, {}, callback);
+  post(`${PATH_CLIENT}query_portfolio_list`, {}, list(portfolioSummary), callback);
 
 /** Whether the figures of `queryPortfolioProfit` have been computed. */
 export const queryPortfolioCalcStat = (callback?: Callback<boolean>) =>
-  post(`${PATH_CLIENT}query_portfolio_calc_stat`, {}, callback);
+  post(`${PATH_CLIENT}query_portfolio_calc_stat`, {}, flag, callback);
 
 /** The figures of all the clients' portfolios, by portfolio code. */
 export const queryPortfolioProfit = (callback?: Callback<Partial<Record<string, PortfolioProfile>>>) =>
-  post(`${PATH_CLIENT}query_portfolio_profit`, {}, callback);
+  post(`${PATH_CLIENT}query_portfolio_profit`, {}, mapOf(portfolioProfile), callback);

@@ -1,4 +1,5 @@
-import type {InvestProfile} from './clients';
+import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from '../shapes';
+import {type InvestProfile, investProfile} from './clients';
 import {type Callback, post} from './request';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
@@ -7,15 +8,16 @@ const PATH_REPORT = '/bank/asset/analysis_report/';
 export type ReportKind = 'report' | 'proposal' | 'balance';
 
 /** One fund of a report. Amounts are texts in yuan, empty while not entered. */
-export type ChicangItem = {
-  hold_product_code: string;
-  hold_product_name: string;
-  holding_value: string;
+const chicangItem = record({
+  hold_product_code: text,
+  hold_product_name: text,
+  holding_value: text,
   /** Only in a diagnosis. */
-  holding_profit_loss?: string;
+  holding_profit_loss: maybe(text),
   /** When it was bought, "yyyy-MM-dd"; only in what a client holds before a change. */
-  date?: string;
-};
+  date: maybe(text),
+});
+export type ChicangItem = Of<typeof chicangItem>;
 
 /** Answers the new report's id. */
 export const createAnalysisReport = (
@@ -33,6 +35,7 @@ export const createAnalysisReport = (
       client_risk_rating: client_risk_rating ?? undefined,
       client_position: client_position ?? undefined,
     },
+    text,
     callback,
   );
 
@@ -52,6 +55,7 @@ export const editAnalysisReport = (
       client_risk_rating: client_risk_rating ?? undefined,
       client_position: client_position ?? undefined,
     },
+    anything,
     callback,
   );
 
@@ -66,6 +70,7 @@ export const editAnalysisModuleProposal = (
   post(
     `${PATH_REPORT}edit`,
     {report_name, client_risk_rating, client_position, report_id, module, type: 'proposal'},
+    anything,
     callback,
   );
 
@@ -82,36 +87,40 @@ export const editZPHAnalysisModuleProposal = (
   post(
     `${PATH_REPORT}edit`,
     {report_name, client_risk_rating, client_position, origin_position, report_id, module, type: 'balance'},
+    anything,
     callback,
   );
 
-export type ProposalIndex = {
-  report_name: string;
+const proposalIndex = record({
+  report_name: text,
   /** From 1; none or -1 while not chosen. */
-  risk_level?: number | null;
+  risk_level: maybe(orNull(number)),
   /** What is recommended. */
-  fund?: ChicangItem[];
+  fund: maybe(list(chicangItem)),
   /** What the client holds now. */
-  origin_position?: ChicangItem[];
-};
+  origin_position: maybe(list(chicangItem)),
+});
+export type ProposalIndex = Of<typeof proposalIndex>;
 
 /** A chapter of the document. */
-export type ProposalModule = {
-  key: string;
-  name: string;
+const proposalModule = record({
+  key: text,
+  name: text,
   /** Whether the document has it. */
-  open: boolean;
+  open: flag,
   /** "appendix", or one of the body. */
-  type: string;
-  sub_module: {name: string; open: boolean}[];
-};
+  type: text,
+  sub_module: list(record({name: text, open: flag})),
+});
+export type ProposalModule = Of<typeof proposalModule>;
 
-export type PersonalCard = {
-  image_url: string;
-  personal_name: string;
-  qr_code: string;
-  introduction?: string[];
-};
+const personalCard = record({
+  image_url: text,
+  personal_name: text,
+  qr_code: text,
+  introduction: maybe(list(text)),
+});
+export type PersonalCard = Of<typeof personalCard>;
 
 /** The parts of a proposal that are read and saved one by one, by the names under which they are asked for. */
 export type ProposalSettings = {
@@ -132,78 +141,82 @@ export const editAnalysisModuleSetProposal = <Module extends keyof ProposalSetti
   type: ReportKind,
   value: ProposalSettings[Module],
   callback?: Callback,
-) => post(`${PATH_REPORT}edit`, {report_id, module, type, [SETTINGS_FIELDS[module]]: value}, callback);
+) => post(`${PATH_REPORT}edit`, {report_id, module, type, [SETTINGS_FIELDS[module]]: value}, anything, callback);
 
 export const editAnalysisClientInfo = (
   type: ReportKind,
   report_id: string,
   client: InvestProfile,
   callback?: Callback,
-) => post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, callback);
+) => post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, anything, callback);
 
 /** Answers the copy's id. */
 export const editCopyAnalysisReport = (report_id: string, callback?: Callback<string>) =>
-  post(`${PATH_REPORT}report_copy`, {report_id}, callback);
+  post(`${PATH_REPORT}report_copy`, {report_id}, text, callback);
 
 /** Has the server write the document. */
 export const generateAnalysisReport = (report_id: string, type: ReportKind, callback?: Callback) =>
-  post(`${PATH_REPORT}generate`, {report_id, type}, callback);
+  post(`${PATH_REPORT}generate`, {report_id, type}, anything, callback);
 
 /** Only the part that was asked for is there. */
-export type ModuleProposal = {
-  index?: ProposalIndex;
-  module?: ProposalModule[];
-  client?: InvestProfile;
-  personal_card?: PersonalCard;
-};
+const moduleProposal = record({
+  index: maybe(proposalIndex),
+  module: maybe(list(proposalModule)),
+  client: maybe(investProfile),
+  personal_card: maybe(personalCard),
+});
+export type ModuleProposal = Of<typeof moduleProposal>;
 
 export const getModuleProposalData = (
   report_id: string,
   module: 'index' | keyof ProposalSettings,
   type: ReportKind,
   callback?: Callback<{proposal: ModuleProposal}>,
-) => post(`${PATH_REPORT}get_report_details`, {report_id, module, type}, callback);
+) => post(`${PATH_REPORT}get_report_details`, {report_id, module, type}, record({proposal: moduleProposal}), callback);
 
-export type DiagnosisReport = {
-  report_name: string;
+const diagnosisReport = record({
+  report_name: text,
   /** 1 to 5. */
-  client_risk_rating?: number | null;
-  client_position?: ChicangItem[];
-};
+  client_risk_rating: maybe(orNull(number)),
+  client_position: maybe(list(chicangItem)),
+});
+export type DiagnosisReport = Of<typeof diagnosisReport>;
 
 export const getReportData = (report_id: string, callback?: Callback<DiagnosisReport>) =>
-  post(`${PATH_REPORT}get_report_details`, {report_id}, callback);
+  post(`${PATH_REPORT}get_report_details`, {report_id}, diagnosisReport, callback);
 
-export type ReportRecord = {
-  report_id: string;
-  report_name: string;
+const reportRecord = record({
+  report_id: text,
+  report_name: text,
   /** 0 until the document is written. */
-  report_status: number;
-  update_time: number;
-};
+  report_status: number,
+  update_time: number,
+});
+export type ReportRecord = Of<typeof reportRecord>;
 
 export const getAnalysisReportHistoryList = (
   page: number,
   count: number,
   type: ReportKind,
   callback?: Callback<ReportRecord[]>,
-) => post(`${PATH_REPORT}get_history_list`, {page, count, type}, callback);
+) => post(`${PATH_REPORT}get_history_list`, {page, count, type}, list(reportRecord), callback);
 
 export const deleteAnalysisReport = (
   report_ids: string[],
   delete_all: boolean,
   type: ReportKind,
   callback?: Callback,
-) => post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, callback);
+) => post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, anything, callback);
 
 /** What was talked about with the client: the answer to each question by its key. */
-export type CustomerRemark = Record<string, string>;
+const customerRemark = mapOf(text);
+export type CustomerRemark = Of<typeof customerRemark>;
 
 export const getCustomerRemark = (report_id: string, callback?: Callback<CustomerRemark>) =>
-  post(`${PATH_REPORT}query_remark`, {report_id}, callback);
+  post(`${PATH_REPORT}query_remark`, {report_id}, customerRemark, callback);
 
 export const editCustomerRemark = (report_id: string, report_remark: CustomerRemark, callback?: Callback) =>
-  post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, callback);
+  post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, anything, callback);
 
 /** Makes a diagnosis of what a client holds; answers its id. */
 export const importClientData = (
@@ -211,15 +224,16 @@ export const importClientData = (
   client_name: string,
   portfolio_code: string,
   callback?: Callback<string>,
-) => post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, callback);
+) => post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, text, callback);
 
-export type SelfSelectionProduct = {
-  code: string;
-  name: string;
+const selfSelectionProduct = record({
+  code: text,
+  name: text,
   /** Such as "货币市场型基金". */
-  type: string;
-};
+  type: text,
+});
+export type SelfSelectionProduct = Of<typeof selfSelectionProduct>;
 
 /** The user's favourites, to choose from for a proposal. */
 export const querySelfSelectionProduct = (type: string, callback?: Callback<SelfSelectionProduct[]>) =>
-  post('/bank/asset/self_selection/product/query', {type}, callback);
+  post('/bank/asset/self_selection/product/query', {type}, list(selfSelectionProduct), callback);

@@ -1,12 +1,17 @@
 import {API} from '../environment';
+import {Logger} from '../Logger';
 import {
   type Callback,
+  ERROR_TYPE_SERVER,
+  type RequestOutcome,
   type RequestResult,
+  report,
   sendGetRequest,
   sendPostFormRequest,
   sendPostJsonRequest,
   sendRequestInner,
 } from '../NetWorkUtils';
+import type {Shape} from '../shapes';
 import {fileForm, type UploadedFile} from './fileForm';
 
 export type {Callback};
@@ -18,19 +23,60 @@ type Fields = Record<string, unknown>;
 
 export const getUrl = (prefix: string, suffix = '') => API.baseUrl + prefix + suffix;
 
-export const get = <Data>(path: string, params: Fields | undefined, callback: Callback<Data>, returnPromise = false) =>
-  sendGetRequest<Data>(getUrl(path), params, null, callback, returnPromise);
+const isEmpty = (data: unknown) =>
+  data == null || data === '' || (typeof data === 'object' && Object.keys(data).length === 0);
+
+/** An answer of another kind than the operation promises is worth as much as none. */
+const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): RequestResult<Data> => {
+  if (!result.isSucc) {
+    return result;
+  }
+  const data = shape(result.data);
+  if (data !== undefined) {
+    return {...result, data};
+  }
+  if (isEmpty(result.data)) {
+    return {...result, data: shape.blank()};
+  }
+  Logger.error('request', `${path} answered something else`);
+  return {isSucc: false, data: '服务器异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
+};
+
+/** Waits for what was sent and hands on the answer, read as the operation promises it. */
+export const hand = async <Data>(
+  path: string,
+  sent: Promise<RequestResult>,
+  shape: Shape<Data>,
+  callback: Callback<Data>,
+  returnPromise = false,
+): Answer<Data> => {
+  const result = readAs(shape, await sent, path);
+  if (!returnPromise) {
+    report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
+  }
+  return result;
+};
+
+/** `shape` says what is answered: see `shapes.ts`. */
+export const get = <Data>(
+  path: string,
+  params: Fields | undefined,
+  shape: Shape<Data>,
+  callback: Callback<Data>,
+  returnPromise = false,
+) => hand(path, sendGetRequest(getUrl(path), params, null, null, true), shape, callback, returnPromise);
 
 /** Without `body` the request has none; null is sent as such. */
 export const post = <Data>(
   path: string,
   body: object | null | undefined,
+  shape: Shape<Data>,
   callback: Callback<Data>,
   returnPromise = false,
-) => sendPostJsonRequest<Data>(getUrl(path), body, null, callback, returnPromise);
+) => hand(path, sendPostJsonRequest(getUrl(path), body, null, null, true), shape, callback, returnPromise);
 
-export const postForm = <Data>(path: string, body: Fields, callback: Callback<Data>) =>
-  sendPostFormRequest<Data>(getUrl(path), body, null, callback);
+export const postForm = <Data>(path: string, body: Fields, shape: Shape<Data>, callback: Callback<Data>) =>
+  hand(path, sendPostFormRequest(getUrl(path), body, null, null, true), shape, callback);
 
 /**
  * Sends one of the phone's files. The platform writes the content type, as only it knows what separates the form's parts. A
@@ -40,13 +86,9 @@ export const upload = <Data>(
   path: string,
   file: UploadedFile,
   headers: Record<string, string> | null,
+  shape: Shape<Data>,
   callback: Callback<Data>,
-) =>
-  sendRequestInner<Data>(
-    async (url, options) => fetch(url, {...options, body: await fileForm(file)}),
-    getUrl(path),
-    'POST',
-    null,
-    headers,
-    callback,
-  );
+) => {
+  const send = async (url: string, options: RequestInit) => fetch(url, {...options, body: await fileForm(file)});
+  return hand(path, sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true), shape, callback);
+};

@@ -1,12 +1,28 @@
 import {AGENT_PATH} from '../FundFilterData';
 import {report} from '../NetWorkUtils';
 import {getFundSearchFiltrateData, saveFundSearchFiltrateData} from '../StorageUtils';
+import {
+  anything,
+  figure,
+  flag,
+  list,
+  mapOf,
+  maybe,
+  number,
+  type Of,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from '../shapes';
 import {type Callback, post} from './request';
 
-export type FilterOption = {code?: string; name: string; url?: string};
+const filterOption = record({code: maybe(text), name: text, url: maybe(text)});
+export type FilterOption = Of<typeof filterOption>;
 
 /** The options of a condition that begin with one letter. */
-export type FilterOptionGroup = {zimu: string; data: FilterOption[]};
+const filterOptionGroup = record({zimu: text, data: list(filterOption)});
+export type FilterOptionGroup = Of<typeof filterOptionGroup>;
 
 /**
  * The options of a condition, such as "fund/company/all". They change seldom and are long, so the phone keeps them for the
@@ -21,10 +37,10 @@ export const obtainFundFiltrateData = async (path: string, callback?: Callback<F
   post<FilterOptionGroup[]>(
     `/bank/productmgr/${path}`,
     path === AGENT_PATH ? {type: 'fund_search'} : {},
+    list(filterOptionGroup),
     (...outcome) => {
       const [isSucc, options] = outcome;
-      // A gateway's error page counts as a success too.
-      if (isSucc && Array.isArray(options) && options.length) {
+      if (isSucc && options.length) {
         saveFundSearchFiltrateData(path, options);
       }
       report(callback, ...outcome);
@@ -32,35 +48,39 @@ export const obtainFundFiltrateData = async (path: string, callback?: Callback<F
   );
 };
 
-type Figures = Partial<Record<string, number | string | null>>;
+const figures = mapOf(figure);
 
 /** A fund that was found. Each tab of the results reads a record of its own, by the keys of its columns. */
-export type FundSearchRow = {
-  fund_code: string;
-  fund_name: string;
-  fund_type?: string;
+const fundSearchRow = record({
+  fund_code: text,
+  fund_name: text,
+  fund_type: maybe(text),
   /** It is one of the user's favourites. */
-  self_choose?: boolean;
-  fund_overview?: {
-    net_value?: number;
-    net_value_date?: string;
-    range_profit?: number;
-    similar_rank?: string | number;
-    sharpe_ratio?: number;
-    /** In 亿. */
-    fund_scale?: number;
-    established_year?: number;
-    fund_manager?: string[];
-    fund_company?: string;
-  };
-  revenue_rank?: {range_profit?: Figures; year_profit?: Figures};
-  purchase_information?: Figures;
-  risk_return?: Figures;
-  asset_allocaion?: Figures;
-};
+  self_choose: maybe(flag),
+  fund_overview: maybe(
+    record({
+      net_value: maybe(number),
+      net_value_date: maybe(text),
+      range_profit: maybe(number),
+      similar_rank: maybe(textOrNumber),
+      sharpe_ratio: maybe(number),
+      /** In 亿. */
+      fund_scale: maybe(number),
+      established_year: maybe(number),
+      fund_manager: maybe(list(text)),
+      fund_company: maybe(text),
+    }),
+  ),
+  revenue_rank: maybe(record({range_profit: maybe(figures), year_profit: maybe(figures)})),
+  purchase_information: maybe(figures),
+  risk_return: maybe(figures),
+  asset_allocaion: maybe(figures),
+});
+export type FundSearchRow = Of<typeof fundSearchRow>;
 
 /** The conditions of a plan, or its funds. A plan that is read back may hold null for what it doesn't limit. */
-export type FundFilterPlan = Record<string, unknown> & {fund_codes?: {code: string; name: string}[]};
+const fundFilterPlan = record({fund_codes: maybe(list(record({code: text, name: text})))});
+export type FundFilterPlan = Of<typeof fundFilterPlan> & Record<string, unknown>;
 
 /** One page of the funds that a saved plan finds, or without one these conditions. */
 export const queryFunds = (
@@ -82,32 +102,34 @@ export const queryFunds = (
       self_choose: true,
       ...(plan_id ? {plan_id} : filter_term && {filter_term}),
     },
+    orNull(record({total: number, data: maybe(list(fundSearchRow))})),
     callback,
   );
 
 /** How many funds a plan finds. */
 export const queryFundFiltrateCount = (plan_id: string, callback?: Callback<{total: number}>, returnPromise = false) =>
-  post('/bank/productmgr/fund/search', {page: 1, count: 1, plan_id}, callback, returnPromise);
+  post('/bank/productmgr/fund/search', {page: 1, count: 1, plan_id}, record({total: number}), callback, returnPromise);
 
-export type FundSearchPlan = {
-  plan_id: string;
-  plan_name: string;
+const fundSearchPlan = record({
+  plan_id: text,
+  plan_name: text,
   /** 0 finds funds by conditions, 1 is a list of funds. */
-  type: number;
-};
+  type: number,
+});
+export type FundSearchPlan = Of<typeof fundSearchPlan>;
 
 export const getSearchPlanList = (callback?: Callback<FundSearchPlan[]>) =>
-  post('/bank/asset/fund_search_plan/get_search_plan_list', {}, callback);
+  post('/bank/asset/fund_search_plan/get_search_plan_list', {}, list(fundSearchPlan), callback);
 
 /** Whether the user has as many plans as there may be. */
 export const queryFundFiltrateOver50 = (callback?: Callback<boolean>) =>
-  post('/bank/asset/fund_search_plan/is_over_size', {}, callback);
+  post('/bank/asset/fund_search_plan/is_over_size', {}, flag, callback);
 
 /** Answers the new plan's id. */
 export const createFundFiltratePlan = (
   params: {name: string; plan: FundFilterPlan; type: number},
   callback?: Callback<string>,
-) => post('/bank/asset/fund_search_plan/create', params, callback);
+) => post('/bank/asset/fund_search_plan/create', params, text, callback);
 
 export const modifyFundFiltratePlan = (
   plan_id: string,
@@ -115,20 +137,21 @@ export const modifyFundFiltratePlan = (
   plan: FundFilterPlan,
   type: number,
   callback?: Callback,
-) => post('/bank/asset/fund_search_plan/edit', {plan_id, name, plan, type}, callback);
+) => post('/bank/asset/fund_search_plan/edit', {plan_id, name, plan, type}, anything, callback);
 
 export const modifyFundFiltratePlanName = (plan_id: string, name: string, callback?: Callback) =>
-  post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, callback);
+  post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
-type SavedPlan = {categories?: FundFilterPlan | null};
+const savedPlan = record({categories: maybe(orNull(fundFilterPlan))});
+type SavedPlan = Of<typeof savedPlan>;
 
 /** A plan as it was saved. */
 export const obtainFundFiltrateDetail = (plan_id: string, callback?: Callback<SavedPlan>) =>
-  post('/bank/asset/fund_search_plan/get_search_plan', {plan_id}, callback);
+  post('/bank/asset/fund_search_plan/get_search_plan', {plan_id}, savedPlan, callback);
 
 /** A plan with the names of what was chosen in place of the codes. */
 export const obtainFundFiltrateValueDetail = (plan_id: string, callback?: Callback<SavedPlan>, returnPromise = false) =>
-  post('/bank/asset/fund_search_plan/get_search_plan_detail', {plan_id}, callback, returnPromise);
+  post('/bank/asset/fund_search_plan/get_search_plan_detail', {plan_id}, savedPlan, callback, returnPromise);
 
 export const deleteFunds = (plan_id: string[], callback?: Callback) =>
-  post('/bank/asset/fund_search_plan/delete', {plan_id}, callback);
+  post('/bank/asset/fund_search_plan/delete', {plan_id}, anything, callback);

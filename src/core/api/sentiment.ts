@@ -1,5 +1,6 @@
 import {GlobalData} from '../GlobalData';
-import type {SearchAnswer} from './products';
+import {anything, eachOf, list, number, type Of, record, text} from '../shapes';
+import {type SearchAnswer, searchAnswer} from './products';
 import {type Callback, get, post} from './request';
 
 /** What can be watched for bad news. */
@@ -12,20 +13,21 @@ export const queryProducts = (
   type: string | undefined,
   page: number | undefined,
   callback?: Callback<SearchAnswer>,
-) => post('/bank/sentiment/common/search/products', {size, query, type, page}, callback);
+) => post('/bank/sentiment/common/search/products', {size, query, type, page}, searchAnswer, callback);
 
-export type SentimentNewsRecord = {
-  uid: string;
-  title: string;
-  tag: string;
+const sentimentNewsRecord = record({
+  uid: text,
+  title: text,
+  tag: text,
   /** 0 to 3. */
-  importance: number;
+  importance: number,
   /** In seconds. */
-  publishTime: number;
+  publishTime: number,
   /** Of the article, or of a bulletin's PDF file. */
-  url: string;
-  companyList: {companyNameC: string; companyCode: string}[];
-};
+  url: text,
+  companyList: list(record({companyNameC: text, companyCode: text})),
+});
+export type SentimentNewsRecord = Of<typeof sentimentNewsRecord>;
 
 /** `codes` joined by ",". `type` "NEG" asks for bad news only. */
 export const queryFundYuqing = (
@@ -36,7 +38,14 @@ export const queryFundYuqing = (
   org_type: string,
   callback?: Callback<SentimentNewsRecord[]>,
   returnPromise = false,
-) => get('/bank/sentiment/common/information', {limit, page, type, codes, org_type}, callback, returnPromise);
+) =>
+  get(
+    '/bank/sentiment/common/information',
+    {limit, page, type, codes, org_type},
+    list(sentimentNewsRecord),
+    callback,
+    returnPromise,
+  );
 
 /**
  * News about the companies behind products. `org_type` is "fundCompany", "bond" or "stock"; `date_type` 1 a day, 2 a week,
@@ -50,7 +59,13 @@ export const queryInformationWarning = (
   date_type: number | null | undefined,
   codes: string | null | undefined,
   callback?: Callback<SentimentNewsRecord[]>,
-) => get('/bank/sentiment/common/information', {limit, page, org_type, type, date_type, codes}, callback);
+) =>
+  get(
+    '/bank/sentiment/common/information',
+    {limit, page, org_type, type, date_type, codes},
+    list(sentimentNewsRecord),
+    callback,
+  );
 
 /** Official announcements with bad news. */
 export const queryNegativeBulletin = (
@@ -61,18 +76,25 @@ export const queryNegativeBulletin = (
   date_type: number | null | undefined,
   codes: string | null | undefined,
   callback?: Callback<SentimentNewsRecord[]>,
-) => get('/bank/sentiment/common/negative_bulletin', {limit, page, org_type, type, date_type, codes}, callback);
+) =>
+  get(
+    '/bank/sentiment/common/negative_bulletin',
+    {limit, page, org_type, type, date_type, codes},
+    list(sentimentNewsRecord),
+    callback,
+  );
 
-export type ManagerChangeRecord = {
+const managerChangeRecord = record({
   /** Of the fund. */
-  code: string;
-  name: string;
-  manager: string;
+  code: text,
+  name: text,
+  manager: text,
   /** "现任" while the manager is in office. */
-  status: string;
-  start: string;
-  end: string;
-};
+  status: text,
+  start: text,
+  end: text,
+});
+export type ManagerChangeRecord = Of<typeof managerChangeRecord>;
 
 export const queryFundManagerChange = (
   limit: number | string,
@@ -81,36 +103,54 @@ export const queryFundManagerChange = (
   date_type: number | null | undefined,
   codes: string | null | undefined,
   callback?: Callback<ManagerChangeRecord[]>,
-) => get('/bank/sentiment/fund/manage_change', {limit, page, org_type, date_type, codes}, callback);
+) =>
+  get(
+    '/bank/sentiment/fund/manage_change',
+    {limit, page, org_type, date_type, codes},
+    list(managerChangeRecord),
+    callback,
+  );
 
-export type SelfPick = {
-  code: string;
-  name: string;
-};
+const selfPick = record({
+  code: text,
+  name: text,
+});
+export type SelfPick = Of<typeof selfPick>;
 
 /** What the user watches of one kind. */
 export const doSelfPickList = <Kind extends SentimentKind>(type: Kind, callback?: Callback<Record<Kind, SelfPick[]>>) =>
-  post('/bank/sentiment/user/self_pick_list', {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId}, callback);
+  post(
+    '/bank/sentiment/user/self_pick_list',
+    {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId},
+    record(eachOf([type], list(selfPick))),
+    callback,
+  );
 
 /** The code of a refused `doAddPickList`: the user watches 50 already. */
 export const SELF_PICKS_FULL = 'QRK12120000009';
 
 export const doAddPickList = (type: SentimentKind, text: SelfPick[], callback?: Callback) =>
-  post('/bank/sentiment/user/self_pick_add', {text, type}, callback);
+  post('/bank/sentiment/user/self_pick_add', {text, type}, anything, callback);
 
 /** `code` may hold several, each followed by ",". */
 export const doRemovePickList = (type: SentimentKind, code: string, callback?: Callback) =>
-  post('/bank/sentiment/user/self_pick_remove', {code, type}, callback);
+  post('/bank/sentiment/user/self_pick_remove', {code, type}, anything, callback);
 
-export type SelfPickAlert = {
-  code: string;
-  name: string;
+const selfPickAlert = record({
+  code: text,
+  name: text,
   /** What happened, such as "GLRFMZX": bad news of the fund's manager. */
-  sentiment_type: string;
+  sentiment_type: text,
   /** In seconds. */
-  time: number;
-};
+  time: number,
+});
+export type SelfPickAlert = Of<typeof selfPickAlert>;
 
 /** The latest that happened to what the user watches. */
 export const allSelfPickData = (callback?: Callback<Record<SentimentKind, SelfPickAlert[]>>) =>
-  post('/bank/sentiment/user/all_self_pick_data', {uid: GlobalData.userInfo.userId, limit: 5}, callback);
+  post(
+    '/bank/sentiment/user/all_self_pick_data',
+    {uid: GlobalData.userInfo.userId, limit: 5},
+    record(eachOf<SentimentKind, SelfPickAlert[]>(['fund', 'bond', 'stock'], list(selfPickAlert))),
+    callback,
+  );

@@ -1,5 +1,6 @@
-import type {MarketingClue, TimeStatistics} from './marketing';
-import type {NewsPreference} from './news';
+import {eachOf, flag, list, number, type Of, record, text} from '../shapes';
+import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
+import {newsPreference} from './news';
 import {type Callback, post} from './request';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
@@ -12,37 +13,40 @@ export const marketingClueVisitorList = (
   page: number,
   count: number,
   callback?: Callback<MarketingClue[]>,
-) => post(`${PATH_DETAIL}clue_list`, {visitor_id, start, end, page, count}, callback);
+) => post(`${PATH_DETAIL}clue_list`, {visitor_id, start, end, page, count}, list(marketingClue), callback);
 
-export type ClueStat = {
-  view_num: number;
-  forward_num: number;
+const clueStat = record({
+  view_num: number,
+  forward_num: number,
   /** In seconds. */
-  duration: number;
-  visitor_image: string;
-  remark_name: string;
-};
+  duration: number,
+  visitor_image: text,
+  remark_name: text,
+});
+export type ClueStat = Of<typeof clueStat>;
 
 /** Empty days mean all time. */
 export const marketingClueStat = (visitor_id: string, start: string, end: string, callback?: Callback<ClueStat>) =>
-  post(`${PATH_DETAIL}clue_stat`, {visitor_id, start, end}, callback);
+  post(`${PATH_DETAIL}clue_stat`, {visitor_id, start, end}, clueStat, callback);
 
-export type BrowseRecord = {
+const browseRecord = record({
   /** "LL" for reading, all others for forwarding. */
-  clue_type: string;
-  content_type: string;
-  content_title: string;
+  clue_type: text,
+  content_type: text,
+  content_title: text,
   /** In seconds. */
-  duration: number;
-  time: number;
-  page_address: string;
-};
+  duration: number,
+  time: number,
+  page_address: text,
+});
+export type BrowseRecord = Of<typeof browseRecord>;
 
-export type BrowseRecords = {
-  day_browse_records: {date: string; browse_records: BrowseRecord[]}[];
+const browseRecords = record({
+  day_browse_records: list(record({date: text, browse_records: list(browseRecord)})),
   /** "Y" when older ones exist. */
-  show_history: string;
-};
+  show_history: text,
+});
+export type BrowseRecords = Of<typeof browseRecords>;
 
 /** An empty `content_type` means all kinds. */
 export const marketingVisitorBrowseRecord = (
@@ -53,51 +57,64 @@ export const marketingVisitorBrowseRecord = (
   end_date: string,
   content_type: string,
   callback?: Callback<BrowseRecords>,
-) => post(`${PATH_DETAIL}browse_record`, {visitor_id, page, count, start_date, end_date, content_type}, callback);
+) =>
+  post(
+    `${PATH_DETAIL}browse_record`,
+    {visitor_id, page, count, start_date, end_date, content_type},
+    browseRecords,
+    callback,
+  );
 
-export type VisitorClueAnalysis = {
+const visitorClueAnalysis = record({
   /** Shares in percent of what is looked at. */
-  content_type_statistics: Record<
-    | 'report'
-    | 'news'
-    | 'market_analysis'
-    | 'product_analysis'
-    | 'product_detail'
-    | 'product_comparision'
-    | 'ai_card'
-    | 'life_curve'
-    | 'ipo_calendar',
-    number
-  >;
-  time_statistics: TimeStatistics;
-  news_label_statistics: NewsPreference[];
-};
+  content_type_statistics: record(
+    eachOf(
+      [
+        'report',
+        'news',
+        'market_analysis',
+        'product_analysis',
+        'product_detail',
+        'product_comparision',
+        'ai_card',
+        'life_curve',
+        'ipo_calendar',
+      ],
+      number,
+    ),
+  ),
+  time_statistics: timeStatistics,
+  news_label_statistics: list(newsPreference),
+});
+export type VisitorClueAnalysis = Of<typeof visitorClueAnalysis>;
 
 export const queryVisitorClueAnalysis = (visitor_id: string, callback?: Callback<VisitorClueAnalysis>) =>
-  post('/bank/promotion/visitor/clue_analysis', {visitor_id}, callback);
+  post('/bank/promotion/visitor/clue_analysis', {visitor_id}, visitorClueAnalysis, callback);
 
-export type PersonaLabel = {
-  label_name: string;
+const personaLabel = record({
+  label_name: text,
   /** How much it weighs. */
-  level: number;
-  label_type: string;
-  second_label: {label_name: string}[];
-};
+  level: number,
+  label_type: text,
+  second_label: list(record({label_name: text})),
+});
+export type PersonaLabel = Of<typeof personaLabel>;
 
 /** What the visitor's reading says about them, in words. */
 export const queryAIPersonaDescription = (visitor_id: string, callback?: Callback<{first_label: PersonaLabel[]}>) =>
-  post('/bank/promotion/visitor/ai_persona', {visitor_id}, callback);
+  post('/bank/promotion/visitor/ai_persona', {visitor_id}, record({first_label: list(personaLabel)}), callback);
 
-export type DealIntentionProduct = {
+const dealIntentionProduct = record({
   /** A kind key of `EventNames`, such as "bank". */
-  product_type: string;
-  product_code: string;
-  product_name: string;
-  custom: boolean;
+  product_type: text,
+  product_code: text,
+  product_name: text,
+  custom: flag,
   /** 0.5, 1, 2 or 3. */
-  star_level: number;
-  monetary: boolean;
-};
+  star_level: number,
+  monetary: flag,
+});
+export type DealIntentionProduct = Of<typeof dealIntentionProduct>;
 
 /** The products in which the visitor showed an interest. */
 export const searchDealUsersAllProduct = (
@@ -105,17 +122,18 @@ export const searchDealUsersAllProduct = (
   count: number,
   visitor_id: string,
   callback?: Callback<DealIntentionProduct[]>,
-) => post(`${PATH_DETAIL}deal_intention/product_list`, {page, count, visitor_id}, callback);
+) => post(`${PATH_DETAIL}deal_intention/product_list`, {page, count, visitor_id}, list(dealIntentionProduct), callback);
 
 const PATH_KYC_DIALOG = '/bank/promotion/user/visitor/kyc_dialog/';
 
 /** Questions that the visitor answered beside an article. */
-export type KycDialog = {
-  clue_id: string;
-  dialog_title: string;
-  access_time: number;
-  news_title: string;
-};
+const kycDialog = record({
+  clue_id: text,
+  dialog_title: text,
+  access_time: number,
+  news_title: text,
+});
+export type KycDialog = Of<typeof kycDialog>;
 
 /** The visitor's dialogues; `show_history` is "Y" when older ones exist. */
 export const queryClueList = (
@@ -124,42 +142,58 @@ export const queryClueList = (
   count: number,
   visitor_id: string,
   callback?: Callback<{dialogs: KycDialog[]; show_history: string}>,
-) => post(`${PATH_KYC_DIALOG}clue_list`, {page, count, visitor_id, query: query || undefined}, callback);
+) =>
+  post(
+    `${PATH_KYC_DIALOG}clue_list`,
+    {page, count, visitor_id, query: query || undefined},
+    record({dialogs: list(kycDialog), show_history: text}),
+    callback,
+  );
 
-export type KycDialogDetail = {
-  dialog_title: string;
-  news_title: string;
-  questions: {
-    question: string;
-    answer: string;
-    access_time: number;
-    /** "Y" when the visitor answered it before. */
-    has_history: string;
-  }[];
-};
+const dialogDetail = record({
+  dialog_title: text,
+  news_title: text,
+  questions: list(
+    record({
+      question: text,
+      answer: text,
+      access_time: number,
+      /** "Y" when the visitor answered it before. */
+      has_history: text,
+    }),
+  ),
+});
+export type KycDialogDetail = Of<typeof dialogDetail>;
 
 export const kycDialogDetail = (clue_id: string, visitor_id: string, callback?: Callback<KycDialogDetail>) =>
-  post(`${PATH_KYC_DIALOG}detail`, {clue_id, visitor_id}, callback);
+  post(`${PATH_KYC_DIALOG}detail`, {clue_id, visitor_id}, dialogDetail, callback);
 
 export const kycDialogHistoryAnswers = (
   visitor_id: string,
   question: string,
   callback?: Callback<{answer: string; access_time: number}[]>,
-) => post(`${PATH_KYC_DIALOG}history_answers`, {visitor_id, question}, callback);
+) =>
+  post(
+    `${PATH_KYC_DIALOG}history_answers`,
+    {visitor_id, question},
+    list(record({answer: text, access_time: number})),
+    callback,
+  );
 
 const PATH_LABEL = '/bank/promotion/user/visitor/label/life_curve/';
 
 /** What is known of the visitor's situation. Money is in yuan. */
-export type LifeCurveLabel = {
+const lifeCurveLabel = record({
   /** As a person would call it. */
-  indicator: string;
-  label: string;
+  indicator: text,
+  label: text,
   /** The field of the life curve, such as "client_age". */
-  life_curve_index: string;
-};
+  life_curve_index: text,
+});
+export type LifeCurveLabel = Of<typeof lifeCurveLabel>;
 
 export const queryLabels = (visitor_id: string, callback?: Callback<LifeCurveLabel[]>) =>
-  post(`${PATH_LABEL}query_labels`, {visitor_id}, callback);
+  post(`${PATH_LABEL}query_labels`, {visitor_id}, list(lifeCurveLabel), callback);
 
 /** What one of these labels was before, `label` being what it is now. */
 export const queryIndicatorHistoryLabels = (
@@ -174,5 +208,6 @@ export const queryIndicatorHistoryLabels = (
   post(
     `${PATH_LABEL}query_indicator_history_labels`,
     {indicator, visitor_id, page, count, label, life_curve_index},
+    list(record({label: text})),
     callback,
   );

@@ -52,12 +52,11 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
         this.setState({isAwaited: false});
         return;
       }
-      const items = Array.isArray(data) ? data : [];
-      if (items.length > 0) {
-        this.originData = items;
+      if (data.length > 0) {
+        this.originData = data;
         this.mIsOrgUser = isOrgUser();
       }
-      this.setState({newsList: filterShowResult(items, this.mIsOrgUser), isAwaited: false});
+      this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
     });
   }
 

@@ -72,7 +72,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
         this.show(order, permissions);
       }
     };
-    getModuleSequence(forSameUser((isSucc, data) => take({order: (isSucc && data?.utility_menu) || null})));
+    getModuleSequence(forSameUser((isSucc, data) => take({order: (isSucc && data.utility_menu) || null})));
     checkModuleAuthorityAll((isSucc, data) =>
       take({permissions: isSucc && data ? (data as Record<string, unknown>) : {}}),
     );

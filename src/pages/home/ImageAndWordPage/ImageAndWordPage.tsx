@@ -146,7 +146,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
         if (this.isUnmount) {
           return;
         }
-        const items = isSucc && Array.isArray(data) ? data : [];
+        const items = isSucc ? data : [];
         done(isSucc, items);
         if (page === 1) {
           this.takeFirstPage(isSucc, items[0]);

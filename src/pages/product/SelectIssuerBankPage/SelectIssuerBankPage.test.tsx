@@ -28,7 +28,9 @@ const open = async (params: object) => {
       route={{key: 'a', name: 'SelectIssuerBankPage', params: {onIssuerBankPerform, ...params}}}
     />,
   );
-  await pass(1000);
+  // The sandbox's first answer takes a few more turns.
+  await pass(500);
+  await pass(500);
   return {navigation, onIssuerBankPerform};
 };
 
