@@ -6,6 +6,7 @@ import {BottomButtonBar} from '../../src/commonView/BottomButtonBar';
 import {headerRightViewStyles, RightViewTextButton, RightViewWithTwoButton} from '../../src/commonView/HeaderRightView';
 import {SwipeDeleteHiddenItem} from '../../src/commonView/SwipeDeleteHiddenItem';
 import {Tag} from '../../src/commonView/Tag';
+import {TickChip} from '../../src/commonView/TickChip';
 import {TypeTabBar} from '../../src/commonView/TypeTabBar';
 import {VerticalSeparator} from '../../src/commonView/VerticalSeparator';
 import {Colors} from '../../src/core/Colors';
@@ -21,6 +22,17 @@ const list = createRef<CommonListView>();
 const tabs = createRef<TypeTabBar>();
 
 const titles = ['全部', '混合型', '股票型', '债券型', '指数型', '货币型', 'QDII'];
+
+const Currencies = () => {
+  const [chosen, setChosen] = useState('美元');
+  return (
+    <View style={{flexDirection: 'row', justifyContent: 'space-evenly', marginVertical: 12}}>
+      {['人民币', '美元', '港币'].map((name) => (
+        <TickChip key={name} text={name} isChosen={name === chosen} onPress={() => setChosen(name)} />
+      ))}
+    </View>
+  );
+};
 
 export const Shown = () => {
   const [plans, setPlans] = useState(['稳健增值方案', '养老定投方案', '子女教育金方案', '科技成长方案']);
@@ -80,6 +92,7 @@ export const Shown = () => {
           </Text>
         ))}
       </ScrollView>
+      <Currencies />
       <AssetsTemplateSelectAllBar ref={all} onClickSelAll={choose} />
       <VerticalSeparator height={10} backgroundColor={Colors.gray_F5F5F7} />
       <View style={{flex: 1}}>

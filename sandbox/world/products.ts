@@ -161,9 +161,14 @@ export type Trust = Products['trusts'][number];
 export type Insurance = Products['insurances'][number];
 export type PrivateFund = Products['privateFunds'][number];
 
+/** Real banks, which the app offers first. They can be chosen, but no product here is theirs. */
+const COMMON_BANKS = '工商银行 广发银行 建设银行 交通银行 民生银行 农业银行 浦发银行 招商银行 兴业银行 中国银行'.split(
+  ' ',
+);
+
 /** Who issues products, by the word under which the app asks for them. */
 export const ISSUERS: Record<string, string[]> = {
-  银行理财: BANKS,
+  银行理财: [...COMMON_BANKS, ...BANKS],
   保险: INSURERS,
   信托: TRUST_COMPANIES.map(({name}) => name),
   私募基金: PRIVATE_COMPANIES,

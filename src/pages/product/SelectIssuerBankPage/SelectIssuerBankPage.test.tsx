@@ -28,9 +28,7 @@ const open = async (params: object) => {
       route={{key: 'a', name: 'SelectIssuerBankPage', params: {onIssuerBankPerform, ...params}}}
     />,
   );
-  // The sandbox's first answer takes a few more turns.
-  await pass(500);
-  await pass(500);
+  await pass(1000);
   return {navigation, onIssuerBankPerform};
 };
 
@@ -61,7 +59,8 @@ test('a bank is the same in the grid, in the list and under a word, and keeps it
   press('招商银行');
   await search('');
   expect(screen.getByText('常用银行')).toBeTruthy();
-  expect(asked).toEqual(['银行理财 0 20', '银行理财 0 20 招商', '银行理财 0 20']);
+  const all = ['银行理财 0 20', '银行理财 20 20'];
+  expect(asked).toEqual([...all, '银行理财 0 20 招商', ...all]);
 
   confirm();
   expect(onIssuerBankPerform).toHaveBeenCalledWith(['招商银行', '江州银行', '中国银行']);
@@ -77,6 +76,13 @@ test('twenty banks are the most, and more stay chosen until some are left out', 
   press('中国银行');
   confirm();
   expect(onIssuerBankPerform).toHaveBeenCalledWith(selectedBanks);
+});
+
+test('says of no word that it was not found before it was searched', async () => {
+  await open({productTypeId: INSURANCE});
+  await search('泰山');
+  fireEvent.changeText(screen.getByPlaceholderText('搜索'), '泰澜');
+  expect(screen.getByText(/没有找到/)).toHaveTextContent('没有找到与“泰山”相关的保险公司');
 });
 
 test('back hands nothing over', async () => {

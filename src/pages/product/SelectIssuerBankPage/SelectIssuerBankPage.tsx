@@ -26,15 +26,18 @@ export class SelectIssuerBankPage extends SearchBasePage {
   /** By their names, which the grid and the list share. */
   private selectedBanks = choicesOf(this.getParam('selectedBanks') ?? []);
 
+  /** The word that the list belongs to. The user may be typing the next one. */
+  private listedWord = '';
+
   private count(eventId?: string) {
     postEvent(eventId ?? '', this.config?.pageEventId);
   }
 
   override requestSearch(word: string) {
-    super.requestSearch(word);
-    if (!word) {
-      this.lv?.refresh();
-    }
+    this.listedWord = word;
+    this.update();
+    this.lv?.reset();
+    this.lv?.refresh();
   }
 
   override request(page: number, _rows: unknown[], done: ListDone) {
@@ -91,7 +94,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
           <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
         )}
         ListHeaderComponent={this.searchKeyWord ? null : this.renderHeader()}
-        emptyView={renderSearchEmptyComponent(this.searchKeyWord, this.pageTitle)}
+        emptyView={renderSearchEmptyComponent(this.listedWord, this.pageTitle)}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
       />
