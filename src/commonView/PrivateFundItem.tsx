@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native';
 import type {PrivateFund} from '../core/api/products';
 import {postEvent} from '../core/api/statistics';
 import {useOpeners} from '../core/navigation';
@@ -24,7 +25,7 @@ export const PrivateFundItem = ({fundProduct, itemPressId = '', pageName = '', c
     jumpSimuFundDetail(navigate, code, name, callback);
   };
   return (
-    <ProductRow name={name} height={63 * adjustScale} nameShare={0.52} onPress={open}>
+    <ProductRow name={name} height={63 * adjustScale} nameShare={0.52} style={styles.row} onPress={open}>
       <ProductFigure
         text={Number(worth) ? Number(worth).toFixed(4) : '--'}
         note={day ? `${day.slice(4, 6)}-${day.slice(6, 8)}` : '--'}
@@ -34,3 +35,5 @@ export const PrivateFundItem = ({fundProduct, itemPressId = '', pageName = '', c
     </ProductRow>
   );
 };
+
+const styles = StyleSheet.create({row: {paddingRight: 15 * adjustScale}});

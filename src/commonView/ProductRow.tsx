@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../core/Colors';
 import {windowWidth} from '../core/ScreenMetrics';
 import {Text} from '../tessara/Text';
@@ -11,15 +11,16 @@ type Props = {
   height?: number;
   /** The row's share for the name, beside those of its figures. */
   nameShare?: number;
+  style?: StyleProp<ViewStyle>;
   children?: ReactNode;
   onPress: () => void;
   onLongPress?: () => void;
 };
 
 /** A product in a list: its name, and beside it what stands below the list's other headings. */
-export const ProductRow = ({name, note, height = 86, nameShare = 2, children, onPress, onLongPress}: Props) => (
+export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => (
   <Pressable
-    style={({pressed}) => [styles.row, {height}, pressed && styles.pressed]}
+    style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
     accessibilityRole="link"
     onPress={onPress}
     onLongPress={onLongPress}

@@ -1,11 +1,12 @@
 import {
   findFocusedRoute,
+  NavigationContext,
   type NavigationProp,
   type ParamListBase,
   type RouteProp,
   StackActions,
-  useNavigation,
 } from '@react-navigation/native';
+import {useContext} from 'react';
 
 /** What the navigator hands to each screen. */
 export type Navigation = NavigationProp<ParamListBase>;
@@ -34,7 +35,7 @@ export const openers = (navigation?: Navigation) => {
 };
 
 /** The same for a view that isn't given the screen's `navigation`, such as a row. */
-export const useOpeners = () => openers(useNavigation<Navigation>());
+export const useOpeners = () => openers(useContext(NavigationContext) as Navigation | undefined);
 
 const inSight = (navigation?: Navigation): string | undefined => {
   const parent = navigation?.getParent();

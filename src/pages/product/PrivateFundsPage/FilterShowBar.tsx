@@ -1,0 +1,43 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {adjustScale} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+export const FILTER_BAR_HEIGHT = 46 * adjustScale;
+
+export type FilterShowItem = {
+  text: string;
+  /** It stands out: the plain item while it holds, an expandable one while its options show. */
+  isCurrent: boolean;
+  canExpand?: boolean;
+  onPress: () => void;
+};
+
+/** What a list shows, and where to change it. */
+export const FilterShowBar = ({items}: {items: FilterShowItem[]}) => (
+  <View style={styles.bar}>
+    {items.map(({text, isCurrent, canExpand, onPress}) => (
+      <TouchableOpacity
+        key={text}
+        style={styles.item}
+        accessibilityRole="button"
+        aria-expanded={canExpand ? isCurrent : undefined}
+        aria-selected={canExpand ? undefined : isCurrent}
+        onPress={onPress}
+      >
+        <Text style={[styles.text, isCurrent && styles.current]} numberOfLines={1}>
+          {text}
+        </Text>
+        {canExpand ? <Image source={isCurrent ? Images.showexpand_top : Images.showexpand_bottom} /> : null}
+      </TouchableOpacity>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {height: FILTER_BAR_HEIGHT, flexDirection: 'row', backgroundColor: Colors.white},
+  item: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
+  text: {flexShrink: 1, fontSize: 14, color: Colors.black_323232},
+  current: {color: Colors.blue_1379FF},
+});

@@ -1,0 +1,78 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
+import {PrivateFundsPage} from './PrivateFundsPage';
+import {optionsOf, PERIOD} from './privateFundFilter';
+
+const play = playSandbox();
+
+let asked: {sort: {sort_name: string; order: string}; filter: Record<string, string[]>};
+
+beforeEach(async () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    asked = await request.clone().json();
+    return fetch(request);
+  };
+});
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+const open = async () => {
+  const {navigation} = playNavigation();
+  render(<PrivateFundsPage navigation={navigation} route={{key: 'a', name: 'PrivateFundsPage'}} />);
+  await pass();
+  /** What the filter screen would hand back. */
+  const filter = (groups: Record<string, string[]>) => {
+    fireEvent.press(screen.getByLabelText('筛选'));
+    const [, {onFilterTypePerform}] = navigation.navigate.mock.lastCall as [string, Params];
+    const types = Object.entries(groups).map(([id, chosen]) => new FilterType(id, id, chosen));
+    act(() => onFilterTypePerform(types, null, null));
+  };
+  return {filter};
+};
+type Params = {onFilterTypePerform: OnFilterTypePerform};
+
+const press = async (...texts: string[]) => {
+  for (const text of texts) {
+    fireEvent.press(screen.getAllByText(text).at(-1) as never);
+    await pass();
+  }
+};
+
+test('bar, options and filter screen write to one filter, which the list asks with', async () => {
+  const {filter} = await open();
+  const untouched = {公司类型: [], 所在地区: [], 融智评级: []};
+  expect(asked).toMatchObject({
+    sort: {sort_name: '排名周期', order: 'DESC'},
+    filter: {排名周期: ['今年以来'], 投资策略: ['股票策略'], ...untouched},
+  });
+
+  await press('最新净值', '最新净值');
+  expect(asked.sort).toEqual({sort_name: '最新净值', order: 'ASC'});
+
+  fireEvent.press(screen.getAllByText('今年以来')[0] as never);
+  await pass();
+  await press('最近一年');
+  expect(asked).toMatchObject({
+    sort: {sort_name: '最新净值'},
+    filter: {排名周期: ['最近一年'], 投资策略: ['股票策略']},
+  });
+
+  filter({融智评级: ['3年五星']});
+  await pass();
+  expect(asked.filter).toMatchObject({排名周期: ['最近一年'], 融智评级: ['3年五星']});
+
+  await press('全部');
+  expect(asked.filter).toMatchObject({排名周期: ['今年以来'], 融智评级: ['3年五星']});
+
+  filter(untouched);
+  await pass();
+  expect(asked.filter).toEqual({排名周期: ['今年以来'], 投资策略: ['股票策略'], ...untouched});
+});
+
+test('the last day of a year offers the five years before it', () => {
+  jest.setSystemTime(new Date(2026, 11, 31, 23, 59));
+  expect(optionsOf(PERIOD).slice(7)).toEqual(['2025', '2024', '2023', '2022', '2021']);
+});
