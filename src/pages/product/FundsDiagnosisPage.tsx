@@ -1,0 +1,21 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
+import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import type {PageProps} from '../../core/BasePage';
+
+/** The page of a product, or the diagnosis of a fund. It draws its own title bar, and may ask for the ranking. */
+export class FundsDiagnosisPage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.hideHead = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+  }
+
+  override handleOtherEvent(eventName: string, params: EventParams) {
+    super.handleOtherEvent(eventName, params);
+    if (eventName === 'jumptoAnotherWiew' && params.url === 'DiagnosisRankPage') {
+      const {fundType, date} = params.query ?? {};
+      this.push('JijinZhenduanPage', {typeId: fundType, date});
+    }
+  }
+}

@@ -1,0 +1,113 @@
+import {Component, createRef} from 'react';
+import {Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type DiagnosisFund, queryDiagRanking} from '../../../core/api/products';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {getColorByProfit, getNonZeroStr} from '../../../core/money';
+import {type Navigation, openers} from '../../../core/navigation';
+import {jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
+import {ID_XIANGQING, ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN} from '../../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+
+const PAGE_SIZE = 20;
+
+type Props = {
+  /** The kind of funds, such as "stock". */
+  type: string;
+  /** Whether the best come first. */
+  isDescending: boolean;
+  navigation?: Navigation;
+};
+
+/** The funds of one kind by what they have yielded since they began. It loads when it is first seen. */
+export class RankingList extends Component<Props> {
+  private list = createRef<CommonListView<DiagnosisFund>>();
+
+  override componentDidUpdate({isDescending}: Props) {
+    if (isDescending !== this.props.isDescending) {
+      this.list.current?.reset();
+      this.list.current?.refresh();
+    }
+  }
+
+  /** Tries again, where nothing came when it was last seen. */
+  show() {
+    if (this.list.current?.isListEmpty()) {
+      this.list.current.refresh(true);
+    }
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    const {type, isDescending} = this.props;
+    queryDiagRanking(type, isDescending ? 'desc' : 'asc', page, PAGE_SIZE, (isSucc, data) =>
+      done(isSucc, isSucc ? data.data_list : undefined),
+    );
+  };
+
+  override render() {
+    return (
+      <CommonListView<DiagnosisFund>
+        ref={this.list}
+        request={this.request}
+        renderItem={({item, index}) => this.renderRow(item, index)}
+        initRefresh
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+      />
+    );
+  }
+
+  private renderRow({fund_code, fund_name, profit}: DiagnosisFund, index: number) {
+    const {navigation} = this.props;
+    // A diagnosis that was opened from a diagnosis keeps its way back.
+    const {push} = openers(navigation);
+    const open = () => {
+      postEvent(ID_XIANGQING, PAGE_VENTARO_ZHENDUAN);
+      jumpFundDetail(push, '非货币', fund_code, fund_name);
+    };
+    const diagnose = () => {
+      postEvent(ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN);
+      jumpFundZhenDuan(push, '非货币', fund_code);
+    };
+    return (
+      <Pressable style={({pressed}) => [styles.row, pressed && styles.pressed]} accessibilityRole="link" onPress={open}>
+        <Text style={styles.place}>{index + 1}</Text>
+        <View style={styles.fund}>
+          <Text style={styles.name} numberOfLines={2}>
+            {fund_name}
+          </Text>
+          <Text style={styles.code}>{fund_code}</Text>
+        </View>
+        <Text style={[styles.profit, {color: getColorByProfit(profit)}]}>{profitText(profit)}</Text>
+        <View style={styles.last}>
+          <DiagnoseButton onPress={diagnose} />
+        </View>
+      </Pressable>
+    );
+  }
+}
+
+export const profitText = (profit: DiagnosisFund['profit']) => {
+  const text = getNonZeroStr(profit);
+  return text === '--' ? text : `${Number(profit) > 0 ? '+' : ''}${text}%`;
+};
+
+export const DiagnoseButton = ({onPress}: {onPress: () => void}) => (
+  <TouchableOpacity style={styles.diagnose} hitSlop={10} accessibilityRole="button" onPress={onPress}>
+    <Text style={styles.diagnoseText}>诊断</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  row: {paddingVertical: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  pressed: {backgroundColor: Colors.white_FAFAFA},
+  place: {width: 38, textAlign: 'center', fontSize: 16, color: Colors.black_262626},
+  fund: {flex: 2, marginRight: -38, paddingRight: 46, gap: 4},
+  name: {fontSize: 14, lineHeight: 19, color: Colors.black_262626},
+  code: {fontSize: 12, color: Colors.gray_B3B3B3},
+  profit: {flex: 1, textAlign: 'center', fontSize: 14},
+  last: {flex: 1, alignItems: 'center'},
+  diagnose: {paddingHorizontal: 12, paddingVertical: 6, borderRadius: 4, backgroundColor: '#F0F7FF'},
+  diagnoseText: {fontSize: 14, color: Colors.blue_3377FF},
+});
