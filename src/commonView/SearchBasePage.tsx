@@ -23,8 +23,12 @@ export class SearchBasePage<State extends object = object, Props extends object 
   searchKeyWord: string = this.getParam('searchKeyWord', '');
   autoFocus = true;
   returnKeyType: TextInputProps['returnKeyType'] = 'search';
-  /** How many results there are. While it is set, the screen tells. */
+  /** How many results there are, as their first page says. While it is set, the screen tells. */
   total: string | number = '';
+  /** An empty box lists everything, rather than nothing. */
+  listsAll = false;
+  /** The word that the results belong to. The user may be typing the next one. */
+  searchedWord = '';
   /** Where the words are stored. A screen without it remembers none. */
   historySaveKey = '';
   /** The newest first. */
@@ -35,8 +39,6 @@ export class SearchBasePage<State extends object = object, Props extends object 
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
-  /** The word that the results belong to. The user may be typing the next one. */
-  private searchedWord = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
   request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
@@ -98,16 +100,19 @@ export class SearchBasePage<State extends object = object, Props extends object 
   }
 
   requestSearch(word: string) {
+    this.searchedWord = word;
+    this.total = '';
+    if (!word && this.historySaveKey) {
+      this.hisLv?.updateData(this.historyData);
+      return;
+    }
     if (word) {
       this.remember(word);
-      this.searchedWord = word;
-      this.update();
-      this.lv?.reset();
+    }
+    this.update();
+    this.lv?.reset();
+    if (word || this.listsAll) {
       this.lv?.refresh();
-    } else if (this.historySaveKey) {
-      this.hisLv?.updateData(this.historyData);
-    } else {
-      this.lv?.reset();
     }
   }
 

@@ -54,6 +54,7 @@ test.each([
   [10000, '1.00万'],
   [-9999.5, '-9999.50'],
   [9999, 9999],
+  ['5.0', '5.00'],
   ['--', '--'],
   [undefined, undefined],
 ])('%s with its unit', (value, expected) => {

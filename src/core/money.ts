@@ -18,6 +18,9 @@ export const getColorByProfit = (value: Figure, defColor = '#41485D') => {
   return profit < 0 ? LOSS : defColor;
 };
 
+/** What stands before a gain. */
+export const getSymbolByValue = (value: Figure) => (numberOf(value) > 0 ? '+' : '');
+
 export type ValueDisplay = {
   isZero: boolean;
   /** It is shown in 万. */
@@ -114,7 +117,7 @@ export const toPercent = (fraction: number) => `${(100 * fraction).toFixed(2)}%`
 const WAN = 10_000;
 const YI = 100_000_000;
 
-/** The figure in 万, 亿 or 万亿, from 10000 on. A text that is no number stays as it is, and so does a whole number. */
+/** The figure in 万, 亿 or 万亿, from 10000 on. What has no decimals gets none, and a text that is no number stays as it is. */
 export const convertUnit = (value: Figure, digits = 2) => {
   const amount = Number(value);
   const size = Math.abs(amount);
@@ -127,5 +130,5 @@ export const convertUnit = (value: Figure, digits = 2) => {
   if (size >= WAN) {
     return `${(amount / WAN).toFixed(2)}万`;
   }
-  return Number.isInteger(amount) || Number.isNaN(amount) ? value : amount.toFixed(digits);
+  return Number.isNaN(amount) || String(value).indexOf('.') < 1 ? value : amount.toFixed(digits);
 };

@@ -179,3 +179,21 @@ test('one row at a time slides open, and deletes itself whatever its section', (
   act(() => list.current?.removeIndex(1));
   expect(isOpen()).toBe(false);
 });
+
+test('a section that goes on with the next page stays one, and the rows received tell whether there are more', () => {
+  const section = (title: string, ...data: string[]) => ({title, data});
+  show({useSectionList: true, pageSize: 2, renderSectionHeader: ({section: {title}}) => <Text>{title}</Text>});
+  answer(0, true, [section('今天', '甲')], 2);
+  scrollToEnd('甲');
+  answer(1, true, [section('今天', '乙'), section('昨天', '丙')]);
+  expect(screen.getAllByText('今天')).toHaveLength(1);
+  scrollToEnd('甲');
+  answer(2, true, [], 0);
+  expect([pages(), ['甲', '乙', '丙'].every(isSeen), isSeen('已显示全部内容')]).toEqual([[0, 1, 2], true, true]);
+});
+
+test('done says whether its answer still counted', () => {
+  show();
+  act(() => list.current?.refresh());
+  expect([asked.mock.calls[0]?.[2](true, ['旧']), asked.mock.calls[1]?.[2](true, ['新'])]).toEqual([false, true]);
+});

@@ -9,8 +9,11 @@ import {renderSeparator} from './renderSeparator';
 import * as States from './requestStates';
 import {SwipeListView, type SwipeSettings} from './SwipeListView';
 
-/** Answers a request: with the page's rows, or with false. Only the first answer counts. */
-export type ListDone = (isSucc: boolean, rows?: any) => void;
+/**
+ * Answers a request: with the page's rows, or with false. An owner that groups or filters rows says how many it received, as
+ * that tells whether there is another page. True when the list took the answer: what stands beside it follows the same one.
+ */
+export type ListDone = (isSucc: boolean, rows?: any, received?: number) => boolean;
 
 /**
  * Fetches a page. `rows` are those that the list holds. `flag` is the first argument of the `refresh` that asks. Answer
@@ -178,8 +181,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   /** Takes the rows that the owner fetched itself. */
-  handleResponse(isSucc: boolean, rows?: any) {
-    this.answer(this.questions[0], isSucc, rows);
+  handleResponse(isSucc: boolean, rows?: any, received?: number) {
+    return this.answer(this.questions[0], isSucc, rows, received);
   }
 
   /** Takes how a request ended and how many rows it brought. The owner gives the rows to `updateData`. */
@@ -235,7 +238,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.current = question;
     this.requestState = kind.running;
     this.forceUpdate();
-    this.props.request?.(page, this.rows, (isSucc, rows) => this.answer(question, isSucc, rows), flag);
+    this.props.request?.(
+      page,
+      this.rows,
+      (isSucc, rows, received) => this.answer(question, isSucc, rows, received),
+      flag,
+    );
   }
 
   private loadMore() {
@@ -263,21 +271,33 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return place >= 0 && question === this.current;
   }
 
-  private answer(question: Question | undefined, isSucc: boolean, rows: any) {
+  private answer(question: Question | undefined, isSucc: boolean, rows: any, received?: number) {
     if (!this.isAwaited(question)) {
-      return;
+      return false;
     }
     const given: any[] = isSucc && Array.isArray(rows) ? rows : [];
     if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
       this.rows = given;
     } else if (given !== this.rows) {
-      this.rows.push(...given);
+      this.append(given);
     }
     this.look = {};
     const count = this.props.useSectionList
       ? given.reduce((sum: number, section: Section) => sum + section.data.length, 0)
       : given.length;
-    this.conclude(isSucc, count);
+    this.conclude(isSucc, received ?? count);
+    return true;
+  }
+
+  /** A section may begin on one page and go on with the next. */
+  private append(given: any[]) {
+    const last = this.rows.at(-1);
+    const [first, ...others] = given;
+    if (this.props.useSectionList && last && first && first.title === last.title) {
+      this.rows.splice(-1, 1, {...last, data: [...last.data, ...first.data]}, ...others);
+    } else {
+      this.rows.push(...given);
+    }
   }
 
   private conclude(isSucc: boolean, count: number) {

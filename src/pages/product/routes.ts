@@ -6,5 +6,6 @@ export const productRoutes = screens({
   JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),
   PrivateFundsPage: () => import('./PrivateFundsPage/PrivateFundsPage'),
   ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
+  SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
   SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
 });

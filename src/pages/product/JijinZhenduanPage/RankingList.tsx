@@ -1,5 +1,5 @@
 import {Component, createRef} from 'react';
-import {Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {type DiagnosisFund, queryDiagRanking} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -9,6 +9,7 @@ import {jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
 import {ID_XIANGQING, ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
+import {DiagnoseButton} from '../FundHitRow';
 
 const PAGE_SIZE = 20;
 
@@ -93,12 +94,6 @@ export const profitText = (profit: DiagnosisFund['profit']) => {
   return text === '--' ? text : `${Number(profit) > 0 ? '+' : ''}${text}%`;
 };
 
-export const DiagnoseButton = ({onPress}: {onPress: () => void}) => (
-  <TouchableOpacity style={styles.diagnose} hitSlop={10} accessibilityRole="button" onPress={onPress}>
-    <Text style={styles.diagnoseText}>诊断</Text>
-  </TouchableOpacity>
-);
-
 const styles = StyleSheet.create({
   row: {paddingVertical: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
   pressed: {backgroundColor: Colors.white_FAFAFA},
@@ -108,6 +103,4 @@ const styles = StyleSheet.create({
   code: {fontSize: 12, color: Colors.gray_B3B3B3},
   profit: {flex: 1, textAlign: 'center', fontSize: 14},
   last: {flex: 1, alignItems: 'center'},
-  diagnose: {paddingHorizontal: 12, paddingVertical: 6, borderRadius: 4, backgroundColor: '#F0F7FF'},
-  diagnoseText: {fontSize: 14, color: Colors.blue_3377FF},
 });

@@ -19,6 +19,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
   private config = getFilterListConfig(this.getParam('productTypeId'));
 
   override pageTitle = this.config?.navationTitle ?? '';
+  override listsAll = true;
   override rightTitle = '';
   override placeholder = this.getParam('placeholder', '搜索');
   override autoFocus = false;
@@ -26,18 +27,8 @@ export class SelectIssuerBankPage extends SearchBasePage {
   /** By their names, which the grid and the list share. */
   private selectedBanks = choicesOf(this.getParam('selectedBanks') ?? []);
 
-  /** The word that the list belongs to. The user may be typing the next one. */
-  private listedWord = '';
-
   private count(eventId?: string) {
     postEvent(eventId ?? '', this.config?.pageEventId);
-  }
-
-  override requestSearch(word: string) {
-    this.listedWord = word;
-    this.update();
-    this.lv?.reset();
-    this.lv?.refresh();
   }
 
   override request(page: number, _rows: unknown[], done: ListDone) {
@@ -94,7 +85,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
           <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
         )}
         ListHeaderComponent={this.searchKeyWord ? null : this.renderHeader()}
-        emptyView={renderSearchEmptyComponent(this.listedWord, this.pageTitle)}
+        emptyView={renderSearchEmptyComponent(this.searchedWord, this.pageTitle)}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
       />

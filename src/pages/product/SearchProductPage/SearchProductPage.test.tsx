@@ -1,0 +1,50 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {SearchProductPage} from './SearchProductPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+const search = async (word: string) => {
+  fireEvent.changeText(screen.getByPlaceholderText(/产品名称/), word);
+  await pass();
+};
+
+const open = async (productTypeId?: number) => {
+  const {navigation} = playNavigation();
+  render(
+    <SearchProductPage
+      navigation={navigation}
+      route={{key: 'a', name: 'SearchProductPage', params: {productTypeId}}}
+    />,
+  );
+  await search('稳');
+  return navigation;
+};
+
+test("names come first, and the products' figures once the search key was pressed", async () => {
+  await open(0);
+  const [first] = play.world().banks.filter(({name}) => name.includes('稳'));
+  expect([screen.queryAllByText(first?.name as string).length, screen.queryByText(first?.issuer as string)]).toEqual([
+    1,
+    null,
+  ]);
+  fireEvent(screen.getByPlaceholderText(/产品名称/), 'submitEditing');
+  await search('安');
+  expect(screen.getAllByText(/银行$/).length).toBeGreaterThan(0);
+  expect(screen.getByText(/条结果/)).toBeTruthy();
+
+  await search('没有这个');
+  expect([screen.queryByText(/条结果/), screen.getByText(/没有找到/)]).toEqual([null, expect.anything()]);
+});
+
+test('a money fund opens on the page of money funds, and every fund can be diagnosed', async () => {
+  const navigation = await open(1);
+  await search('货币');
+  fireEvent.press(screen.getAllByText(/货币/)[0] as never);
+  fireEvent.press(screen.getAllByText('诊断')[0] as never);
+  const urls = navigation.navigate.mock.calls.map(([, {url}]) => url);
+  expect(urls).toEqual([expect.stringContaining('/monetaryfund?'), expect.stringContaining('/funddiagnosis?')]);
+});

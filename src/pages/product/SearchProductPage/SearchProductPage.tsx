@@ -1,0 +1,112 @@
+import {StyleSheet, View} from 'react-native';
+import {ProductSearchItem} from '../../../commonView/ProductSearchItem';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {fundSearchProducts, type ProductHit} from '../../../core/api/products';
+import {Colors} from '../../../core/Colors';
+import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
+import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
+import {ID_CANCEL, ID_DELETE} from '../../../core/StatIds';
+import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import {FundHitRow} from '../FundHitRow';
+import {getSearchPageConfig} from './getSearchPageConfig';
+
+const PAGE_SIZE = 20;
+
+/** Finds products of one kind. While the user types it lists their names, then, for most kinds, their figures too. */
+export class SearchProductPage extends SearchBasePage {
+  private productTypeId: number = this.getParam('productTypeId');
+  private config = getSearchPageConfig(this.productTypeId);
+  private showsCards = false;
+
+  override placeholder = this.config?.placeholder;
+
+  override getPageName() {
+    return this.config?.pageName ?? '';
+  }
+
+  override request: ListRequest = (page, _rows, done) => {
+    const {config} = this;
+    if (!config) {
+      done(true, []);
+      return;
+    }
+    fundSearchProducts(config.product_type, PAGE_SIZE, PAGE_SIZE * page, this.searchKeyWord, (isSucc, rows) => {
+      if (done(isSucc, rows) && isSucc && page === 0) {
+        this.total = rows[0]?.total ?? '';
+        this.update();
+      }
+    });
+  };
+
+  override endEdit() {
+    if (this.config?.renderCardItem) {
+      this.showsCards = true;
+      this.update();
+    }
+  }
+
+  override clearAction() {
+    this.postEvent(ID_DELETE);
+    super.clearAction();
+  }
+
+  override cancelAction() {
+    this.postEvent(ID_CANCEL);
+    super.cancelAction();
+  }
+
+  override renderSearchContent() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<ProductHit>
+          ref={(list) => {
+            this.lv = list;
+          }}
+          request={this.request}
+          renderItem={(info) => this.renderSearchItem(info)}
+          pageSize={PAGE_SIZE}
+          enablePullTofresh={false}
+          emptyMsg=""
+          emptyView={renderSearchEmptyComponent(this.searchedWord, `${this.config?.title ?? ''}产品`)}
+          separatorHeight={this.separatorHeight}
+          separatorColor={Colors.gray_F5F5F5}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+        />
+      </View>
+    );
+  }
+
+  private get separatorHeight() {
+    if (this.showsCards) {
+      return 20;
+    }
+    // Other rows draw a line of their own.
+    return this.productTypeId === PRODUCT_TYPE_ID_RAISED_FUNDS ? undefined : 0;
+  }
+
+  override renderSearchItem({item, index}: {item: ProductHit; index: number}) {
+    if (this.showsCards && this.config?.renderCardItem) {
+      return this.config.renderCardItem(item);
+    }
+    return this.productTypeId === PRODUCT_TYPE_ID_RAISED_FUNDS ? (
+      this.renderFund(item)
+    ) : (
+      <ProductSearchItem item={item} index={index} pageId={this.productTypeId} navigation={this.props.navigation} />
+    );
+  }
+
+  private renderFund({name, code, type}: ProductHit) {
+    return (
+      <FundHitRow
+        name={name}
+        code={code}
+        searchWord={this.searchedWord}
+        onPress={() => jumpFundDetail(this.navigate, fundTypeOf(type), code, name)}
+        onDiagnose={() => jumpFundZhenDuan(this.navigate, '非货币', code)}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});
