@@ -5,7 +5,9 @@ export const productRoutes = screens({
   JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
   JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),
   PrivateFundsPage: () => import('./PrivateFundsPage/PrivateFundsPage'),
+  ProductComparePage: () => import('./ProductComparePage/ProductComparePage'),
   ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
+  ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
   SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
   SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
 });

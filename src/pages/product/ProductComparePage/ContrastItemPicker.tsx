@@ -1,0 +1,76 @@
+import {useState} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {adjustScale, onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_GENGHUAN, ID_LICAI, ID_OK, PAGE_VENTARO_DUIBI} from '../../../core/StatIds';
+import {Text} from '../../../tessara/Text';
+import {allItems, type ItemChoice, turnItem} from '../comparisonItems';
+import {ItemChips} from '../ItemChips';
+
+type Props = {
+  didSelectItems: ItemChoice;
+  confirmSelect: (choice: ItemChoice) => void;
+  willClose: () => void;
+};
+
+const count = (eventId = '') => postEvent(`${ID_LICAI}.${eventId}`, PAGE_VENTARO_DUIBI);
+
+/** Chooses by what bank products are compared. Its owner hears of it only through "确定". */
+export const ContrastItemPicker = ({didSelectItems, confirmSelect, willClose}: Props) => {
+  const [choice, setChoice] = useState(didSelectItems);
+  const turn = (item: number) => {
+    count(ID_GENGHUAN[item]);
+    setChoice(turnItem(choice, item));
+  };
+  const confirm = () => {
+    count(ID_OK);
+    confirmSelect(choice);
+    willClose();
+  };
+  return (
+    <View style={styles.panel}>
+      <View style={styles.head}>
+        <Text style={styles.title}>更换对比项</Text>
+        <TouchableOpacity style={styles.cancel} accessibilityRole="button" onPress={willClose}>
+          <Text style={styles.cancelText}>取消</Text>
+        </TouchableOpacity>
+      </View>
+      <ItemChips choice={choice} onPress={turn} />
+      <View style={styles.buttons}>
+        <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => setChoice(allItems)}>
+          <Text style={styles.resetText}>重置</Text>
+        </TouchableOpacity>
+        <TouchableOpacity style={[styles.button, styles.ok]} accessibilityRole="button" onPress={confirm}>
+          <Text style={styles.okText}>确定</Text>
+        </TouchableOpacity>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: {width: windowWidth, backgroundColor: Colors.white},
+  head: {
+    height: 55,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  title: {fontSize: 15 * adjustScale, color: Colors.black_323232},
+  cancel: {position: 'absolute', left: 0, height: 55, paddingHorizontal: 16, justifyContent: 'center'},
+  cancelText: {fontSize: 16 * adjustScale, color: Colors.blue_2E6CFF},
+  buttons: {marginTop: 28, flexDirection: 'row'},
+  button: {
+    flex: 1,
+    height: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_E9E9E9,
+  },
+  ok: {borderTopWidth: 0, backgroundColor: Colors.blue_1379FF},
+  resetText: {fontSize: 16, color: Colors.gray_999999},
+  okText: {fontSize: 16, color: Colors.white},
+});

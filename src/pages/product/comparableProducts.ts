@@ -1,0 +1,50 @@
+import {type FavouriteBankProduct, type FavouriteFund, obtainFavProductList} from '../../core/api/favourites';
+import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
+import {filterSignCode} from '../../core/ProductContrastData';
+import {PAGE_VENTARO_DUIBI_JIJINADD, PAGE_VENTARO_DUIBI_LICAIADD} from '../../core/StatIds';
+
+/** Lists name the same product with and without its market: "000001" and "000001.OF". */
+export type SelectableProduct = {name: string; code: string};
+
+export const placeOf = (products: SelectableProduct[], {code}: SelectableProduct) =>
+  products.findIndex((product) => filterSignCode(product.code) === filterSignCode(code));
+
+/** So many products can be compared. */
+export const MOST = 4;
+
+export type ComparableKind = '基金' | '银行理财';
+
+const ALL_FAVOURITES = 1000;
+
+/** What differs between the kinds of product that can be compared. */
+export const comparableKinds = {
+  基金: {
+    searchType: '公募基金',
+    tooMany: '最多可添加4支基金产品',
+    pageId: PAGE_VENTARO_DUIBI_JIJINADD,
+    favouriteTypes: [OTHER_FUND, MONETARY_FUND],
+  },
+  银行理财: {
+    searchType: '银行理财',
+    tooMany: '最多可添加4个理财产品',
+    pageId: PAGE_VENTARO_DUIBI_LICAIADD,
+    favouriteTypes: [BANK],
+  },
+};
+
+const loadType = (type: string) =>
+  new Promise<SelectableProduct[]>((resolve) =>
+    obtainFavProductList<FavouriteFund | FavouriteBankProduct>(type, null, 1, ALL_FAVOURITES, (isSucc, rows) =>
+      resolve(
+        isSucc
+          ? rows.map((row) =>
+              '基金代码' in row ? {name: row.基金简称, code: row.基金代码} : {name: row.产品名称, code: row.产品代码},
+            )
+          : [],
+      ),
+    ),
+  );
+
+/** The manager's favourites of a kind. What can't be loaded is left out. */
+export const loadFavourites = async (kind: ComparableKind) =>
+  (await Promise.all(comparableKinds[kind].favouriteTypes.map(loadType))).flat();

@@ -1,0 +1,29 @@
+const items = [
+  ['收益类型', 'SYLX'],
+  ['募集规模', 'MJGM'],
+  ['投资币种', 'TZBZ'],
+  ['销售起始日', 'XSQSR'],
+  ['销售截止日', 'XSJZR'],
+  ['成立日', 'CLR'],
+  ['终止日', 'ZZR'],
+  ['起购金额', 'QGJE'],
+  ['最低追加金额', 'ZDZJJE'],
+  ['销售地区', 'XSDQ'],
+  ['销售渠道', 'XSQD'],
+  ['目标客户', 'MBKH'],
+] as const;
+
+/** By what bank products can be compared, and what the comparison's page calls it. */
+export const defaultItems: readonly string[] = items.map(([title]) => title);
+export const defaultItemKeys: readonly string[] = items.map(([, key]) => key);
+
+/** Places in the table, in the order in which they were chosen. */
+export type ItemChoice = readonly number[];
+
+export const allItems: ItemChoice = items.map((_, i) => i);
+
+export const turnItem = (choice: ItemChoice, item: number): ItemChoice =>
+  choice.includes(item) ? choice.filter((one) => one !== item) : [...choice, item];
+
+/** As the comparison's page is asked for them. */
+export const columnsOf = (choice: ItemChoice) => choice.map((item) => defaultItemKeys[item]).join(',');
