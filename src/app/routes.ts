@@ -2,6 +2,7 @@ import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
 import {homeRoutes} from '../pages/home/routes';
 import {productRoutes} from '../pages/product/routes';
+import {searchRoutes} from '../pages/search/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
 export const routes: Record<string, LoadScreen> = {
@@ -11,6 +12,7 @@ export const routes: Record<string, LoadScreen> = {
   }),
   ...homeRoutes,
   ...productRoutes,
+  ...searchRoutes,
 };
 
 /** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */

@@ -11,7 +11,7 @@ export class JijinZhenduanSearchPage extends SearchBasePage {
   override placeholder = '基金简称/代码/拼音';
 
   override request: ListRequest = (page, _rows, done) => {
-    queryFundZhenDanList(this.searchKeyWord, page + 1, PAGE_SIZE, (isSucc, data) => {
+    queryFundZhenDanList(this.searchedWord, page + 1, PAGE_SIZE, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.data_list : undefined) && isSucc && page === 0) {
         this.total = data.total;
         this.update();

@@ -29,7 +29,7 @@ export class ProductSelectPage extends SearchBasePage {
   }
 
   override request: ListRequest = (page, _rows, done) => {
-    fundSearchProducts(this.kind.searchType, PAGE_SIZE, PAGE_SIZE * page, this.searchKeyWord, (isSucc, rows) => {
+    fundSearchProducts(this.kind.searchType, PAGE_SIZE, PAGE_SIZE * page, this.searchedWord, (isSucc, rows) => {
       if (done(isSucc, rows) && isSucc && page === 0) {
         this.total = rows[0]?.total ?? '';
         this.update();

@@ -30,7 +30,7 @@ export class SearchProductPage extends SearchBasePage {
       done(true, []);
       return;
     }
-    fundSearchProducts(config.product_type, PAGE_SIZE, PAGE_SIZE * page, this.searchKeyWord, (isSucc, rows) => {
+    fundSearchProducts(config.product_type, PAGE_SIZE, PAGE_SIZE * page, this.searchedWord, (isSucc, rows) => {
       if (done(isSucc, rows) && isSucc && page === 0) {
         this.total = rows[0]?.total ?? '';
         this.update();

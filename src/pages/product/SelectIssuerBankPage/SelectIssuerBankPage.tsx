@@ -33,7 +33,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
 
   override request(page: number, _rows: unknown[], done: ListDone) {
     if (this.config) {
-      searchIssuer(this.config.productType, PAGE_SIZE * page, PAGE_SIZE, this.searchKeyWord, done);
+      searchIssuer(this.config.productType, PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
     }
   }
 

@@ -1,0 +1,62 @@
+import {NewsFavItem} from '../../commonView/NewsFavItem';
+import {searchProductList} from '../../core/api/favourites';
+import type {SearchAnswer, SearchHit} from '../../core/api/products';
+import type {Callback} from '../../core/api/request';
+import {FavTypeArray} from '../../core/FavTypeArray';
+import {filterWord} from '../../core/filterWord';
+import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../core/ProductTypeIds';
+import {refreshFavourites} from '../../core/refreshStars';
+import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
+import {beginningWith, productSections, type SearchSection} from './searchSections';
+
+/**
+ * Finds products of all kinds, to make them favourites. The favourites tab hears at the end which kind was last used, to show
+ * it.
+ */
+export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Props> {
+  override rightTitle = '完成';
+  override refreshStars = refreshFavourites;
+  override sections = beginningWith(productSections, FavTypeArray[this.getParam('index')]);
+
+  lastOperateType?: string;
+
+  override getPageName() {
+    return '';
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.callback(this.lastOperateType);
+  }
+
+  // The box keeps what is typed: rewriting it would disturb the input of Chinese.
+  override requestSearch(word: string) {
+    super.requestSearch(filterWord(word));
+  }
+
+  override ask(word: string, callback: Callback<SearchAnswer>) {
+    searchProductList(null, word, 1, HITS_PER_KIND, callback);
+  }
+
+  override gotoMore({title, ptype, pageId}: SearchSection) {
+    this.push('SearchFavProductPage', {ptype, productType: title, searchKeyWord: this.searchedWord, pageId});
+  }
+
+  override renderHit(hit: SearchHit, index: number, {ptype, pageId}: SearchSection) {
+    return (
+      <NewsFavItem
+        item={hit}
+        index={index}
+        ptype={ptype}
+        pageId={pageId}
+        navigation={this.props.navigation}
+        searchWord={this.searchedWord}
+        showFav
+        codePosition={pageId === PRODUCT_TYPE_ID_RAISED_FUNDS}
+        onOperate={() => {
+          this.lastOperateType = ptype;
+        }}
+      />
+    );
+  }
+}

@@ -1,0 +1,36 @@
+import {NewsFavItem} from '../../commonView/NewsFavItem';
+import {searchProductList} from '../../core/api/favourites';
+import type {SearchAnswer, SearchHit} from '../../core/api/products';
+import type {Callback} from '../../core/api/request';
+import {refreshFavourites} from '../../core/refreshStars';
+import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
+
+/** Finds products of one kind, to make them favourites. */
+export class SearchFavProductPage extends SearchSentimentMorePage {
+  override rightTitle = '完成';
+  override refreshStars = refreshFavourites;
+  override placeholder = '请输入产品名称/代码';
+
+  private pageId: number = this.getParam('pageId');
+
+  override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
+    searchProductList(this.ptype, word, page, PAGE_SIZE, callback);
+  }
+
+  // The list says it itself.
+  override showFailure() {}
+
+  override renderSearchItem({item, index}: {item: SearchHit; index: number}) {
+    return (
+      <NewsFavItem
+        item={item}
+        index={index}
+        ptype={this.ptype}
+        pageId={this.pageId}
+        navigation={this.props.navigation}
+        searchWord={this.searchedWord}
+        showFav
+      />
+    );
+  }
+}

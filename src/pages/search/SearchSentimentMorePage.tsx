@@ -1,0 +1,121 @@
+import type {ReactNode} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FavStoreButton} from '../../commonView/FavStoreButton';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import type {SearchAnswer, SearchHit} from '../../core/api/products';
+import type {Callback} from '../../core/api/request';
+import {queryProducts} from '../../core/api/sentiment';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {PRODUCT_TYPE_ID_YUQING} from '../../core/ProductTypeIds';
+import {refreshWatched} from '../../core/refreshStars';
+import {onePx} from '../../core/ScreenMetrics';
+import {CommonListView, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
+
+export const PAGE_SIZE = 20;
+
+const LABELS: Partial<Record<string, string>> = {bond: '债券', stock: '股票'};
+
+/** Everything of one kind that can be watched for bad news. Searches for other things of one kind derive from it. */
+export class SearchSentimentMorePage<Props extends object = object> extends SearchBasePage<object, Props> {
+  ptype: string = this.getParam('ptype', '');
+  productType: string = this.getParam('productType', '');
+  refreshStars = refreshWatched;
+
+  override onResume(isInit: boolean) {
+    const hits: SearchHit[] = this.lv?.getData() ?? [];
+    if (!isInit && hits.length > 0) {
+      this.refreshStars(this.ptype, hits, () => this.lv?.updateView());
+    }
+  }
+
+  ask(word: string, page: number, callback: Callback<SearchAnswer>) {
+    queryProducts(PAGE_SIZE, word, LABELS[this.ptype] ?? '公募基金', page, callback);
+  }
+
+  showFailure(message: string) {
+    Toast.show(message);
+  }
+
+  override request: ListRequest = (page, _rows, done) =>
+    this.ask(this.searchedWord, page, (isSucc: boolean, data: SearchAnswer | string) => {
+      if (typeof data === 'string') {
+        this.showFailure(data);
+        done(false);
+      } else {
+        done(isSucc, data[this.ptype]?.products ?? []);
+      }
+    });
+
+  override renderLeftTitleView(): ReactNode {
+    return this.getParam('hideLeftView') ? null : (
+      <TouchableOpacity
+        style={styles.back}
+        accessibilityRole="button"
+        accessibilityLabel="返回"
+        onPress={() => this.closePage()}
+      >
+        <Image source={Images.ic_back_black} />
+      </TouchableOpacity>
+    );
+  }
+
+  override renderSearchContent(): ReactNode {
+    return (
+      <CommonListView<SearchHit>
+        ref={(list) => {
+          this.lv = list;
+        }}
+        request={this.request}
+        renderItem={(info) => this.renderSearchItem(info)}
+        ListHeaderComponent={this.renderHeaderComponent()}
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        enablePullTofresh={false}
+        separatorHeight={0}
+        emptyMsg=""
+        emptyView={this.renderEmptyView()}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    );
+  }
+
+  renderHeaderComponent(): ReactNode {
+    return this.productType ? (
+      <View style={styles.head}>
+        <Text style={styles.title}>{this.productType}</Text>
+      </View>
+    ) : null;
+  }
+
+  renderEmptyView(): ReactNode {
+    return renderSearchEmptyComponent(this.searchedWord, this.productType || '产品');
+  }
+
+  override renderSearchItem({item, index}: {item: SearchHit; index: number}): ReactNode {
+    return (
+      <FavStoreButton
+        item={item}
+        index={index}
+        ptype={this.ptype}
+        pageId={PRODUCT_TYPE_ID_YUQING}
+        navigation={this.props.navigation}
+        searchWord={this.searchedWord}
+        showFav
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  back: {height: 50, marginRight: -8, paddingHorizontal: 12, justifyContent: 'center'},
+  head: {
+    height: 36,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  title: {fontSize: 12, fontWeight: 'bold', color: Colors.black_262626},
+});

@@ -1,0 +1,137 @@
+import type {ReactNode} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FavStoreButton} from '../../commonView/FavStoreButton';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import type {SearchAnswer, SearchHit} from '../../core/api/products';
+import type {Callback} from '../../core/api/request';
+import {queryProducts} from '../../core/api/sentiment';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {refreshWatched} from '../../core/refreshStars';
+import {ID_MOREGU, ID_MOREJI, ID_MOREZHAI, PAGE_VENTARO_YUQING_SOUSUO} from '../../core/StatIds';
+import {CommonListView, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
+import {filledSections, type SearchSection, sentimentSections} from './searchSections';
+
+/** So many of each kind are shown. */
+export const HITS_PER_KIND = 4;
+
+/**
+ * Finds what can be watched for bad news, a few of each kind. Other searches in sections derive from it: they say what is
+ * asked, and draw their own rows.
+ */
+export class SearchSentimentPage<Props extends object = object> extends SearchBasePage<object, Props> {
+  sections: SearchSection[] = sentimentSections;
+  refreshStars = refreshWatched;
+
+  override getPageName() {
+    return PAGE_VENTARO_YUQING_SOUSUO;
+  }
+
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      for (const {ptype, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
+        this.refreshStars(ptype, data, () => this.lv?.updateView());
+      }
+    }
+  }
+
+  ask(word: string, callback: Callback<SearchAnswer>) {
+    queryProducts(HITS_PER_KIND, word, undefined, undefined, callback);
+  }
+
+  override request: ListRequest = (_page, _rows, done) =>
+    this.ask(this.searchedWord, (isSucc: boolean, data: SearchAnswer | string) => {
+      if (typeof data === 'string') {
+        Toast.show(data);
+        done(false);
+      } else {
+        done(isSucc, filledSections(this.sections, data));
+      }
+    });
+
+  gotoMore({title, ptype}: SearchSection) {
+    this.postEvent({bond: ID_MOREZHAI, stock: ID_MOREGU}[ptype] ?? ID_MOREJI);
+    this.push('SearchSentimentMorePage', {
+      ptype,
+      productType: title,
+      rightTitle: '完成',
+      searchKeyWord: this.searchedWord,
+      placeholder: `请输入${title}名称/代码`,
+      callback: () => this.closePage(),
+    });
+  }
+
+  override renderSearchContent(): ReactNode {
+    return (
+      <CommonListView<SearchHit>
+        ref={(list) => {
+          this.lv = list;
+        }}
+        useSectionList
+        request={this.request}
+        renderItem={({item, index, section}) => this.renderHit(item, index, section)}
+        renderSectionHeader={({section}) => this.renderSectionHeader(section)}
+        ListHeaderComponent={this.renderHeader()}
+        enableLoadMore={false}
+        enablePullTofresh={false}
+        separatorHeight={0}
+        emptyMsg=""
+        emptyView={renderSearchEmptyComponent(this.searchedWord, '任何产品')}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    );
+  }
+
+  /** Stands above all sections. */
+  renderHeader(): ReactNode {
+    return null;
+  }
+
+  renderSectionHeader(section: SearchSection): ReactNode {
+    return (
+      <View style={styles.head}>
+        <Text style={styles.title}>{section.title}</Text>
+        {section.isMore ? (
+          <TouchableOpacity
+            style={styles.more}
+            accessibilityRole="button"
+            accessibilityLabel={`更多${section.title}`}
+            onPress={() => this.gotoMore(section)}
+          >
+            <Text style={styles.moreText}>更多</Text>
+            <Image source={Images.sentiment_entryinto} />
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+
+  renderHit(hit: SearchHit, index: number, {ptype, pageId}: SearchSection): ReactNode {
+    return (
+      <FavStoreButton
+        item={hit}
+        index={index}
+        ptype={ptype}
+        pageId={pageId}
+        navigation={this.props.navigation}
+        searchWord={this.searchedWord}
+        showFav
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  head: {
+    height: 36,
+    paddingLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: Colors.white_FAFAFA,
+  },
+  title: {fontSize: 12, fontWeight: 'bold', color: Colors.black_262626},
+  more: {height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4},
+  moreText: {fontSize: 12, color: Colors.gray_999999},
+});
