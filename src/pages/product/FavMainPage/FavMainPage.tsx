@@ -1,0 +1,226 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {calculatePortfolioProfit} from '../../../core/api/favourites';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {BANK, MONETARY_FUND, MSG_LOGIN, MSG_LOGOUT, OTHER_FUND, PRESS_TAB} from '../../../core/EventNames';
+import {FavTypeArray, FavTypeIdArray} from '../../../core/FavTypeArray';
+import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
+import {isAndroid} from '../../../core/ScreenMetrics';
+import {ID_SOUSUO, PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
+import {FavHeader} from './FavHeader';
+import {FavPagerContainer} from './FavPagerContainer';
+
+const PORTFOLIOS = 1;
+
+const COMPARABLE = [OTHER_FUND, MONETARY_FUND, BANK];
+
+type State = {
+  /** 0 shows the products, 1 the portfolios. */
+  indexType: number;
+  /** The kind of products shown. */
+  kind: number;
+  /** Whether the list that is shown has any. */
+  hasRows: boolean;
+  /** What the management panel arranges while it is open. */
+  managed?: {name: string; code: string; type: string}[];
+};
+
+/** The favourites tab: the products and portfolios that the manager has picked. */
+export class FavMainPage extends BasePage<State> {
+  override isPage = false;
+  override state: State = {indexType: 0, kind: 0, hasRows: true};
+
+  /** Whose favourites the lists hold. */
+  private userId = GlobalData.userInfo.userId;
+  /** The panel is wanted, and opens when the rows have come. */
+  private isOpeningPanel = false;
+  private pages = createRef<FavPagerContainer>();
+  private removers: (() => void)[] = [];
+
+  override getPageName() {
+    return PAGE_VENTARO_ZIXUAN;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const on = (event: string, handler: (payload: any) => void) => {
+      const subscription = DeviceEventEmitter.addListener(event, handler);
+      this.removers.push(() => subscription.remove());
+    };
+    on(MSG_LOGIN, this.followUser);
+    on(MSG_LOGOUT, this.followUser);
+    on(PRESS_TAB, (name: string) => name === 'FavMainPage' && this.calculateProfit());
+    this.calculateProfit();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    for (const remove of this.removers) {
+      remove();
+    }
+  }
+
+  override onResume(isInit: boolean) {
+    this.followUser();
+    if (!isInit && isLogin()) {
+      this.pages.current?.setAllIDLE();
+      this.pages.current?.shown?.init();
+    }
+  }
+
+  /** The panel saves whole lists: a favourite that another screen adds meanwhile would be lost. */
+  override onStop() {
+    this.closePanel();
+  }
+
+  override handleHardwareBackPress() {
+    if (this.state.managed) {
+      this.cancelManage();
+      return true;
+    }
+    return super.handleHardwareBackPress();
+  }
+
+  /** The login is told before or after this tab comes into sight again, and sometimes nobody tells that it has ended. */
+  private followUser = () => {
+    const {userId} = GlobalData.userInfo;
+    if (userId === this.userId) {
+      return;
+    }
+    this.userId = userId;
+    this.closePanel();
+    this.pages.current?.clearData();
+    this.pages.current?.shown?.init();
+    this.updateHeader();
+    this.calculateProfit();
+  };
+
+  /** The server computes what the portfolios have earned only when it is asked to. */
+  private calculateProfit() {
+    if (isLogin()) {
+      calculatePortfolioProfit(
+        forSameUser((isSucc) => {
+          const {shown, portfolios} = this.pages.current ?? {};
+          if (isSucc && portfolios?.current) {
+            portfolios.current.setAllIDLE();
+            if (shown === portfolios.current) {
+              shown.init();
+            }
+          }
+        }),
+      );
+    }
+  }
+
+  private updateHeader = () => {
+    this.isOpeningPanel = false;
+    const kind = this.pages.current?.products.current?.getSubIndex() ?? 0;
+    const hasRows = this.pages.current?.shown?.currPageHasData() ?? false;
+    if (kind !== this.state.kind || hasRows !== this.state.hasRows) {
+      this.setState({kind, hasRows});
+    }
+  };
+
+  private refreshFinish = (section: number, index: number) => {
+    const shown = this.pages.current?.shown;
+    if (section === this.state.indexType && index === shown?.getSubIndex()) {
+      this.openPanel();
+      this.updateHeader();
+    }
+  };
+
+  private pressTab = (indexType: number) => {
+    if (indexType === PORTFOLIOS) {
+      this.postEvent('zuhe');
+    }
+    this.setState({indexType});
+    this.pages.current?.setPage(indexType, this.updateHeader);
+  };
+
+  private get eventId() {
+    return this.state.indexType === PORTFOLIOS ? 'zuhe' : FavTypeIdArray[this.state.kind];
+  }
+
+  private manageAll = () => {
+    this.postEvent(`${this.eventId}.shezhi`);
+    this.isOpeningPanel = true;
+    this.pages.current?.shown?.init();
+    this.openPanel();
+  };
+
+  private openPanel() {
+    const shown = this.pages.current?.shown;
+    if (this.isOpeningPanel && shown?.isUpToDate && shown.currPageHasData()) {
+      this.isOpeningPanel = false;
+      this.setState({managed: shown.getManagedData()});
+    }
+  }
+
+  private closePanel() {
+    this.isOpeningPanel = false;
+    if (this.state.managed) {
+      this.setState({managed: undefined});
+    }
+  }
+
+  /** The panel has done its work, or is left without saving. */
+  cancelManage() {
+    this.closePanel();
+    if (isAndroid) {
+      this.pages.current?.products.current?.slowDown();
+    }
+    this.pages.current?.shown?.refresh();
+  }
+
+  private addOrSearch = () => {
+    if (this.state.indexType === PORTFOLIOS) {
+      this.pages.current?.portfolios.current?.gotoSearch();
+      return;
+    }
+    this.postEvent(ID_SOUSUO);
+    const callback = (type?: string) => {
+      const kind = FavTypeArray.indexOf(type ?? '');
+      if (kind >= 0) {
+        this.pages.current?.products.current?.scrollToOtherPage(kind);
+      }
+    };
+    this.gotoPage('SearchFavAllPage', {callback, index: this.state.kind}, true);
+  };
+
+  private gotoComparePage = () => {
+    this.postEvent(`${this.eventId}.chanpinduibi`);
+    this.gotoPage('ProductComparePage', {
+      initPage: FavTypeArray[this.state.kind] === BANK ? 1 : 0,
+      fromFav: true,
+    });
+  };
+
+  override renderPage() {
+    const {indexType, kind, hasRows} = this.state;
+    const isPortfolio = indexType === PORTFOLIOS;
+    return (
+      <View style={styles.page}>
+        <FavHeader
+          isPortfolio={isPortfolio}
+          showCompare={!isPortfolio && COMPARABLE.includes(FavTypeArray[kind] ?? '')}
+          hasRows={hasRows}
+          pressTab={this.pressTab}
+          onCompare={this.gotoComparePage}
+          onManage={this.manageAll}
+          onAdd={this.addOrSearch}
+        />
+        <FavPagerContainer
+          ref={this.pages}
+          navigation={this.props.navigation}
+          onSubPageChange={this.updateHeader}
+          refreshFinish={this.refreshFinish}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+});

@@ -1,0 +1,59 @@
+import {useRef, useState} from 'react';
+import {Animated, Easing, Pressable, StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+
+const TITLES = ['产品', '组合'];
+const LARGE = 24;
+const SMALL = 16;
+
+/** The tab's two pages by their names. That of the shown one is larger. */
+export const FavTopTabs = ({pressTab}: {pressTab: (index: number) => void}) => {
+  const [selected, select] = useState(0);
+  const sizes = useRef(TITLES.map((_, i) => new Animated.Value(i === 0 ? LARGE : SMALL))).current;
+
+  const press = (index: number) => {
+    if (index === selected) {
+      return;
+    }
+    select(index);
+    pressTab(index);
+    Animated.parallel(
+      sizes.map((size, i) =>
+        Animated.timing(size, {
+          toValue: i === index ? LARGE : SMALL,
+          duration: 200,
+          easing: Easing.linear,
+          useNativeDriver: false,
+        }),
+      ),
+    ).start();
+  };
+
+  return (
+    <View style={styles.tabs}>
+      {TITLES.map((title, index) => (
+        <Pressable
+          key={title}
+          style={styles.tab}
+          accessibilityRole="tab"
+          aria-selected={index === selected}
+          onPress={() => press(index)}
+        >
+          <Animated.Text
+            style={[styles.title, index === selected && styles.selected, {fontSize: sizes[index]}]}
+            allowFontScaling={false}
+          >
+            {title}
+          </Animated.Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tabs: {alignSelf: 'stretch', flexDirection: 'row', gap: 22},
+  tab: {justifyContent: 'center'},
+  title: {color: Colors.black_323232},
+  selected: {fontWeight: 'bold'},
+});
