@@ -41,7 +41,7 @@ export const InsuranceProductItem = ({insurance, itemPressId = '', pageName = ''
 };
 
 const styles = StyleSheet.create({
-  kinds: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 16},
+  kinds: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingRight: 16},
   kind: {
     flexShrink: 1,
     paddingHorizontal: 8,

@@ -52,7 +52,8 @@ type FigureProps = {
 export const ProductFigure = ({text, color = Colors.black_323232, note, share = 1, isLeft}: FigureProps) => (
   <View style={[styles.figure, {flex: share}, isLeft && styles.left]}>
     <Text style={[styles.value, {color}]} numberOfLines={2}>
-      {text}
+      {/* A long range breaks between its figures. */}
+      {text.replace('~', '~\u200b')}
     </Text>
     {note ? <Text style={styles.note}>{note}</Text> : null}
   </View>

@@ -170,8 +170,8 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     const {sort} = this.state;
     return (
       <View style={styles.headings}>
-        {this.headings.map(({title, share, isLeft}) => {
-          const place = [{flex: share}, isLeft && styles.left];
+        {this.headings.map(({title, share, isLeft}, index) => {
+          const place = [{flex: share}, isLeft && styles.left, index === 0 && styles.name];
           return this.sorts.includes(title) ? (
             <SortCell
               key={title}
@@ -224,9 +224,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_E9E9E9,
   },
-  heading: {alignSelf: 'stretch', alignItems: 'center', justifyContent: 'center'},
+  heading: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   headingText: {fontSize: 12, color: Colors.gray_999999},
-  left: {alignItems: 'flex-start', justifyContent: 'flex-start'},
+  left: {justifyContent: 'flex-start'},
+  name: {paddingLeft: 16},
   empty: {marginTop: 40, alignItems: 'center'},
   emptyText: {marginTop: 12, fontSize: 14, color: Colors.gray_999999},
   emptyButton: {

@@ -121,11 +121,12 @@ export class FavProductTypePager extends PureComponent<Props> {
             ref={this.tabs}
             typeArray={favouriteKinds.map(({title}) => title)}
             itemWidth={70}
-            itemHeight={BAR_HEIGHT}
+            itemHeight={BAR_HEIGHT - onePx}
             selLineWidth={32}
             onSelected={this.setSubPage}
           />
         </Animated.View>
+        <View style={styles.line} />
         <ViewPager
           ref={this.pager}
           onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
@@ -157,5 +158,6 @@ export class FavProductTypePager extends PureComponent<Props> {
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  bar: {overflow: 'hidden', borderBottomWidth: onePx, borderBottomColor: Colors.gray_E1E3EC},
+  bar: {overflow: 'hidden'},
+  line: {height: onePx, backgroundColor: Colors.gray_E1E3EC},
 });
