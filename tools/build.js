@@ -22,14 +22,30 @@ const buildWeb = (folder = 'build/web') => {
   compileAtOnce(resolve(root, folder));
 };
 
+const PARTS = 4;
+
 /**
- * The page's last script is the start, and most of it runs at once. A browser that is told so compiles all of it while it
- * arrives, beside its other work, and needn't stop at every function that is called for the first time.
+ * The page's last script is the start, and most of it runs at once. In parts that ask for it, the browser compiles all of it
+ * while it arrives, the parts side by side, and needn't stop at every function that is called for the first time.
  */
 const compileAtOnce = (folder) => {
-  const [, script] = /.* src="([^"]+)"/s.exec(readFileSync(join(folder, 'index.html'), 'utf8'));
-  const file = join(folder, script);
-  writeFileSync(file, `//# allFunctionsCalledOnLoad\n${readFileSync(file, 'utf8')}`);
+  const page = readFileSync(join(folder, 'index.html'), 'utf8');
+  const [, tag, script] = /.*(<script src="([^"]+)".*?<\/script>)/s.exec(page);
+  // Each line is a module of its own.
+  const modules = readFileSync(join(folder, script), 'utf8').split('\n');
+  const length = modules.join('').length / PARTS;
+  const parts = Array.from({length: PARTS}, () => ['//# allFunctionsCalledOnLoad']);
+  let before = 0;
+  for (const code of modules) {
+    parts[Math.min(PARTS - 1, Math.floor(before / length))].push(code);
+    before += code.length;
+  }
+  const tags = parts.map((part, i) => {
+    const name = script.replace('.js', `-${i}.js`);
+    writeFileSync(join(folder, name), part.join('\n'));
+    return tag.replace(script, name);
+  });
+  writeFileSync(join(folder, 'index.html'), page.replace(tag, () => tags.join('')));
 };
 
 /** One bundle, from the entry that it is named after. */

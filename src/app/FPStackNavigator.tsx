@@ -8,6 +8,7 @@ import {createStackNavigator} from '@react-navigation/stack';
 import {useEffect} from 'react';
 import {Colors} from '../core/Colors';
 import {Logger} from '../core/Logger';
+import {isAndroid} from '../core/ScreenMetrics';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LaunchScreen} from './LaunchScreen';
 import {lazyScreen} from './lazyScreen';
@@ -27,7 +28,7 @@ const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Col
 /** The stack of screens, for those who stand outside it. */
 export const navigator = createNavigationContainerRef<ParamListBase>();
 
-/** Every screen of the app. It starts on the launch screen, which gives way to the tabs. */
+/** Every screen of the app. It starts on the tabs, on an iPhone after the launch screen. */
 export const FPStackNavigator = () => {
   // The screens' own handlers came later, so they are asked before this one.
   useEffect(
@@ -52,6 +53,7 @@ export const FPStackNavigator = () => {
     >
       <Stack.Navigator
         UNSTABLE_router={stackRouter}
+        initialRouteName={isAndroid ? 'Main' : 'LaunchScreen'}
         screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />

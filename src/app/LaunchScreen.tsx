@@ -1,24 +1,19 @@
 import {StackActions} from '@react-navigation/native';
-import {postClient} from '../core/api/statistics';
 import {BasePage} from '../core/BasePage';
-import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
 import {killApp, requestPermission} from '../core/native/UserModule';
-import {isAndroid} from '../core/ScreenMetrics';
 import {getValue, KEY_PRAVACY_STATUS, setPravacyStatus} from '../core/StorageUtils';
 import {PrivacyConsentDialog} from './PrivacyConsentDialog';
-import {restoreSession} from './restoreSession';
+import {greetServers, restoreSession} from './restoreSession';
 
-/** Stands at the start, empty, until the session is restored and the tabs can show. */
+/** Asks an iPhone's user for consent, before anything else starts. On Android the host has asked already. */
 export class LaunchScreen extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
-    getH5RouterAndSet();
     this.checkPrivacy();
   }
 
   private async checkPrivacy() {
-    // On Android the host has asked for the user's consent before the app starts.
-    if (isAndroid || (await getValue(KEY_PRAVACY_STATUS)) === '1') {
+    if ((await getValue(KEY_PRAVACY_STATUS)) === '1') {
       this.start();
       return;
     }
@@ -40,7 +35,7 @@ export class LaunchScreen extends BasePage {
 
   private async start() {
     await restoreSession();
-    postClient();
+    greetServers();
     this.props.navigation?.dispatch(StackActions.replace('Main'));
   }
 

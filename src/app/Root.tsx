@@ -5,11 +5,13 @@ import {thunk} from 'redux-thunk';
 import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
+import {isAndroid} from '../core/ScreenMetrics';
 import {getConfigServer, getOpenLog} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {reducers} from '../voiceassistant/store/reducers';
 import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
+import {greetServers, restoreSession} from './restoreSession';
 
 /** What the native host starts the app with. */
 export type LaunchProps = {
@@ -48,7 +50,14 @@ export class Root extends Component<LaunchProps, {isReady: boolean}> {
     if (configServer) {
       setApi(Number.parseInt(configServer, 10));
     }
-    this.setState({isReady: true});
+    if (isAndroid) {
+      await restoreSession();
+    }
+    this.setState({isReady: true}, () => {
+      if (isAndroid) {
+        requestAnimationFrame(() => setTimeout(greetServers));
+      }
+    });
   }
 
   override render() {

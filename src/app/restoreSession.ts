@@ -1,8 +1,10 @@
 import {Image} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {requestTempUserid} from '../core/api/app';
+import {postClient} from '../core/api/statistics';
 import {API, API_DOMAINS, staticPicture} from '../core/environment';
-import {GlobalData, type UserInfo} from '../core/GlobalData';
+import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
+import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/MqttMgr';
 import {cookiesValid, setCookies} from '../core/native/UserModule';
@@ -48,6 +50,17 @@ export const restoreSession = async () => {
   const isOfAnother = lastServer !== server && API_DOMAINS.some((_, index) => String(index) === lastServer);
   const user = isOfAnother ? null : storedUser;
 
+  if (user) {
+    GlobalData.userInfo = user;
+  } else {
+    setLogout(false);
+  }
+};
+
+/** Tells the servers who is here, and asks what is new about them. The first drawing doesn't wait for it. */
+export const greetServers = () => {
+  getH5RouterAndSet();
+  postClient();
   if (!GlobalData.tempUid) {
     requestTempUserid((isSucc, visitor) => {
       if (isSucc && visitor.userid && !GlobalData.tempUid) {
@@ -56,15 +69,11 @@ export const restoreSession = async () => {
       }
     });
   }
-
-  if (user) {
-    GlobalData.userInfo = user;
+  if (isLogin()) {
     obtainTypes();
     getImsAndLoginMQTT();
     fetchUserInfo();
     initInstPermission();
-  } else {
-    setLogout(false);
   }
 };
 
