@@ -45,7 +45,10 @@ const compileAtOnce = (folder) => {
     writeFileSync(join(folder, name), part.join('\n'));
     return tag.replace(script, name);
   });
-  writeFileSync(join(folder, 'index.html'), page.replace(tag, () => tags.join('')));
+  writeFileSync(
+    join(folder, 'index.html'),
+    page.replace(tag, () => tags.join('')),
+  );
 };
 
 /** One bundle, from the entry that it is named after. */

@@ -38,7 +38,7 @@ const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): 
   if (isEmpty(result.data)) {
     return {...result, data: shape.blank()};
   }
-  Logger.error('request', `${path} answered something else`);
+  Logger.log('request', `${path} answered something else`);
   return {isSucc: false, data: '服务器异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
 };
 
