@@ -88,7 +88,7 @@ export const fundPage = (fund: Fund, world: World, period: string, isFavourite: 
       <dl>${Object.entries(facts).map(([name, value]) => html`<div><dt>${name}</dt><dd>${value}</dd></div>`)}</dl>
       <button
         class="wide"
-        data-favourite="${isFavourite}"
+        data-favourite="${String(isFavourite)}"
         data-type="${isMoneyFund(fund) ? 'monetary_fund' : 'other_fund'}"
         data-code="${fund.code}"
         data-name="${fund.name}"

@@ -50,7 +50,7 @@ const showBar = (bar) => {
 const switchFavourite = (button) => {
   const {type, code, name} = button.dataset;
   const show = () => {
-    button.textContent = button.dataset.favourite === 'true' ? '已加自选' : '加自选';
+    button.textContent = button.dataset.favourite === 'true' ? '删除自选' : '添加自选';
   };
   show();
   button.onclick = async () => {
