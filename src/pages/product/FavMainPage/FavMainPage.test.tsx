@@ -4,7 +4,7 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import {PRODUCT_KINDS} from '../../../../sandbox/world/productKinds';
-import {MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, PRESS_TAB} from '../../../core/EventNames';
 import {favouriteKinds} from '../../../core/FavTypeArray';
 import {GlobalData} from '../../../core/GlobalData';
 import {FavMainPage} from './FavMainPage';
@@ -74,7 +74,8 @@ const become = (userId: string) => {
 const tell = (event: string) => act(() => DeviceEventEmitter.emit(event));
 
 /** What happens to the tab. Anything else is a text on it that is pressed. */
-const STEPS: Record<string, (played: Played) => void> = {
+const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
+  'answers come': () => arrive(),
   'comes back': ({cover, uncover}) => {
     cover();
     uncover();
@@ -118,19 +119,95 @@ test.each([
   [['signs out', '私募', 'comes back', 'A signs in'], '私募A'],
   [['B signs in', 'signs out', 'comes back'], ''],
   [['B signs in', 'A signs in', '信托'], '信托A'],
+  [['answers come', 'signs out'], ''],
+  [['answers come', '理财', 'answers come', '非货基', 'B signs in', '理财'], '理财B'],
+  [['answers come', 'B signs in on the login page', 'comes back'], '非货基B'],
 ])('late answers after %j leave "%s"', async (steps, left) => {
   isSlow = true;
   const played = await open();
   for (const step of steps) {
     if (STEPS[step]) {
-      STEPS[step](played);
+      await STEPS[step](played);
     } else {
       fireEvent.press(screen.getByText(step));
     }
     await pass(300);
   }
-  expect(shown()).toEqual([]);
+  expect(['', left]).toContain(shown().join());
   await arrive();
   expect(shown().join()).toBe(left);
   expect(screen.getByLabelText('管理'))[left ? 'toBeEnabled' : 'toBeDisabled']();
+});
+
+const press = async (...texts: string[]) => {
+  for (const text of texts) {
+    fireEvent.press(screen.getByText(text));
+    await pass();
+  }
+};
+const lastSort = () => asked.filter(({path}) => path === 'list').at(-1)?.body.sort;
+
+test('the headings sort on the server, and rows that fail to come leave the headings', async () => {
+  await open();
+  expect(lastSort()).toBeNull();
+  await press('理财', '预期收益');
+  expect(lastSort()).toEqual({sort_name: '预期收益', order: 'DESC'});
+  await press('预期收益');
+  expect(lastSort()).toEqual({sort_name: '预期收益', order: 'ASC'});
+  const {fetch} = play;
+  play.fetch = async () => new Response('', {status: 500});
+  await press('产品期限');
+  expect([shown(), screen.getByText('预期收益')]).toEqual([[], expect.anything()]);
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText(/重新试试/));
+  await pass();
+  expect([lastSort(), shown()]).toEqual([{sort_name: '产品期限', order: 'DESC'}, ['理财A']]);
+});
+
+test('the search hands back the kind that it was used for, and the comparison begins with it', async () => {
+  const {navigation} = await open();
+  fireEvent.press(screen.getByLabelText('搜索'));
+  const [page, {index, callback}] = navigation.navigate.mock.lastCall ?? [];
+  expect([page, index]).toEqual(['SearchFavAllPage', 0]);
+  await act(async () => callback());
+  await pass();
+  expect(shown()).toEqual(['非货基A']);
+  await act(async () => callback('bank'));
+  await pass();
+  expect(shown()).toEqual(['理财A']);
+  await press('产品对比');
+  expect(navigation.navigate).toHaveBeenLastCalledWith('ProductComparePage', {initPage: 1, fromFav: true});
+  await press('信托');
+  expect(screen.queryByText('产品对比')).toBeNull();
+});
+
+test('portfolios are shown anew when the server has computed what they earned', async () => {
+  const {portfolios, favourites} = userOf(0);
+  const [portfolio] = portfolios;
+  favourites.portfolio = [portfolio?.code ?? ''];
+  const {navigation} = await open();
+  await press('组合');
+  asked = [];
+  act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'));
+  await pass();
+  expect(asked.map(({path}) => path)).toEqual(['calculate_portfolio_profit', 'list']);
+  await press('修改资料');
+  expect(navigation.navigate).toHaveBeenLastCalledWith('BrowserPage', {
+    hideHead: true,
+    url: expect.stringContaining(`fundcombination/edit?code=${portfolio?.code}`),
+  });
+});
+
+test('what another screen changed shows in every list after coming back', async () => {
+  const {cover, uncover} = await open();
+  await press('理财');
+  cover();
+  for (const type of ['bank', 'other_fund']) {
+    userOf(0).favourites[type]?.unshift(productOf(type, 1).code);
+  }
+  uncover();
+  await pass();
+  expect(shown()).toEqual(['理财A', '理财B']);
+  await press('非货基');
+  expect(shown()).toEqual(['非货基A', '非货基B']);
 });

@@ -123,6 +123,7 @@ export class FavProductTypePager extends PureComponent<Props> {
             itemWidth={70}
             itemHeight={BAR_HEIGHT - onePx}
             selLineWidth={32}
+            topBgColor={Colors.white}
             onSelected={this.setSubPage}
           />
         </Animated.View>
