@@ -20,7 +20,7 @@ export const tabs: {name: string; label: string; load?: LoadScreen}[] = [
   {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage/FirstPage')},
   {name: 'ClientPage', label: '客户'},
   {name: 'FavMainPage', label: '自选', load: () => import('../pages/product/FavMainPage/FavMainPage')},
-  {name: 'ProductPage', label: '数据'},
+  {name: 'ProductPage', label: '数据', load: () => import('../pages/product/ProductPage/ProductPage')},
   {name: 'MinePage', label: '我的'},
 ];
 

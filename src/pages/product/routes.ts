@@ -2,12 +2,16 @@ import {screens} from '../../core/screens';
 
 export const productRoutes = screens({
   FundsDiagnosisPage: () => import('./FundsDiagnosisPage'),
+  GlodAccountCalcPage: () => import('./GlodAccountCalcPage/GlodAccountCalcPage'),
   JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
   JijinZhenduanSearchPage: () => import('./JijinZhenduanSearchPage'),
+  JijinZuhePage: () => import('./JijinZuhePage'),
+  MarketAnalysisPage: () => import('./MarketAnalysisPage'),
   PrivateFundsPage: () => import('./PrivateFundsPage/PrivateFundsPage'),
   ProductComparePage: () => import('./ProductComparePage/ProductComparePage'),
   ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
   ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
+  RiskPromptPage: () => import('./RiskPromptPage'),
   SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
   SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
 });

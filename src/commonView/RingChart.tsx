@@ -1,0 +1,64 @@
+import {StyleSheet, View} from 'react-native';
+import {Colors} from '../core/Colors';
+import {adjustScale} from '../core/ScreenMetrics';
+import {Text} from '../tessara/Text';
+import {CustomEcharts} from './CustomEcharts/CustomEcharts';
+
+const COLORS = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB84D', '#C07736'];
+
+type Props = {
+  /** Shares in percent, in their order. */
+  rows: {name: string; value: number}[];
+  width: number;
+  rowHeight?: number;
+};
+
+/** Shares as a ring, with their names beside it. */
+export const RingChart = ({rows, width, rowHeight = 22}: Props) => (
+  <View style={[styles.chart, {width}]}>
+    {/* It has nothing to touch: a finger on it means what lies around. */}
+    <View style={styles.ring}>
+      <CustomEcharts
+        height={186}
+        width={width * 0.45}
+        option={{
+          color: COLORS,
+          tooltip: {show: false},
+          series: [
+            {
+              type: 'pie',
+              radius: ['50%', '63%'],
+              label: {show: false},
+              emphasis: {label: {show: false}},
+              labelLine: {show: false},
+              silent: true,
+              data: rows.map(({value}) => value),
+            },
+          ],
+        }}
+      />
+    </View>
+    <View style={styles.names}>
+      {rows.map(({name, value}, i) => (
+        <View key={name} style={[styles.row, {height: rowHeight}]}>
+          <View style={[styles.mark, {backgroundColor: COLORS[i % COLORS.length]}]} />
+          <Text style={[styles.text, styles.name]} numberOfLines={1}>
+            {name}
+          </Text>
+          <Text style={[styles.text, styles.value]}>{value}%</Text>
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  chart: {flexDirection: 'row', alignItems: 'center'},
+  ring: {pointerEvents: 'none'},
+  names: {flex: 1, paddingLeft: 12 * adjustScale},
+  row: {flexDirection: 'row', alignItems: 'center'},
+  mark: {width: 8 * adjustScale, height: 8 * adjustScale},
+  text: {fontSize: 13, color: Colors.gray_9FA9BA},
+  name: {flex: 1, marginLeft: 5 * adjustScale},
+  value: {width: 60, paddingLeft: 8 * adjustScale},
+});

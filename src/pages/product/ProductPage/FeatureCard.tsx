@@ -1,0 +1,33 @@
+import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
+import {Images} from '../../../core/Images';
+import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+type Props = {background: ImageSourcePropType; title: string; subtitle: string; onPress: () => void};
+
+/** Leads from the data tab to one of its features. */
+export const FeatureCard = ({background, title, subtitle, onPress}: Props) => (
+  <Pressable style={styles.card} accessibilityRole="button" onPress={onPress}>
+    <Image source={background} style={styles.background} />
+    <View style={styles.texts}>
+      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.subtitle}>{subtitle}</Text>
+    </View>
+    <Image source={Images.product_gray_arrow_right} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    height: 89,
+    marginHorizontal: 10,
+    marginBottom: 12,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  background: {position: 'absolute', left: 0, top: 0, width: windowWidth - 20, height: 89},
+  texts: {flex: 1, gap: 4},
+  title: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: '#262626'},
+  subtitle: {fontSize: 14 * adjustScale, color: '#b3b3b3'},
+});

@@ -1,0 +1,48 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {IssueChart} from './MarketCharts';
+
+const WIDTH = windowWidth - 20;
+
+/** How the issued bank products are spread, by what they yield and by their term. */
+export const IssuePager = () => {
+  const [currentPage, setCurrentPage] = useState(0);
+  return (
+    <View style={styles.card}>
+      <ViewPager width={WIDTH} drawsAll onPageSelected={setCurrentPage}>
+        {[
+          <View key="SYLX" style={styles.page}>
+            <IssueChart type="SYLX" subtitle="收益类型" rowHeight={24} />
+          </View>,
+          <View key="WTQX" style={styles.page}>
+            <IssueChart type="WTQX" subtitle="产品期限" rowHeight={22} />
+          </View>,
+        ]}
+      </ViewPager>
+      <View style={styles.dots}>
+        {[0, 1].map((page) => (
+          <View key={page} style={[styles.dot, page === currentPage && styles.current]} />
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    width: WIDTH,
+    height: 246 * adjustScale + 38,
+    marginTop: 10,
+    marginLeft: 10,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+    overflow: 'hidden',
+  },
+  page: {paddingHorizontal: 12},
+  dots: {position: 'absolute', left: 0, right: 0, bottom: 20, flexDirection: 'row', justifyContent: 'center', gap: 6},
+  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.gray_EBEBEB},
+  current: {width: 18, backgroundColor: Colors.blue_3377FF},
+});
