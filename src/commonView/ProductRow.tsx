@@ -26,11 +26,11 @@ export const ProductRow = ({name, note, height = 86, nameShare = 2, style, child
     onLongPress={onLongPress}
   >
     <View style={[styles.name, {flex: nameShare}]}>
-      <Text style={styles.title} numberOfLines={2}>
+      <Text style={[styles.title, styles.inset]} numberOfLines={2}>
         {name}
       </Text>
       {note ? (
-        <Text style={styles.note} numberOfLines={1}>
+        <Text style={[styles.note, styles.inset]} numberOfLines={1}>
           {note}
         </Text>
       ) : null}
@@ -62,10 +62,12 @@ export const ProductFigure = ({text, color = Colors.black_323232, note, share = 
 const styles = StyleSheet.create({
   row: {width: windowWidth, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
   pressed: {backgroundColor: Colors.white_FAFAFA},
-  name: {paddingLeft: 16, paddingRight: 8, gap: 6},
+  name: {gap: 6},
+  // Padding of the column itself would push the others away from their headings.
+  inset: {marginLeft: 16, marginRight: 8},
   title: {fontSize: 15, lineHeight: 20, color: Colors.black_323232},
   note: {fontSize: 12, color: Colors.gray_999999},
-  figure: {alignItems: 'center', gap: 4, paddingHorizontal: 2},
+  figure: {alignItems: 'center', gap: 4},
   left: {alignItems: 'flex-start'},
   value: {fontSize: 13, textAlign: 'center'},
 });

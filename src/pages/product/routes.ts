@@ -1,6 +1,7 @@
 import {screens} from '../../core/screens';
 
 export const productRoutes = screens({
+  BaoxianPage: () => import('./BaoxianPage'),
   FundsDiagnosisPage: () => import('./FundsDiagnosisPage'),
   GlodAccountCalcPage: () => import('./GlodAccountCalcPage/GlodAccountCalcPage'),
   JijinZhenduanPage: () => import('./JijinZhenduanPage/JijinZhenduanPage'),
@@ -14,4 +15,6 @@ export const productRoutes = screens({
   RiskPromptPage: () => import('./RiskPromptPage'),
   SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
   SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),
+  XintuoPage: () => import('./XintuoPage'),
+  YinhangLicaiPage: () => import('./YinhangLicaiPage'),
 });

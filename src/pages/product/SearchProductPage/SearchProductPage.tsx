@@ -3,10 +3,11 @@ import {ProductSearchItem} from '../../../commonView/ProductSearchItem';
 import {SearchBasePage} from '../../../commonView/SearchBasePage';
 import {fundSearchProducts, type ProductHit} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
 import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
 import {ID_CANCEL, ID_DELETE} from '../../../core/StatIds';
 import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import {ContrastFloatButton} from '../ContrastFloatButton/ContrastFloatButton';
 import {FundHitRow} from '../FundHitRow';
 import {getSearchPageConfig} from './getSearchPageConfig';
 
@@ -73,8 +74,17 @@ export class SearchProductPage extends SearchBasePage {
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
         />
+        {this.canCompare && this.lv?.hasData() ? (
+          <View style={styles.basket}>
+            <ContrastFloatButton />
+          </View>
+        ) : null}
       </View>
     );
+  }
+
+  private get canCompare() {
+    return this.showsCards && this.productTypeId === PRODUCT_TYPE_ID_BANK_FINANCIAL;
   }
 
   private get separatorHeight() {
@@ -109,4 +119,7 @@ export class SearchProductPage extends SearchBasePage {
   }
 }
 
-const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  basket: {position: 'absolute', right: 13, bottom: 140},
+});

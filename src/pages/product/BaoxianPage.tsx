@@ -1,0 +1,8 @@
+import type {PageProps} from '../../core/BasePage';
+import {PRODUCT_TYPE_ID_INSURANCE} from '../../core/ProductTypeIds';
+import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
+
+/** Insurances. */
+export const BaoxianPage = (props: PageProps) => (
+  <ProductTypeListPage {...props} productTypeId={PRODUCT_TYPE_ID_INSURANCE} />
+);

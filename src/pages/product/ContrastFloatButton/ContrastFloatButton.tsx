@@ -1,0 +1,68 @@
+import {createRef, useEffect, useState} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
+import {Images} from '../../../core/Images';
+import {useOpeners} from '../../../core/navigation';
+import {fetchContrastDataCount} from '../../../core/ProductContrastData';
+import {ID_DUIBI, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {Text} from '../../../tessara/Text';
+import {ContrastPanel} from './ContrastPanel';
+
+export const FLOAT_BUTTON_SIZE = 52;
+
+/** The comparison basket: how many products lie in it. A tap shows them. */
+export const ContrastFloatButton = () => {
+  const {navigate} = useOpeners();
+  const [count, setCount] = useState(fetchContrastDataCount);
+  const [dialog] = useState(() => createRef<BaseDialog>());
+  useEffect(() => {
+    const listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => setCount(fetchContrastDataCount()));
+    return () => listener.remove();
+  }, []);
+  const open = () => {
+    postEvent(ID_DUIBI, PAGE_VENTARO_CHANPIN_LICAI);
+    dialog.current?.show();
+  };
+  return (
+    <>
+      <TouchableOpacity
+        style={styles.button}
+        accessibilityRole="button"
+        accessibilityLabel={`产品对比 ${count}`}
+        onPress={open}
+      >
+        <Image source={Images.contrastBack} style={styles.picture} />
+        {count > 0 ? (
+          <View style={styles.badge}>
+            <Text style={styles.count}>{count}</Text>
+          </View>
+        ) : null}
+      </TouchableOpacity>
+      <BaseDialog ref={dialog} useModal>
+        <ContrastPanel navigate={navigate} onClose={() => dialog.current?.hide()} />
+      </BaseDialog>
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  button: {width: FLOAT_BUTTON_SIZE, height: FLOAT_BUTTON_SIZE + 4, paddingTop: 4},
+  picture: {width: FLOAT_BUTTON_SIZE, height: FLOAT_BUTTON_SIZE, borderRadius: FLOAT_BUTTON_SIZE / 2},
+  badge: {
+    position: 'absolute',
+    right: 0,
+    top: 0,
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 9,
+    borderWidth: 1,
+    borderColor: Colors.white,
+    backgroundColor: Colors.red_FF4931,
+  },
+  count: {fontSize: 12, lineHeight: 15, color: Colors.white},
+});

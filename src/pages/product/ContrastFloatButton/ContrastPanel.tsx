@@ -1,0 +1,157 @@
+import {Component} from 'react';
+import {Animated, DeviceEventEmitter, Easing, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
+import {postEvent} from '../../../core/api/statistics';
+import {Colors} from '../../../core/Colors';
+import {MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
+import {getH5Url} from '../../../core/environment';
+import {Images} from '../../../core/Images';
+import type {Navigate} from '../../../core/navigation';
+import {fetchContrastList, removeContrastData} from '../../../core/ProductContrastData';
+import {adjustScale, onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_BIJIAO, ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
+import {Text} from '../../../tessara/Text';
+import {allItems, columnsOf, type ItemChoice, turnItem} from '../comparisonItems';
+import {ItemChips} from '../ItemChips';
+
+type Props = {navigate: Navigate; onClose: () => void};
+
+type State = {basket: ReturnType<typeof fetchContrastList>; items: ItemChoice};
+
+/** What lies in the comparison basket, and by what it is compared. It starts anew whenever the basket changes. */
+export class ContrastPanel extends Component<Props, State> {
+  override state: State = {basket: fetchContrastList(), items: allItems};
+
+  /** Of the layer with the items: beside the panel, or over it. */
+  private left = new Animated.Value(windowWidth);
+
+  private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
+    this.setState({basket: fetchContrastList(), items: allItems});
+    this.left.setValue(windowWidth);
+  });
+
+  override componentWillUnmount() {
+    this.listener.remove();
+  }
+
+  private slideItems(to: number) {
+    Animated.timing(this.left, {toValue: to, duration: 222, easing: Easing.linear, useNativeDriver: true}).start();
+  }
+
+  private compare = () => {
+    const {basket, items} = this.state;
+    const {navigate, onClose} = this.props;
+    onClose();
+    postEvent(ID_BIJIAO, PAGE_VENTARO_CHANPIN_LICAI);
+    const product_codes = basket.map(({code}) => code).join(',');
+    openBrowserPage(navigate, getH5Url('bankcomparison', {product_codes, show_column: columnsOf(items)}));
+  };
+
+  private remove(product: State['basket'][number]) {
+    postEvent(ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI);
+    removeContrastData(product);
+  }
+
+  override render() {
+    const {basket, items} = this.state;
+    const canCompare = basket.length >= 2;
+    return (
+      <View style={styles.panel}>
+        {renderHead('取消', '产品对比', this.props.onClose)}
+        <View style={styles.basket}>
+          {basket.map((product) => (
+            <View key={product.code} style={styles.row}>
+              <Text style={styles.name} numberOfLines={2}>
+                {product.name}
+              </Text>
+              <TouchableOpacity
+                style={styles.delete}
+                accessibilityRole="button"
+                accessibilityLabel={`删除${product.name}`}
+                onPress={() => this.remove(product)}
+              >
+                <Image source={Images.deleteContrast} />
+              </TouchableOpacity>
+            </View>
+          ))}
+          {basket.length === 0 ? <Text style={styles.empty}>长按产品，可加入对比</Text> : null}
+        </View>
+        <TouchableOpacity style={styles.items} accessibilityRole="button" onPress={() => this.slideItems(0)}>
+          <Text style={styles.itemsText}>更换对比项</Text>
+          <Image source={Images.blueRightIcon} />
+        </TouchableOpacity>
+        <Animated.View style={[styles.layer, {transform: [{translateX: this.left}]}]}>
+          {renderHead('返回', '更换对比项', () => this.slideItems(windowWidth))}
+          <ItemChips choice={items} onPress={(item) => this.setState({items: turnItem(items, item)})} />
+        </Animated.View>
+        <View style={styles.foot}>
+          <TouchableOpacity
+            style={[styles.compare, !canCompare && styles.faded]}
+            disabled={!canCompare}
+            accessibilityRole="button"
+            onPress={this.compare}
+          >
+            <Text style={styles.compareText}>对比</Text>
+          </TouchableOpacity>
+        </View>
+      </View>
+    );
+  }
+}
+
+const renderHead = (leftText: string, title: string, onPress: () => void) => (
+  <View style={styles.head}>
+    <Text style={styles.title}>{title}</Text>
+    <TouchableOpacity style={styles.left} accessibilityRole="button" onPress={onPress}>
+      <Text style={styles.leftText}>{leftText}</Text>
+    </TouchableOpacity>
+  </View>
+);
+
+const line = {borderBottomWidth: onePx, borderBottomColor: Colors.gray_E9E9E9};
+
+const styles = StyleSheet.create({
+  panel: {width: windowWidth, backgroundColor: Colors.white, overflow: 'hidden'},
+  head: {height: 50 * adjustScale, alignItems: 'center', justifyContent: 'center', ...line},
+  title: {fontSize: 15, color: Colors.black_323232},
+  left: {
+    position: 'absolute',
+    left: 0,
+    height: 50 * adjustScale,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+  },
+  leftText: {fontSize: 16, color: Colors.blue_2E6CFF},
+  basket: {height: 280 * adjustScale},
+  row: {height: 70 * adjustScale, marginLeft: 24, flexDirection: 'row', alignItems: 'center', ...line},
+  name: {flex: 1, fontSize: 15, color: Colors.black_323232},
+  delete: {alignSelf: 'stretch', paddingHorizontal: 24, justifyContent: 'center'},
+  empty: {marginTop: 120 * adjustScale, textAlign: 'center', fontSize: 14, color: Colors.gray_999999},
+  items: {
+    height: 50 * adjustScale,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    ...line,
+  },
+  itemsText: {fontSize: 15, color: Colors.blue_1379FF},
+  layer: {
+    position: 'absolute',
+    left: 0,
+    top: 0,
+    width: windowWidth,
+    height: 380 * adjustScale,
+    backgroundColor: Colors.white,
+  },
+  foot: {padding: 12},
+  compare: {
+    height: 44 * adjustScale,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 2,
+    backgroundColor: Colors.blue_1379FF,
+  },
+  faded: {backgroundColor: Colors.blue_1379FF33},
+  compareText: {fontSize: 16, color: Colors.white},
+});

@@ -1,0 +1,8 @@
+import type {PageProps} from '../../core/BasePage';
+import {PRODUCT_TYPE_ID_AFFIANCE} from '../../core/ProductTypeIds';
+import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
+
+/** Trusts. */
+export const XintuoPage = (props: PageProps) => (
+  <ProductTypeListPage {...props} productTypeId={PRODUCT_TYPE_ID_AFFIANCE} />
+);

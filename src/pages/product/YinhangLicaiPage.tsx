@@ -1,0 +1,8 @@
+import type {PageProps} from '../../core/BasePage';
+import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../core/ProductTypeIds';
+import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
+
+/** Banks' wealth products. */
+export const YinhangLicaiPage = (props: PageProps) => (
+  <ProductTypeListPage {...props} productTypeId={PRODUCT_TYPE_ID_BANK_FINANCIAL} />
+);
