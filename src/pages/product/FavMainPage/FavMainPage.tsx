@@ -23,7 +23,7 @@ type State = {
   /** Whether the list that is shown has any. */
   hasRows: boolean;
   /** What the management panel arranges while it is open. */
-  managed?: {name: string; code: string; type: string}[];
+  managed?: {data: {name: string; code: string; type: string}[]; title: string};
 };
 
 /** The favourites tab: the products and portfolios that the manager has picked. */
@@ -62,8 +62,9 @@ export class FavMainPage extends BasePage<State> {
   }
 
   override onResume(isInit: boolean) {
-    this.followUser();
-    if (!isInit && isLogin()) {
+    if (GlobalData.userInfo.userId !== this.userId) {
+      this.followUser();
+    } else if (!isInit && isLogin()) {
       this.pages.current?.setAllIDLE();
       this.pages.current?.shown?.init();
     }
@@ -153,7 +154,7 @@ export class FavMainPage extends BasePage<State> {
     const shown = this.pages.current?.shown;
     if (this.isOpeningPanel && shown?.isUpToDate && shown.currPageHasData()) {
       this.isOpeningPanel = false;
-      this.setState({managed: shown.getManagedData()});
+      this.setState({managed: {data: shown.getManagedData(), title: `管理${shown.getCurrManageTitle()}`}});
     }
   }
 
