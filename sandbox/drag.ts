@@ -1,8 +1,11 @@
 import {act} from '@testing-library/react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
-/** Drags with one finger from a view, as far as `dx` and `dy` say, rests there, and lets go. For tests. */
-export const drag = (view: ReactTestInstance, {dx = 0, dy = 0, rest = 0}) => {
+/**
+ * Drags with one finger from a view, as far as `dx` and `dy` say, rests there, and lets go. A handle takes the finger before
+ * it moves. For tests.
+ */
+export const drag = (view: ReactTestInstance, {dx = 0, dy = 0, rest = 0, isHandle = false}) => {
   let time = Date.now();
   let last = {x: 100, y: 100};
   const event = (part: number, passed = 100) => {
@@ -38,8 +41,10 @@ export const drag = (view: ReactTestInstance, {dx = 0, dy = 0, rest = 0}) => {
       const listeners = place.props;
       listeners.onStartShouldSetResponderCapture?.(event(0));
       listeners.onMoveShouldSetResponderCapture?.(event(0.5));
-      if (listeners.onMoveShouldSetResponder?.(event(0.5))) {
-        listeners.onResponderGrant(event(0.5));
+      const takes = isHandle ? listeners.onStartShouldSetResponder : listeners.onMoveShouldSetResponder;
+      const from = isHandle ? 0 : 0.5;
+      if (takes?.(event(from))) {
+        listeners.onResponderGrant(event(from));
         listeners.onResponderMove(event(1));
         listeners.onResponderRelease(event(1, rest));
         return;

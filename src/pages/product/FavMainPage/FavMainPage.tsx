@@ -9,6 +9,7 @@ import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
 import {isAndroid} from '../../../core/ScreenMetrics';
 import {ID_SOUSUO, PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {FavHeader} from './FavHeader';
+import {FavManagePanel} from './FavManagePanel/FavManagePanel';
 import {FavPagerContainer} from './FavPagerContainer';
 
 const PORTFOLIOS = 1;
@@ -217,11 +218,22 @@ export class FavMainPage extends BasePage<State> {
           onSubPageChange={this.updateHeader}
           refreshFinish={this.refreshFinish}
         />
+        {this.renderPanel()}
       </View>
     );
+  }
+
+  private renderPanel() {
+    const {managed} = this.state;
+    return managed ? (
+      <View style={styles.panel}>
+        <FavManagePanel navigation={this.props.navigation} parent={this} {...managed} />
+      </View>
+    ) : null;
   }
 }
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
+  panel: StyleSheet.absoluteFill,
 });

@@ -1,0 +1,199 @@
+import {createRef} from 'react';
+import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ActionSheetDialog} from '../../../../commonView/ActionSheetDialog';
+import {DragableScrollView} from '../../../../commonView/DragableScrollView';
+import {modifyFavProductList, removeFavProduct} from '../../../../core/api/favourites';
+import {BasePage} from '../../../../core/BasePage';
+import {Colors} from '../../../../core/Colors';
+import {onePx, statusBarHeight} from '../../../../core/ScreenMetrics';
+import type {SwipeRow} from '../../../../tessara/SwipeRow';
+import {Text} from '../../../../tessara/Text';
+import {Toast} from '../../../../tessara/Toast';
+import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
+
+/** A favourite as it is arranged; `type` is what the server calls its list. */
+export type ManagedFavourite = {name: string; code: string; type: string};
+
+type Props = {
+  /** At least one. It takes them once, when it opens. */
+  data: ManagedFavourite[];
+  title: string;
+  parent: {cancelManage: () => void};
+};
+
+/** Arranges the favourites of one list. Deleting acts at once; the order is saved by "完成". */
+export class FavManagePanel extends BasePage<object, Props> {
+  override isPage = false;
+
+  private type = this.props.data[0]?.type ?? '';
+  private before = this.props.data.map(({code}) => code);
+  private isBusy = false;
+  private list = createRef<DragableScrollView<ManagedFavourite>>();
+  private sheet = createRef<ActionSheetDialog>();
+  private openRow: SwipeRow | null = null;
+  /** 0 before the panel has come in, 1 once it stands. */
+  private appearance = new Animated.Value(0);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.appear(1);
+  }
+
+  private appear(toValue: number, done?: () => void) {
+    Animated.timing(this.appearance, {toValue, duration: 300, useNativeDriver: true}).start(done);
+  }
+
+  /** Runs one request at a time, under the overlay. */
+  private run(ask: (answer: (isSucc: boolean) => void) => void, finish: (isSucc: boolean) => void) {
+    if (this.isBusy) {
+      return;
+    }
+    this.isBusy = true;
+    this.showLoading(false);
+    ask((isSucc) => {
+      this.isBusy = false;
+      if (!this.isUnmount) {
+        this.hideLoading();
+        finish(isSucc);
+      }
+    });
+  }
+
+  private closeOpenRow = () => {
+    this.openRow?.closeRow();
+    this.openRow = null;
+  };
+
+  private keepOpenRow = (row: SwipeRow | null) => {
+    if (row !== this.openRow) {
+      this.closeOpenRow();
+      this.openRow = row;
+    }
+  };
+
+  private save = () => {
+    const codes = this.list.current?.getData().map(({code}) => code) ?? [];
+    const left = this.before.filter((code) => codes.includes(code));
+    // What only stands in the order of a column must not become the manager's own.
+    if (codes.every((code, i) => code === left[i])) {
+      this.props.parent.cancelManage();
+      return;
+    }
+    this.run(
+      (answer) => modifyFavProductList(this.type, codes, answer),
+      (isSucc) => {
+        Toast.show(isSucc ? '保存成功' : '保存失败,请重试');
+        if (isSucc) {
+          this.appear(0, () => this.props.parent.cancelManage());
+        }
+      },
+    );
+  };
+
+  private remove(item: ManagedFavourite) {
+    // Without a code the server would delete them all.
+    if (!item.code) {
+      Toast.show('删除失败,请重试');
+      return;
+    }
+    this.run(
+      (answer) => removeFavProduct(item.type, item.code, answer),
+      (isSucc) => {
+        this.closeOpenRow();
+        Toast.show(isSucc ? '删除成功' : '删除失败,请重试');
+        if (isSucc) {
+          this.list.current?.removeItem(item);
+        }
+      },
+    );
+  }
+
+  private removeAll = () => {
+    if (this.list.current?.getData().length) {
+      this.sheet.current?.showView([{text: '确定删除全部', color: Colors.red_FF3D33}], () =>
+        this.run(
+          (answer) => removeFavProduct(this.type, null, answer),
+          (isSucc) => {
+            Toast.show(isSucc ? '删除成功' : '删除失败,请重试');
+            if (isSucc) {
+              this.props.parent.cancelManage();
+            }
+          },
+        ),
+      );
+    }
+  };
+
+  override renderPage() {
+    const {data, title} = this.props;
+    const translateY = this.appearance.interpolate({inputRange: [0, 1], outputRange: [30, 0]});
+    return (
+      <View style={styles.panel}>
+        <View style={styles.bar}>
+          <Text style={styles.title}>{title}</Text>
+          <TouchableOpacity style={styles.done} accessibilityRole="button" onPress={this.save}>
+            <Text style={styles.doneText}>完成</Text>
+          </TouchableOpacity>
+        </View>
+        <View style={styles.headings}>
+          {this.type === 'portfolio' ? null : (
+            <TouchableOpacity style={styles.removeAll} accessibilityRole="button" onPress={this.removeAll}>
+              <Text style={styles.removeAllText}>全部删除</Text>
+            </TouchableOpacity>
+          )}
+          <Text style={[styles.heading, styles.firstHeading]}>置顶</Text>
+          <Text style={styles.heading}>排序</Text>
+        </View>
+        <Animated.View style={[styles.list, {transform: [{translateY}]}]}>
+          <DragableScrollView
+            ref={this.list}
+            data={data}
+            viewHeight={MANAGE_ROW_HEIGHT}
+            interval={0.5}
+            onDragStart={this.closeOpenRow}
+            renderRow={(item, index, handle) => (
+              <FavManageRow
+                name={item.name}
+                isFirst={index === 0}
+                handle={handle}
+                appearance={this.appearance}
+                onRowOpen={this.keepOpenRow}
+                onTop={() => {
+                  this.closeOpenRow();
+                  this.list.current?.stickyTop(item);
+                }}
+                onDelete={() => this.remove(item)}
+              />
+            )}
+          />
+        </Animated.View>
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return <ActionSheetDialog ref={this.sheet} useModal showCancelBtn />;
+  }
+}
+
+const styles = StyleSheet.create({
+  panel: {flex: 1, backgroundColor: Colors.white_F5F4F9},
+  bar: {
+    height: 44 + statusBarHeight,
+    paddingTop: statusBarHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  title: {fontSize: 18, color: Colors.black_262626},
+  done: {position: 'absolute', right: 0, bottom: 0, height: 44, paddingHorizontal: 16, justifyContent: 'center'},
+  doneText: {fontSize: 16, color: Colors.blue_3377FF},
+  headings: {height: 44, paddingRight: 10, flexDirection: 'row', alignItems: 'center'},
+  removeAll: {height: 44, paddingHorizontal: 20, justifyContent: 'center'},
+  removeAllText: {fontSize: 14, color: Colors.red_F95116},
+  heading: {width: 45, textAlign: 'center', fontSize: 12, color: Colors.gray_999999},
+  firstHeading: {marginLeft: 'auto'},
+  list: {flex: 1},
+});
