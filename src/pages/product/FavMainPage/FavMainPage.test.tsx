@@ -54,11 +54,11 @@ const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 
 /** Everything arrives, the latest question's answer first. */
 const arrive = async () => {
+  await pass();
   while (held.length) {
     held.pop()?.();
-    await pass(0);
+    await pass();
   }
-  await pass();
 };
 
 const open = async () => {
@@ -210,4 +210,28 @@ test('what another screen changed shows in every list after coming back', async 
   expect(shown()).toEqual(['理财A', '理财B']);
   await press('非货基');
   expect(shown()).toEqual(['非货基A', '非货基B']);
+});
+
+test('the panel opens on what the server has now, and stays for this user and this visit only', async () => {
+  const played = await open();
+  const manage = () => fireEvent.press(screen.getByLabelText('管理'));
+  const arranged = () => screen.queryAllByLabelText(/^置顶/).length;
+  await pass();
+  played.cover();
+  userOf(0).favourites.other_fund?.push(productOf('other_fund', 1).code);
+  isSlow = true;
+  played.uncover();
+  manage();
+  expect(arranged()).toBe(0);
+  await arrive();
+  expect(arranged()).toBe(2);
+
+  played.cover();
+  played.uncover();
+  expect(arranged()).toBe(0);
+  await arrive();
+  manage();
+  expect(arranged()).toBe(2);
+  STEPS['signs out']?.(played);
+  expect(arranged()).toBe(0);
 });
