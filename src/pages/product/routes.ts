@@ -12,6 +12,7 @@ export const productRoutes = screens({
   ProductComparePage: () => import('./ProductComparePage/ProductComparePage'),
   ProductFilterPage: () => import('./ProductFilterPage/ProductFilterPage'),
   ProductSelectPage: () => import('./ProductSelectPage/ProductSelectPage'),
+  PublicFundsPage: () => import('./PublicFundsPage/PublicFundsPage'),
   RiskPromptPage: () => import('./RiskPromptPage'),
   SearchProductPage: () => import('./SearchProductPage/SearchProductPage'),
   SelectIssuerBankPage: () => import('./SelectIssuerBankPage/SelectIssuerBankPage'),

@@ -1,40 +1,34 @@
 import type {ComponentProps} from 'react';
-import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, type EmitterSubscription, Image, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {CHANGE_PRODUCT_TAB_STATUS, ORG_POWER_CHANGE} from '../../../core/EventNames';
-import {GlobalData, hasFuncPermission} from '../../../core/GlobalData';
+import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type ProductType, ProductTypes} from '../../../core/ProductTypes';
 import {onePx, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_BOTTOM, ID_CHENGJIAO, ID_JINZHANGHU, PAGE_VENTARO_CHANPIN} from '../../../core/StatIds';
 import {Text} from '../../../tessara/Text';
+import {EntryGrid} from '../EntryGrid';
 import {FeatureCard} from './FeatureCard';
 import {IssuePager} from './IssuePager';
 import {BankYieldChart, FundCountChart, FundScaleChart, FundTypeShareChart} from './MarketCharts';
-
-const CELL_WIDTH = (windowWidth - 20) / 4;
 
 /** The data tab: the way to products of every kind, and how their market does. */
 export class ProductPage extends BasePage {
   // The tab bar counts the tabs that are opened.
   override isPage = false;
 
-  private removers: (() => void)[] = [];
+  private permissions?: EmitterSubscription;
 
   override componentDidMount() {
     super.componentDidMount();
-    this.removers = [CHANGE_PRODUCT_TAB_STATUS, ORG_POWER_CHANGE].map((event) => {
-      const listener = DeviceEventEmitter.addListener(event, () => this.forceUpdate());
-      return () => listener.remove();
-    });
+    this.permissions = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => this.forceUpdate());
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    for (const remove of this.removers) {
-      remove();
-    }
+    this.permissions?.remove();
   }
 
   override getPageName() {
@@ -45,6 +39,13 @@ export class ProductPage extends BasePage {
     this.gotoPage(toolPage, null, needLogin);
     this.postEvent(eventId);
   }
+
+  private entries = ProductTypes.map((type) => ({
+    title: type.toolName,
+    icon: type.toolIcon,
+    isFirstOpenKey: type.isFirstOpenKey,
+    onPress: () => this.openType(type),
+  }));
 
   private openDeals = () => {
     this.gotoPage('ChengJiaoYiXiangPage', null, true);
@@ -70,7 +71,7 @@ export class ProductPage extends BasePage {
           <Text style={styles.title}>数据</Text>
         </View>
         <ScrollView showsVerticalScrollIndicator={false} onMomentumScrollEnd={this.countEnd}>
-          <View style={styles.grid}>{ProductTypes.map((type) => this.renderProductTypeItem(type))}</View>
+          <EntryGrid entries={this.entries} />
           <Image source={Images.chanpin_fengexian} style={styles.separator} />
           <FeatureCard
             background={Images.product_cjyx_bg}
@@ -95,24 +96,6 @@ export class ProductPage extends BasePage {
       </View>
     );
   }
-
-  private renderProductTypeItem(type: ProductType) {
-    const isNew = type.isFirstOpenKey && GlobalData.localData[type.isFirstOpenKey];
-    return (
-      <Pressable
-        key={type.typeId}
-        style={({pressed}) => [styles.cell, pressed && styles.pressed]}
-        accessibilityRole="button"
-        onPress={() => this.openType(type)}
-      >
-        <View style={styles.icon}>
-          <Image source={type.toolIcon} />
-        </View>
-        <Text style={styles.name}>{type.toolName}</Text>
-        {isNew ? <Image source={Images.icon_new} style={styles.new} /> : null}
-      </Pressable>
-    );
-  }
 }
 
 const styles = StyleSheet.create({
@@ -127,11 +110,5 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
   },
   title: {fontSize: 24, fontWeight: 'bold', color: Colors.black_262626},
-  grid: {paddingTop: 8, paddingHorizontal: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: Colors.white},
-  cell: {width: CELL_WIDTH, paddingTop: 16, paddingBottom: 4, alignItems: 'center', gap: 10},
-  pressed: {opacity: 0.7},
-  icon: {width: 29, height: 29, alignItems: 'center', justifyContent: 'center'},
-  name: {fontSize: 12, fontWeight: 'bold', color: Colors.black_262626},
-  new: {position: 'absolute', top: 5, right: CELL_WIDTH / 2 - 32},
   separator: {width: windowWidth, height: 20},
 });

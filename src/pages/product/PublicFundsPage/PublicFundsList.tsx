@@ -1,0 +1,83 @@
+import {Component, createRef} from 'react';
+import {Fund, PUBLIC_FUND_ROW_HEIGHT, PublicFundItem} from '../../../commonView/PublicFundItem';
+import {obtainPublicFundList} from '../../../core/api/products';
+import type {Navigation} from '../../../core/navigation';
+import {onePx} from '../../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import type {PublicFundQuery} from './publicFundQuery';
+
+const PAGE_SIZE = 10;
+
+type Props = {
+  query: PublicFundQuery;
+  /** Only the list that is looked at loads. */
+  isShown: boolean;
+  isMoney: boolean;
+  navigation?: Navigation;
+  onHeight: (height: number) => void;
+  /** Its first page has come, or failed. */
+  onLoaded: () => void;
+};
+
+/** The funds of one kind. It stands at its full height in the page, which tells it when more are wanted. */
+export class PublicFundsList extends Component<Props> {
+  private list = createRef<CommonListView<Fund>>();
+  /** What the rows answer, or will answer. */
+  private asked = '';
+
+  override componentDidMount() {
+    this.follow();
+  }
+
+  override componentDidUpdate() {
+    this.follow();
+  }
+
+  private follow() {
+    const {query, isShown} = this.props;
+    const question = JSON.stringify(query);
+    if (isShown && question !== this.asked) {
+      this.asked = question;
+      this.list.current?.reset();
+      this.list.current?.refresh();
+    }
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  loadMore() {
+    if (this.list.current?.hasData()) {
+      this.list.current.refresh(false, true);
+    }
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    obtainPublicFundList({...this.props.query, page_num: page, page_size: PAGE_SIZE}, (isSucc, data) => {
+      if (done(isSucc, isSucc ? data.map((row) => new Fund(row)) : undefined) && page === 0) {
+        this.props.onLoaded();
+      }
+    });
+  };
+
+  override render() {
+    const {isMoney, navigation, onHeight} = this.props;
+    return (
+      <CommonListView<Fund>
+        ref={this.list}
+        request={this.request}
+        renderItem={({item}) => (
+          <PublicFundItem fund={item} fundType={isMoney ? '货币' : '非货币'} navigation={navigation} />
+        )}
+        pageSize={PAGE_SIZE}
+        scrollEnabled={false}
+        enableFooterComponent
+        separatorHeight={onePx}
+        rowHeight={PUBLIC_FUND_ROW_HEIGHT + onePx}
+        emptyMsg="找不到相关产品"
+        onContentSizeChange={(_width, height) => onHeight(height)}
+      />
+    );
+  }
+}
