@@ -192,8 +192,22 @@ test('a section that goes on with the next page stays one, and the rows received
   expect([pages(), ['甲', '乙', '丙'].every(isSeen), isSeen('已显示全部内容')]).toEqual([[0, 1, 2], true, true]);
 });
 
+test('pages of which the owner shows nothing are passed over, to the end', () => {
+  show({pageSize: 2, emptyMsg: '暂无产品'});
+  answer(0, true, [], 2);
+  expect([pages(), isSeen('暂无产品')]).toEqual([[0, 1], false]);
+  answer(1, true, ['甲'], 2);
+  scrollToEnd('甲');
+  answer(2, true, [], 2);
+  answer(3, true, [], 1);
+  expect([pages(), isSeen('甲'), isSeen('已显示全部内容')]).toEqual([[0, 1, 2, 3], true, true]);
+});
+
 test('done says whether its answer still counted', () => {
-  show();
+  const {unmount} = show();
   act(() => list.current?.refresh());
   expect([asked.mock.calls[0]?.[2](true, ['旧']), asked.mock.calls[1]?.[2](true, ['新'])]).toEqual([false, true]);
+  act(() => list.current?.refresh());
+  unmount();
+  expect(asked.mock.calls[2]?.[2](true, ['晚'])).toBe(false);
 });

@@ -107,6 +107,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
+  /** Whoever answers later must not believe that the answer is shown. */
+  override componentWillUnmount() {
+    this.current = undefined;
+  }
+
   /** Asks for the first page anew, or with `loadMore` for the next one. What was asked before no longer counts. */
   refresh(asFirstRequest?: boolean, loadMore = false) {
     if (loadMore) {
@@ -228,6 +233,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.props.pageStart ?? 0;
   }
 
+  private get canLoadMore() {
+    const {enableLoadMore = true, request} = this.props;
+    return enableLoadMore && request !== undefined;
+  }
+
   private get isRunning() {
     return this.current !== undefined;
   }
@@ -286,6 +296,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       ? given.reduce((sum: number, section: Section) => sum + section.data.length, 0)
       : given.length;
     this.conclude(isSucc, received ?? count);
+    // Nobody can scroll on past a page of which the owner shows nothing.
+    if (isSucc && count === 0 && this.hasMore && this.canLoadMore) {
+      this.loadMore();
+    }
     return true;
   }
 
@@ -322,9 +336,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   };
 
   private reachEnd = () => {
-    const {enableLoadMore = true, request, onEndReached} = this.props;
-    onEndReached?.();
-    if (enableLoadMore && request && this.hasData() && !this.isIDLE()) {
+    this.props.onEndReached?.();
+    if (this.canLoadMore && this.hasData() && !this.isIDLE()) {
       this.loadMore();
     }
   };
@@ -374,8 +387,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   private renderFooter() {
-    const {ListFooterComponent, enableLoadMore = true, request, footerStyle} = this.props;
-    const {enableFooterComponent = enableLoadMore && request !== undefined} = this.props;
+    const {ListFooterComponent, footerStyle, enableFooterComponent = this.canLoadMore} = this.props;
     if (ListFooterComponent !== undefined) {
       return typeof ListFooterComponent === 'function' ? ListFooterComponent(this.requestState) : ListFooterComponent;
     }
@@ -392,7 +404,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (isFailed(this.requestState)) {
       return renderEmptyComponent(this.requestState, undefined, undefined, this.retry);
     }
-    if (!this.isFilled) {
+    if (!this.isFilled || this.current?.kind === LOAD) {
       return this.current?.isPulled === false ? <FirstLoading /> : null;
     }
     const own = typeof ListEmptyComponent === 'function' ? ListEmptyComponent() : ListEmptyComponent;
