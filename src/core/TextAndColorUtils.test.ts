@@ -10,6 +10,10 @@ test.each([
   expect([filterInvalidChar(text), haveEmojiInstring(text)]).toEqual([text.replace(refused, ''), refused !== '']);
 });
 
+test('an absent text holds nothing that is refused', () => {
+  expect([undefined, null].map(haveEmojiInstring)).toEqual([false, false]);
+});
+
 test.each([
   ['备忘😀记', true],
   ['备忘🤔记', false],

@@ -4,7 +4,7 @@ const INVALID = /[^\u4E00-\u9FA5\uF900-\uFA2D!-~\s·！¥⋯（）—《》？�
 export const filterInvalidChar = (text: string) => text.replace(INVALID, '');
 
 /** Whether a name or remark holds anything that the servers don't take, such as an emoji. */
-export const haveEmojiInstring = (text = '') => filterInvalidChar(text) !== text;
+export const haveEmojiInstring = (text?: string | null) => text != null && filterInvalidChar(text) !== text;
 
 /** Signs that phones draw as pictures. In a longer text they count only with the mark that asks for the picture. */
 const LONE_PICTURE =

@@ -9,6 +9,7 @@ test.each([
   [99, '九十九'],
   [100, 100],
   [-1, -1],
+  ['', ''],
 ])('%s is %s', (value, numeral) => {
   expect(getChineseDegree(value)).toBe(numeral);
 });

@@ -1,9 +1,9 @@
 const NUMERALS = '零一二三四五六七八九';
 
-/** 0 to 99 in Chinese numerals. */
+/** 0 to 99 in Chinese numerals. Anything else stays as it is. */
 export const getChineseDegree = (value: number | string) => {
   const number = Number(value);
-  if (!(number >= 0 && number <= 99)) {
+  if (!/^\d+$/.test(String(value)) || number > 99) {
     return value;
   }
   if (number < 10) {
