@@ -1,23 +1,16 @@
-import {Colors} from '../core/Colors';
-import {GAIN, LOSS} from '../core/money';
-
-type Figure = string | number | null | undefined;
-
-const MISSING = {text: '--', color: Colors.black_323232};
-
-const isMissing = (value: Figure) => value == null || value === '' || value === '--';
+import {type Figure, GAIN, getSymbolByValue, LOSS, NO_FIGURE, numberOf} from '../core/money';
 
 /** What a product promises to yield, in percent, which may be a range. It is a gain, however small. */
 export const yieldOf = (value: Figure, needPlusSign = false) =>
-  isMissing(value)
-    ? MISSING
-    : {text: `${needPlusSign && Number.parseFloat(String(value)) > 0 ? '+' : ''}${value}%`, color: GAIN};
+  Number.isNaN(numberOf(value))
+    ? NO_FIGURE
+    : {text: `${needPlusSign ? getSymbolByValue(value) : ''}${value}%`, color: GAIN};
 
 /** How a price changed, in percent. */
 export const changeOf = (value: Figure) => {
-  const change = isMissing(value) ? Number.NaN : Number.parseFloat(String(value));
+  const change = numberOf(value);
   if (Number.isNaN(change)) {
-    return MISSING;
+    return NO_FIGURE;
   }
   // Rounded first: what reads as zero is no loss.
   const rounded = Number(change.toFixed(2));

@@ -1,4 +1,11 @@
-import {convertUnit, getNonZeroStr, translateCutRMB, translateValueObjToShow, translateValueToShow} from './money';
+import {
+  convertUnit,
+  figureOf,
+  getNonZeroStr,
+  translateCutRMB,
+  translateValueObjToShow,
+  translateValueToShow,
+} from './money';
 
 const RED = '#E93030';
 const GREEN = '#2DAD3A';
@@ -59,4 +66,18 @@ test.each([
   [undefined, undefined],
 ])('%s with its unit', (value, expected) => {
   expect(convertUnit(value)).toBe(expected);
+});
+
+test.each([
+  [12.3, '+12.3%', RED, RED],
+  ['-0.5', '-0.5%', GREEN, GREEN],
+  ['0.00', '0.00%', RED, NEUTRAL],
+  [undefined, '--', '#323232', NEUTRAL],
+  [null, '--', '#323232', NEUTRAL],
+  ['', '--', '#323232', NEUTRAL],
+  ['--', '--', '#323232', NEUTRAL],
+  ['见合同', '--', '#323232', NEUTRAL],
+])('a yield of %s reads %s', (value, text, color, ownColor) => {
+  expect(figureOf(value)).toEqual({text, color});
+  expect(figureOf(value, {neutral: NEUTRAL})).toEqual({text, color: ownColor});
 });

@@ -2,9 +2,9 @@ export const GAIN = '#E93030';
 export const LOSS = '#2DAD3A';
 
 /** As servers send a figure: some as text, some not at all. */
-type Figure = number | string | null | undefined;
+export type Figure = number | string | null | undefined;
 
-const numberOf = (value: Figure) => Number.parseFloat(String(value));
+export const numberOf = (value: Figure) => Number.parseFloat(String(value));
 
 /** Commas between the thousands of the integer part. */
 const groupDigits = (text: string) => text.replace(/\d+/, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','));
@@ -20,6 +20,21 @@ export const getColorByProfit = (value: Figure, defColor = '#41485D') => {
 
 /** What stands before a gain. */
 export const getSymbolByValue = (value: Figure) => (numberOf(value) > 0 ? '+' : '');
+
+/** What stands for a figure that is missing: null, "", "--", or anything else that is no number. */
+export const NO_FIGURE = {text: '--', color: '#323232'};
+
+type FigureForm = {
+  unit?: string;
+  /** Of zero, and of what is missing. Without it, zero has the colour of a gain. */
+  neutral?: string;
+};
+
+/** A gain or a loss as the server wrote it, with its sign and colour. */
+export const figureOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) =>
+  Number.isNaN(numberOf(value))
+    ? {...NO_FIGURE, color: neutral ?? NO_FIGURE.color}
+    : {text: `${getSymbolByValue(value)}${value}${unit}`, color: getColorByProfit(value, neutral ?? GAIN)};
 
 export type ValueDisplay = {
   isZero: boolean;

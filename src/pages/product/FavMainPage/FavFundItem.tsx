@@ -1,16 +1,13 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {ProductRow} from '../../../commonView/ProductRow';
-import {changeOf} from '../../../commonView/yieldOf';
 import type {FavouriteFund} from '../../../core/api/favourites';
 import {Colors} from '../../../core/Colors';
 import {formartDateString} from '../../../core/dates';
-import {getSymbolByValue} from '../../../core/money';
+import {type Figure, figureOf} from '../../../core/money';
 import {Text} from '../../../tessara/Text';
 
 /** How wide the columns are, beside each other. The list's headings stand over them. */
 export const FAV_FUND_SHARES = {name: 0.4, figure: 0.22, opinion: 0.16};
-
-type Figure = string | number | null | undefined;
 
 type Props = {
   fund: FavouriteFund;
@@ -40,18 +37,17 @@ export const FavFundItem = ({fund, isMoneyFund, onPress, onPressOpinion}: Props)
   </ProductRow>
 );
 
-const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: string | null}) => (
-  <View style={styles.column}>
-    {value ? <Text style={styles.value}>{value}</Text> : null}
-    {change === undefined ? null : (
-      <Text style={[value ? styles.change : styles.value, {color: changeOf(change).color}]}>
-        {getSymbolByValue(change)}
-        {change}
-      </Text>
-    )}
-    {date ? <Text style={styles.date}>{formartDateString(date).slice(5)}</Text> : null}
-  </View>
-);
+const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: string | null}) => {
+  // The server writes the "%" itself.
+  const {text, color} = figureOf(change, {unit: ''});
+  return (
+    <View style={styles.column}>
+      {value ? <Text style={styles.value}>{value}</Text> : null}
+      {change === undefined ? null : <Text style={[value ? styles.change : styles.value, {color}]}>{text}</Text>}
+      {date ? <Text style={styles.date}>{formartDateString(date).slice(5)}</Text> : null}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   column: {flex: FAV_FUND_SHARES.figure, alignItems: 'center', gap: 3},

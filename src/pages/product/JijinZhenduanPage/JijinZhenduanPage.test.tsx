@@ -2,7 +2,6 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {JijinZhenduanPage} from './JijinZhenduanPage';
-import {profitText} from './RankingList';
 
 const play = playSandbox();
 
@@ -47,14 +46,4 @@ test('each tab loads when it is first seen, and keeps an order of its own', asyn
 test('an unknown kind of funds begins with all', async () => {
   await open({typeId: 'gold'});
   expect(asked).toEqual(['all desc']);
-});
-
-test.each([
-  [12.3, '+12.3%'],
-  ['-0.5', '-0.5%'],
-  [0, '0.00%'],
-  [undefined, '--'],
-  ['--', '--'],
-])('a yield of %s reads %s', (profit, text) => {
-  expect(profitText(profit)).toBe(text);
 });

@@ -3,7 +3,7 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {type DiagnosisFund, queryDiagRanking} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {getColorByProfit, getNonZeroStr} from '../../../core/money';
+import {figureOf, getNonZeroStr} from '../../../core/money';
 import {type Navigation, openers} from '../../../core/navigation';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
 import {ID_XIANGQING, ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN} from '../../../core/StatIds';
@@ -71,6 +71,7 @@ export class RankingList extends Component<Props> {
       postEvent(ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN);
       jumpFundZhenDuan(push, '非货币', fund_code);
     };
+    const {text, color} = figureOf(getNonZeroStr(profit), {neutral: '#41485D'});
     return (
       <Pressable style={({pressed}) => [styles.row, pressed && styles.pressed]} accessibilityRole="link" onPress={open}>
         <Text style={styles.place}>{index + 1}</Text>
@@ -80,7 +81,7 @@ export class RankingList extends Component<Props> {
           </Text>
           <Text style={styles.code}>{fund_code}</Text>
         </View>
-        <Text style={[styles.profit, {color: getColorByProfit(profit)}]}>{profitText(profit)}</Text>
+        <Text style={[styles.profit, {color}]}>{text}</Text>
         <View style={styles.last}>
           <DiagnoseButton onPress={diagnose} />
         </View>
@@ -88,11 +89,6 @@ export class RankingList extends Component<Props> {
     );
   }
 }
-
-export const profitText = (profit: DiagnosisFund['profit']) => {
-  const text = getNonZeroStr(profit);
-  return text === '--' ? text : `${Number(profit) > 0 ? '+' : ''}${text}%`;
-};
 
 const styles = StyleSheet.create({
   row: {paddingVertical: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
