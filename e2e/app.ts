@@ -36,6 +36,23 @@ export const signIn = async (context: BrowserContext, address = ADDRESS) => {
 /** The app inside the phone on the page. */
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
+/** Drags a finger up or down over the page, and lets it rest before it lets go, or lets go in full speed. */
+export const dragFinger = async (page: Page, {x = 180, y = 680}, dy: number, isFling = false) => {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) =>
+    session.send('Input.dispatchTouchEvent', {type, touchPoints: part === undefined ? [] : [{x, y: y + dy * part}]});
+  await touch('touchStart', 0);
+  const steps = isFling ? 4 : 12;
+  for (let i = 1; i <= steps; i += 1) {
+    await touch('touchMove', i / steps);
+    await page.waitForTimeout(16);
+  }
+  if (!isFling) {
+    await page.waitForTimeout(200);
+  }
+  await touch('touchEnd');
+};
+
 type Fixtures = {
   /** Opens the app, at an address such as "/?scenario=offline", and gives what is inside the phone. */
   openApp: (query?: string) => Promise<FrameLocator>;

@@ -1,25 +1,10 @@
 import type {FrameLocator, Page} from '@playwright/test';
-import {expect, signIn, test} from './app';
+import {dragFinger, expect, signIn, test} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 
-/** Drags a finger upwards over the page, and lets it rest before it lets go, or lets go in full speed. */
-const swipeUp = async (page: Page, distance: number, isFling = false) => {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-    session.send('Input.dispatchTouchEvent', {type, touchPoints: y === undefined ? [] : [{x: 180, y}]});
-  const from = distance > 0 ? 680 : 200;
-  await touch('touchStart', from);
-  const steps = isFling ? 4 : 12;
-  for (let i = 1; i <= steps; i += 1) {
-    await touch('touchMove', from - (distance * i) / steps);
-    await page.waitForTimeout(16);
-  }
-  if (!isFling) {
-    await page.waitForTimeout(200);
-  }
-  await touch('touchEnd');
-};
+const swipeUp = (page: Page, distance: number, isFling = false) =>
+  dragFinger(page, {y: distance > 0 ? 680 : 200}, -distance, isFling);
 
 /** Where a row of a feed stands on the screen. */
 const placeOf = async (app: FrameLocator, row: string) => (await app.getByText(row).first().boundingBox())?.y ?? 0;
