@@ -43,6 +43,7 @@ export class TypeTabBar extends Component<Props> {
   private pressed = -1;
   private left = new Animated.Value(this.leftOf(this.currIndex));
   private strip = createRef<ScrollView>();
+  private width = windowWidth;
   private scrollTimer?: ReturnType<typeof setTimeout>;
 
   override componentDidMount() {
@@ -77,10 +78,10 @@ export class TypeTabBar extends Component<Props> {
     this.scrollTimer = setTimeout(() => this.scrollToIndex(index), 200);
   }
 
-  /** Brings a tab as near to the middle of the window as the strip goes. */
+  /** Brings a tab as near to the middle of the bar as the strip goes. */
   scrollToIndex(index: number) {
     const {typeArray, itemWidth} = this.props;
-    const x = Math.min((index + 0.5) * itemWidth - windowWidth / 2, typeArray.length * itemWidth - windowWidth);
+    const x = Math.min((index + 0.5) * itemWidth - this.width / 2, typeArray.length * itemWidth - this.width);
     this.strip.current?.scrollTo({x: Math.max(0, x), animated: true});
   }
 
@@ -117,7 +118,12 @@ export class TypeTabBar extends Component<Props> {
   override render() {
     const {typeArray, selLineWidth, selLineColor, backgroundColor, topBgColor} = this.props;
     return (
-      <View style={[styles.bar, {backgroundColor, borderTopColor: topBgColor}]}>
+      <View
+        style={[styles.bar, {backgroundColor, borderTopColor: topBgColor}]}
+        onLayout={({nativeEvent}) => {
+          this.width = nativeEvent.layout.width;
+        }}
+      >
         <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false} bounces={false}>
           {typeArray.map((title, index) => this.renderTab(title, index))}
           <Animated.View
