@@ -4,12 +4,13 @@ import {BottomButtonBar} from '../../../commonView/BottomButtonBar';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {Logger} from '../../../core/Logger';
 import {onePx} from '../../../core/ScreenMetrics';
 import {renderEmptyComponent, Text, TextInputWithClearIcon, Toast} from '../../../tessara';
 import {calcShouyi, FEWEST, type GoldCalcProduct, MOST} from './goldAccount';
 
 type Product = GoldCalcProduct & {id: number};
-type State = {zuheName: string; products: Product[]};
+type State = {zuheName: string; productsData: Product[]};
 
 let lastId = 0;
 
@@ -21,7 +22,7 @@ const emptyProduct = (): Product => {
 /** Puts a portfolio of gold-account products together, and computes what it yields. */
 export class GlodAccountCalcPage extends BasePage<State> {
   override pageTitle = '澜桥金账户产品组合';
-  override state: State = {zuheName: '', products: [emptyProduct(), emptyProduct()]};
+  override state: State = {zuheName: '', productsData: [emptyProduct(), emptyProduct()]};
 
   private scroll = createRef<ScrollView>();
   private offset = 0;
@@ -29,27 +30,27 @@ export class GlodAccountCalcPage extends BasePage<State> {
   private places = new Map<number, LayoutRectangle>();
 
   private change(product: Product, changed: Partial<GoldCalcProduct>) {
-    this.setState(({products}) => ({
-      products: products.map((one) => (one.id === product.id ? {...one, ...changed} : one)),
+    this.setState(({productsData}) => ({
+      productsData: productsData.map((one) => (one.id === product.id ? {...one, ...changed} : one)),
     }));
   }
 
-  private add = () => {
-    const {products} = this.state;
-    if (products.length >= MOST) {
+  private clickAddProduct = () => {
+    const {productsData} = this.state;
+    if (productsData.length >= MOST) {
       Toast.show(`最多可添加${MOST}个产品`);
     } else {
-      this.setState({products: [...products, emptyProduct()]});
+      this.setState({productsData: [...productsData, emptyProduct()]});
     }
   };
 
-  private remove(product: Product) {
-    this.setState(({products}) => ({products: products.filter(({id}) => id !== product.id)}));
+  private clickDeleteItem(product: Product) {
+    this.setState(({productsData}) => ({productsData: productsData.filter(({id}) => id !== product.id)}));
   }
 
-  private calculate = () => {
-    const {zuheName, products} = this.state;
-    if (products.length < FEWEST) {
+  private clickCalcAllIncome = () => {
+    const {zuheName, productsData} = this.state;
+    if (productsData.length < FEWEST) {
       Toast.show(`请至少添加${FEWEST}个产品`);
       return;
     }
@@ -58,17 +59,18 @@ export class GlodAccountCalcPage extends BasePage<State> {
       this.scroll.current?.scrollTo({y: 0});
       return;
     }
-    const result = calcShouyi(products);
+    Logger.log('GlodAccountCalcPage', productsData);
+    const result = calcShouyi(productsData);
+    this.setState({productsData: productsData.map((product, i) => ({...product, ...result.productsData[i]}))});
     if ('message' in result) {
       Toast.show(result.message);
-      this.bringIntoView(products[result.index]);
+      this.scrollItemToVisible(productsData[result.index]);
       return;
     }
-    this.setState({products: products.map((product, i) => ({...product, ...result.productsData[i]}))});
     this.gotoPage('CalcResultPage', {zuheName, ...result});
   };
 
-  private bringIntoView(product?: Product) {
+  private scrollItemToVisible(product?: Product) {
     const place = product && this.places.get(product.id);
     if (!place) {
       return;
@@ -82,7 +84,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
   }
 
   override renderPage() {
-    const {zuheName, products} = this.state;
+    const {zuheName, productsData} = this.state;
     return (
       <View style={styles.page}>
         <ScrollView
@@ -109,14 +111,18 @@ export class GlodAccountCalcPage extends BasePage<State> {
               onChangeText={(text) => this.setState({zuheName: text})}
             />
           </View>
-          {products.length > 0
-            ? products.map((product, i) => this.renderProductItem(product, i))
+          {productsData.length > 0
+            ? productsData.map((product, i) => this.renderProductItem(product, i))
             : renderEmptyComponent(null, '暂无产品')}
-          <TouchableOpacity style={styles.add} accessibilityRole="button" onPress={this.add}>
+          <TouchableOpacity style={styles.add} accessibilityRole="button" onPress={this.clickAddProduct}>
             <Text style={styles.addText}>添加产品 &gt;</Text>
           </TouchableOpacity>
         </ScrollView>
-        <BottomButtonBar bottomBtnTxt="计算总收益" bottomBtnBg={Colors.blue_3377FF} onClickBottom={this.calculate} />
+        <BottomButtonBar
+          bottomBtnTxt="计算总收益"
+          bottomBtnBg={Colors.blue_3377FF}
+          onClickBottom={this.clickCalcAllIncome}
+        />
       </View>
     );
   }
@@ -134,7 +140,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
             style={styles.delete}
             accessibilityRole="button"
             accessibilityLabel={`删除产品${index + 1}`}
-            onPress={() => this.remove(product)}
+            onPress={() => this.clickDeleteItem(product)}
           >
             <Image source={Images.delete_item} />
           </TouchableOpacity>
@@ -158,7 +164,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
           <Text style={styles.label}>收益率(%)</Text>
           <TextInputWithClearIcon
             wrapStyle={styles.field}
-            style={styles.input}
+            style={[styles.input, styles.yield]}
             placeholder="请输入"
             keyboardType="numeric"
             maxLength={6}
@@ -172,6 +178,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
   }
 }
 
+const MONEY_FONT = 'QRKMoneyfont-Medium';
 const line = {borderBottomWidth: onePx, borderBottomColor: Colors.gray_EBEBEB};
 
 const styles = StyleSheet.create({
@@ -186,7 +193,8 @@ const styles = StyleSheet.create({
   delete: {height: 48, paddingHorizontal: 16, justifyContent: 'center'},
   amountLabel: {marginTop: 16},
   amount: {height: 72, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 16, ...line},
-  money: {fontSize: 34, fontFamily: 'QRKMoneyfont-Medium'},
+  money: {fontSize: 34, fontFamily: MONEY_FONT},
+  yield: {fontFamily: MONEY_FONT},
   add: {alignSelf: 'center', padding: 10, marginBottom: 16},
   addText: {fontSize: 16, color: Colors.blue_3377FF},
 });

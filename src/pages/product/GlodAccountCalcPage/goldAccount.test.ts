@@ -20,5 +20,5 @@ test.each([
   ['100', '-1', '收益率需大于0'],
   ['100', '100.01', '收益率不能大于100%'],
 ])('an amount of "%s" at "%s" percent: %s', (jine, shouyilv, message) => {
-  expect(calcShouyi(products(['10000000', '100'], [jine, shouyilv]))).toEqual({message, index: 1});
+  expect(calcShouyi(products(['10000000', '100'], [jine, shouyilv]))).toMatchObject({message, index: 1});
 });

@@ -4,12 +4,18 @@ export type GoldCalcProduct = {jine: string; shouyilv: string};
 export const FEWEST = 2;
 export const MOST = 4;
 
-type Fault = {message: string; index: number};
+/** `productsData` are the products with two decimals in their figures, as far as these were found right. */
+type Fault = {message: string; index: number; productsData: GoldCalcProduct[]};
 
 type Portfolio = {productsData: GoldCalcProduct[]; zuheShouyi: string; zuheShouyilv: string};
 
+const limits = [
+  {key: 'jine', name: '金额', most: 10_000_000, mostText: '1千万'},
+  {key: 'shouyilv', name: '收益率', most: 100, mostText: '100%'},
+] as const;
+
 /** What is wrong with a figure, once it is rounded to the two decimals that count. */
-const faultOf = (text: string, name: string, most: number, mostText: string) => {
+const faultOf = (text: string, {name, most, mostText}: (typeof limits)[number]) => {
   if (!text) {
     return `请输入${name}`;
   }
@@ -22,20 +28,20 @@ const faultOf = (text: string, name: string, most: number, mostText: string) => 
 
 /** The income of a year, and the yield weighted by the amounts. Or else the first fault, and where it is. */
 export const calcShouyi = (products: GoldCalcProduct[]): Portfolio | Fault => {
-  for (const [index, {jine, shouyilv}] of products.entries()) {
-    const message = faultOf(jine, '金额', 10_000_000, '1千万') ?? faultOf(shouyilv, '收益率', 100, '100%');
-    if (message) {
-      return {message, index};
+  const productsData = products.map(({jine, shouyilv}) => ({jine, shouyilv}));
+  for (const [index, product] of productsData.entries()) {
+    for (const limit of limits) {
+      const message = faultOf(product[limit.key], limit);
+      if (message) {
+        return {message, index, productsData};
+      }
+      product[limit.key] = Number(product[limit.key]).toFixed(2);
     }
   }
-  const figures = products.map(({jine, shouyilv}) => ({
-    jine: Number(jine).toFixed(2),
-    shouyilv: Number(shouyilv).toFixed(2),
-  }));
-  const sum = figures.reduce((total, {jine}) => total + Number(jine), 0);
-  const weighted = figures.reduce((total, {jine, shouyilv}) => total + Number(jine) * Number(shouyilv), 0);
+  const sum = productsData.reduce((total, {jine}) => total + Number(jine), 0);
+  const weighted = productsData.reduce((total, {jine, shouyilv}) => total + Number(jine) * Number(shouyilv), 0);
   return {
-    productsData: figures,
+    productsData,
     zuheShouyi: (weighted / 100).toFixed(2),
     zuheShouyilv: (weighted / sum).toFixed(2),
   };
