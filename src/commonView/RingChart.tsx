@@ -1,10 +1,12 @@
+import type {EChartsOption} from 'echarts';
+import {useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../core/Colors';
 import {adjustScale} from '../core/ScreenMetrics';
 import {Text} from '../tessara/Text';
 import {CustomEcharts} from './CustomEcharts/CustomEcharts';
 
-const COLORS = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB84D', '#C07736'];
+const colorArray = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB84D', '#C07736'];
 
 type Props = {
   /** Shares in percent, in their order. */
@@ -13,44 +15,45 @@ type Props = {
   rowHeight?: number;
 };
 
+const optionOf = (rows: Props['rows']): EChartsOption => ({
+  color: colorArray,
+  tooltip: {show: false},
+  series: [
+    {
+      type: 'pie',
+      radius: ['50%', '63%'],
+      label: {show: false},
+      emphasis: {label: {show: false}},
+      labelLine: {show: false},
+      silent: true,
+      data: rows.map(({value}) => value),
+    },
+  ],
+});
+
 /** Shares as a ring, with their names beside it. */
-export const RingChart = ({rows, width, rowHeight = 22}: Props) => (
-  <View style={[styles.chart, {width}]}>
-    {/* It has nothing to touch: a finger on it means what lies around. */}
-    <View style={styles.ring}>
-      <CustomEcharts
-        height={186}
-        width={width * 0.45}
-        option={{
-          color: COLORS,
-          tooltip: {show: false},
-          series: [
-            {
-              type: 'pie',
-              radius: ['50%', '63%'],
-              label: {show: false},
-              emphasis: {label: {show: false}},
-              labelLine: {show: false},
-              silent: true,
-              data: rows.map(({value}) => value),
-            },
-          ],
-        }}
-      />
+export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
+  const option = useMemo(() => optionOf(rows), [rows]);
+  return (
+    <View style={[styles.chart, {width}]}>
+      {/* It has nothing to touch: a finger on it means what lies around. */}
+      <View style={styles.ring}>
+        <CustomEcharts height={186} width={width * 0.45} option={option} />
+      </View>
+      <View style={styles.names}>
+        {rows.map(({name, value}, i) => (
+          <View key={name} style={[styles.row, {height: rowHeight}]}>
+            <View style={[styles.mark, {backgroundColor: colorArray[i % colorArray.length]}]} />
+            <Text style={[styles.text, styles.name]} numberOfLines={1}>
+              {name}
+            </Text>
+            <Text style={[styles.text, styles.value]}>{value}%</Text>
+          </View>
+        ))}
+      </View>
     </View>
-    <View style={styles.names}>
-      {rows.map(({name, value}, i) => (
-        <View key={name} style={[styles.row, {height: rowHeight}]}>
-          <View style={[styles.mark, {backgroundColor: COLORS[i % COLORS.length]}]} />
-          <Text style={[styles.text, styles.name]} numberOfLines={1}>
-            {name}
-          </Text>
-          <Text style={[styles.text, styles.value]}>{value}%</Text>
-        </View>
-      ))}
-    </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   chart: {flexDirection: 'row', alignItems: 'center'},

@@ -3,34 +3,34 @@ import {useContext, useEffect, useRef, useState} from 'react';
 import type {Callback} from './requestTypes';
 
 /**
- * Asks the servers once, when the view is first drawn. What failed is asked again whenever the screen is looked at anew, as
- * tabs stay for as long as the app runs.
+ * Asks the servers once, when the view first comes into sight. What failed is asked again whenever the view or its screen is
+ * looked at anew, as tabs stay for as long as the app runs.
  */
-export const useAnswer = <Data>(ask: (callback: Callback<Data>) => void): Data | undefined => {
+export const useAnswer = <Data>(ask: (callback: Callback<Data>) => void, isInSight = true): Data | undefined => {
   const navigation = useContext(NavigationContext);
   const [answer, setAnswer] = useState<{data: Data}>();
-  const isAnswered = useRef(false);
+  /** The answer is there, or on its way. */
+  const isAsked = useRef(false);
   const latestAsk = useRef(ask);
 
   useEffect(() => {
-    let isGone = false;
+    if (!isInSight) {
+      return;
+    }
     const load = () => {
-      if (!isAnswered.current) {
+      if (!isAsked.current) {
+        isAsked.current = true;
         latestAsk.current((isSucc: boolean, data: Data) => {
-          if (isSucc && !isGone) {
-            isAnswered.current = true;
+          isAsked.current = isSucc;
+          if (isSucc) {
             setAnswer({data});
           }
         });
       }
     };
     load();
-    const stopListening = navigation?.addListener('focus', load);
-    return () => {
-      isGone = true;
-      stopListening?.();
-    };
-  }, [navigation]);
+    return navigation?.addListener('focus', load);
+  }, [navigation, isInSight]);
 
   return answer?.data;
 };

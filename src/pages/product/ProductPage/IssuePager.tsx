@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
-import {IssueChart} from './MarketCharts';
+import {IssueTermChart, IssueYieldTypeChart} from './MarketCharts';
 
 const WIDTH = windowWidth - 20;
 
@@ -15,10 +15,10 @@ export const IssuePager = () => {
       <ViewPager width={WIDTH} drawsAll onPageSelected={setCurrentPage}>
         {[
           <View key="SYLX" style={styles.page}>
-            <IssueChart type="SYLX" subtitle="收益类型" rowHeight={24} />
+            <IssueYieldTypeChart />
           </View>,
           <View key="WTQX" style={styles.page}>
-            <IssueChart type="WTQX" subtitle="产品期限" rowHeight={22} />
+            <IssueTermChart />
           </View>,
         ]}
       </ViewPager>

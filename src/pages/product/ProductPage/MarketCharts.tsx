@@ -1,22 +1,20 @@
-import {createRef, type ReactNode, useState} from 'react';
+import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {AxisChart} from '../../../commonView/AxisChart';
 import {RingChart} from '../../../commonView/RingChart';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
-import {getFXSCTJ, getJJGM, getJJLXZB, getRate} from '../../../core/api/products';
+import {getFXSCTJ, getJJGM, getJJLXZB} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
 import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {useAnswer} from '../../../core/useAnswer';
 import {Text} from '../../../tessara/Text';
-import {ViewPager} from '../../../tessara/ViewPager';
 
 /** Of a chart in a card. */
-const WIDTH = windowWidth - 44;
-const BLUE = '#32A8FF';
+export const WIDTH = windowWidth - 44;
+export const BLUE = '#32A8FF';
 
 type CardProps = {title: string; unit?: string; style?: StyleProp<ViewStyle>; children: ReactNode};
 
-const ChartCard = ({title, unit, style, children}: CardProps) => (
+export const ChartCard = ({title, unit, style, children}: CardProps) => (
   <View style={[styles.card, style]}>
     <View style={styles.head}>
       <Text style={styles.title}>{title}</Text>
@@ -38,10 +36,10 @@ export const FundTypeShareChart = () => {
   ) : null;
 };
 
-type IssueProps = {type: 'SYLX' | 'WTQX'; subtitle: string; rowHeight: number};
+type IssueProps = {type: 'SYLX' | 'WTQX'; subtitle: string; rowHeight?: number};
 
 /** How the issued bank products are spread: one page of the card that has two. */
-export const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
+const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
   const shares = useAnswer<Partial<Record<string, number>>>((callback) => getFXSCTJ(type, callback));
   return shares ? (
     <View style={styles.page}>
@@ -51,6 +49,10 @@ export const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
     </View>
   ) : null;
 };
+
+export const IssueYieldTypeChart = () => <IssueChart type="SYLX" subtitle="收益类型" rowHeight={24} />;
+
+export const IssueTermChart = () => <IssueChart type="WTQX" subtitle="产品期限" />;
 
 type DayValue = {date: string; value: number};
 
@@ -78,52 +80,6 @@ export const FundCountChart = () => {
   ) : null;
 };
 
-const bankTypes = [
-  {key: 'QSC', value: '全市场'},
-  {key: 'CSH', value: '城商行'},
-  {key: 'GYYH', value: '国有银行'},
-  {key: 'GFZYH', value: '股份制银行'},
-  {key: 'NSH', value: '农商行'},
-  {key: 'WZYH', value: '外资银行'},
-];
-
-const BankYields = ({type}: {type: string}) => {
-  const rates = useAnswer<{date: string; rate: string | number}[]>((callback) => getRate(type, callback));
-  return rates ? (
-    <AxisChart
-      type="line"
-      color={BLUE}
-      points={rates.map(({date, rate}) => ({date, value: Number.parseFloat(String(rate)).toFixed(2)}))}
-      interval={6}
-      height={190 * adjustScale}
-      width={WIDTH}
-    />
-  ) : null;
-};
-
-/** What bank products yield, by the kind of bank. Each kind loads when it is first looked at. */
-export const BankYieldChart = () => {
-  const [pager] = useState(() => createRef<ViewPager>());
-  return (
-    <ChartCard title="银行市场收益率" style={styles.first}>
-      <TypeTabBar
-        typeArray={bankTypes.map(({value}) => value)}
-        itemWidth={92}
-        itemHeight={44}
-        topBgColor={Colors.white}
-        onSelected={(index) => pager.current?.setPage(index, false)}
-      />
-      <View style={styles.yields}>
-        <ViewPager ref={pager} width={WIDTH} scrollEnabled={false}>
-          {bankTypes.map(({key}) => (
-            <BankYields key={key} type={key} />
-          ))}
-        </ViewPager>
-      </View>
-    </ChartCard>
-  );
-};
-
 const styles = StyleSheet.create({
   card: {
     marginTop: 10,
@@ -134,12 +90,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     overflow: 'hidden',
   },
-  first: {marginTop: 0},
   last: {marginBottom: 24},
   head: {paddingTop: 20, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between'},
   title: {fontSize: 18, lineHeight: 25, fontWeight: 'bold', color: Colors.black_262626},
   subtitle: {fontSize: 14, lineHeight: 20, color: Colors.black_595959},
   under: {marginTop: 4},
   page: {paddingTop: 20},
-  yields: {height: 190 * adjustScale},
 });

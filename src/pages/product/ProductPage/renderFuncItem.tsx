@@ -3,10 +3,13 @@ import {Images} from '../../../core/Images';
 import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-type Props = {background: ImageSourcePropType; title: string; subtitle: string; onPress: () => void};
-
 /** Leads from the data tab to one of its features. */
-export const FeatureCard = ({background, title, subtitle, onPress}: Props) => (
+export const renderFuncItem = (
+  background: ImageSourcePropType,
+  title: string,
+  subtitle: string,
+  onPress?: () => void,
+) => (
   <Pressable style={styles.card} accessibilityRole="button" onPress={onPress}>
     <Image source={background} style={styles.background} />
     <View style={styles.texts}>

@@ -1,0 +1,70 @@
+import {createRef, useMemo, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {AxisChart} from '../../../commonView/AxisChart';
+import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {getRate} from '../../../core/api/products';
+import {Colors} from '../../../core/Colors';
+import {adjustScale} from '../../../core/ScreenMetrics';
+import {useAnswer} from '../../../core/useAnswer';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {BLUE, ChartCard, WIDTH} from './MarketCharts';
+
+const BankTypes = [
+  {key: 'QSC', value: '全市场'},
+  {key: 'CSH', value: '城商行'},
+  {key: 'GYYH', value: '国有银行'},
+  {key: 'GFZYH', value: '股份制银行'},
+  {key: 'NSH', value: '农商行'},
+  {key: 'WZYH', value: '外资银行'},
+];
+
+type Rate = {date: string; rate: string | number};
+
+/** What the products of one kind of bank yield. */
+const Item = ({type, isInSight}: {type: string; isInSight: boolean}) => {
+  const rates = useAnswer<Rate[]>((callback) => getRate(type, callback), isInSight);
+  const points = useMemo(
+    () => rates?.map(({date, rate}) => ({date, value: Number.parseFloat(String(rate)).toFixed(2)})),
+    [rates],
+  );
+  return points ? (
+    <AxisChart type="line" color={BLUE} points={points} interval={6} height={190 * adjustScale} width={WIDTH} />
+  ) : null;
+};
+
+/** What bank products yield, by the kind of bank. Each kind loads when it is first looked at. */
+export const BankYieldChart = () => {
+  const [pager] = useState(() => createRef<ViewPager>());
+  const [selIndex, setSelIndex] = useState(0);
+  const select = (index: number) => {
+    setSelIndex(index);
+    pager.current?.setPage(index, false);
+  };
+  return (
+    <ChartCard title="银行市场收益率" style={styles.card}>
+      <View style={styles.tabs}>
+        <TypeTabBar
+          typeArray={BankTypes.map(({value}) => value)}
+          itemWidth={92}
+          itemHeight={44}
+          topBgColor={Colors.white}
+          onSelected={select}
+        />
+      </View>
+      <View style={styles.yields}>
+        <ViewPager ref={pager} width={WIDTH} scrollEnabled={false}>
+          {BankTypes.map(({key}, index) => (
+            <Item key={key} type={key} isInSight={index === selIndex} />
+          ))}
+        </ViewPager>
+      </View>
+    </ChartCard>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {marginTop: 0},
+  // The strip is cut off by the card's edge, not before it.
+  tabs: {marginHorizontal: -12},
+  yields: {height: 190 * adjustScale},
+});

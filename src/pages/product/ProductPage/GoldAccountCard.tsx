@@ -1,0 +1,20 @@
+import {useEffect, useState} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {hasFuncPermission} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {renderFuncItem} from './renderFuncItem';
+
+const isGranted = () => hasFuncPermission('YCZH');
+
+/** The way to the calculator, for those whose institution has gold accounts. */
+export const GoldAccountCard = ({onPress}: {onPress: () => void}) => {
+  const [showYCZH, setShowYCZH] = useState(isGranted);
+  useEffect(() => {
+    const listener = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => setShowYCZH(isGranted()));
+    return () => listener.remove();
+  }, []);
+  return showYCZH
+    ? renderFuncItem(Images.product_jzh_bg, '金账户模拟计算器', '组合收益、组合收益率计算', onPress)
+    : null;
+};
