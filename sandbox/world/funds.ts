@@ -304,21 +304,24 @@ export const createFunds = () => {
     }
   };
 
-  const funds = KINDS.flatMap((kind) =>
-    Array.from({length: kind.count}, () => {
-      let company = random.pick(companies);
-      let theme = random.pick(THEMES);
-      const name = unique(names, () => {
-        company = random.pick(companies);
-        theme = random.pick(THEMES);
-        return company.shortName + kind.title(random, theme);
-      });
-      const code = unique(codes, () => String(random.whole(1, 19999)).padStart(6, '0'));
-      const fund = newFund(random, kind, code, name, company, theme);
-      fund.managers = random.some(teams.get(company) ?? [], random.chance(0.8) ? 1 : 2);
-      return fund;
-    }),
-  );
+  const createKinds = (random: Random, times: number) =>
+    KINDS.flatMap((kind) =>
+      Array.from({length: kind.count * times}, () => {
+        let company = random.pick(companies);
+        let theme = random.pick(THEMES);
+        const name = unique(names, () => {
+          company = random.pick(companies);
+          theme = random.pick(THEMES);
+          return company.shortName + kind.title(random, theme);
+        });
+        const code = unique(codes, () => String(random.whole(1, 19999)).padStart(6, '0'));
+        const fund = newFund(random, kind, code, name, company, theme);
+        fund.managers = random.some(teams.get(company) ?? [], random.chance(0.8) ? 1 : 2);
+        return fund;
+      }),
+    );
+  // The many after the first few let lists be scrolled as far as on the real servers.
+  const funds = [...createKinds(random, 1), ...createKinds(createRandom('more funds'), 3)];
   return {funds, newFunds: createNewFunds(random, companies), companies, fundManagers: [...teams.values()].flat()};
 };
 
