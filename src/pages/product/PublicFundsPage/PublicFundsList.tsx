@@ -4,6 +4,7 @@ import {obtainPublicFundList} from '../../../core/api/products';
 import type {Navigation} from '../../../core/navigation';
 import {onePx} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {REQUEST_STATE_LOAD_FAILED} from '../../../tessara/requestStates';
 import type {PublicFundQuery} from './publicFundQuery';
 
 const PAGE_SIZE = 10;
@@ -47,9 +48,11 @@ export class PublicFundsList extends Component<Props> {
     this.list.current?.refresh();
   }
 
+  /** Goes for each move near the end: the list asks once. After a failure it is for the reader to try again. */
   loadMore() {
-    if (this.list.current?.hasData()) {
-      this.list.current.refresh(false, true);
+    const list = this.list.current;
+    if (list?.hasData() && list.getRequestState() !== REQUEST_STATE_LOAD_FAILED) {
+      list.refresh(false, true);
     }
   }
 

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, type ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, DeviceEventEmitter, type ScrollView, StyleSheet, View} from 'react-native';
 import {RightViewWithTwoButton} from '../../../commonView/HeaderRightView';
 import {FUND_COLUMNS} from '../../../commonView/PublicFundItem';
 import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/SortCell';
@@ -18,6 +18,7 @@ import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type Entry, EntryGrid} from '../EntryGrid';
 import {FundCyclePicker} from './FundCyclePicker';
+import {ListPlaces} from './ListPlaces';
 import {PublicFundsList} from './PublicFundsList';
 import {FUND_TYPES, type FundFilter, type FundSort, isMoneyPage, labelsOf, periodsOf, queryOf} from './publicFundQuery';
 
@@ -54,14 +55,8 @@ export class PublicFundsPage extends BasePage<State> {
   private tabs = createRef<TypeTabBar>();
   private pager = createRef<ViewPager>();
   private lists = FUND_TYPES.map(() => createRef<PublicFundsList>());
-  private scrollY = 0;
-  /** How far the page scrolls until the tabs stay at its top. */
-  private tabsTop = 0;
+  private places = new ListPlaces(FUND_TYPES.length);
   private contentHeight = 0;
-  /** The height at which more rows were last asked for: it grows when they come. */
-  private askedAt = 0;
-  /** How far each list was scrolled when another took its place. */
-  private places: Partial<Record<number, number>> = {};
 
   override getPageName() {
     return StatIds.PAGE_VENTARO_CHANPIN_GONGMU;
@@ -77,30 +72,20 @@ export class PublicFundsPage extends BasePage<State> {
 
   /** Taps and swipes both end here. A list that was read before is found where it was left. */
   private showPage = (index: number) => {
-    const {index: previous} = this.state;
-    if (index === previous) {
-      return;
+    if (index !== this.state.index) {
+      const y = this.places.show(index);
+      this.setState({index}, () => this.scrollTo(y));
     }
-    this.places[previous] = this.scrollY;
-    this.setState({index}, () => {
-      if (this.scrollY > this.tabsTop) {
-        this.scrollTo(Math.max(this.tabsTop, this.places[index] ?? 0));
-      }
-    });
   };
 
   private scrollTo(y: number) {
-    this.scrollY = y;
-    this.askedAt = 0;
+    this.places.follow(y);
     this.scroll.current?.scrollTo({y, animated: false});
   }
 
   /** The lists are asked anew, and begin with their first rows. */
   private ask(changed: Partial<State>) {
-    this.places = {};
-    if (this.scrollY > this.tabsTop) {
-      this.scrollTo(this.tabsTop);
-    }
+    this.scrollTo(this.places.reset());
     this.setState(changed as State);
   }
 
@@ -141,10 +126,8 @@ export class PublicFundsPage extends BasePage<State> {
   };
 
   private follow = (y: number) => {
-    this.scrollY = y;
-    const isNearEnd = y > this.contentHeight - 2 * windowHeight;
-    if (isNearEnd && this.askedAt !== this.contentHeight) {
-      this.askedAt = this.contentHeight;
+    this.places.follow(y);
+    if (y > this.contentHeight - 2 * windowHeight) {
       this.lists[this.state.index]?.current?.loadMore();
     }
   };
@@ -217,7 +200,7 @@ export class PublicFundsPage extends BasePage<State> {
           <View
             style={styles.band}
             onLayout={({nativeEvent: {layout}}) => {
-              this.tabsTop = layout.y + layout.height;
+              this.places.top = layout.y + layout.height;
             }}
           />
           <View style={styles.tabs}>
@@ -259,16 +242,17 @@ export class PublicFundsPage extends BasePage<State> {
   private renderList(type: string, i: number) {
     const {index, sort, filter} = this.state;
     return (
-      <PublicFundsList
-        key={type}
-        ref={this.lists[i]}
-        query={queryOf(i, this.periodOf(i), sort, filter)}
-        isShown={i === index}
-        isMoney={isMoneyPage(i)}
-        navigation={this.props.navigation}
-        onHeight={(height) => this.pager.current?.setHeight(height, i)}
-        onLoaded={this.endRefresh}
-      />
+      <Animated.View key={type} style={{transform: [{translateY: this.places.shifts[i] ?? 0}]}}>
+        <PublicFundsList
+          ref={this.lists[i]}
+          query={queryOf(i, this.periodOf(i), sort, filter)}
+          isShown={i === index}
+          isMoney={isMoneyPage(i)}
+          navigation={this.props.navigation}
+          onHeight={(height) => this.pager.current?.setHeight(height, i)}
+          onLoaded={this.endRefresh}
+        />
+      </Animated.View>
     );
   }
 

@@ -1,0 +1,43 @@
+import {Animated} from 'react-native';
+
+/**
+ * Lists that take turns in one page that scrolls. Each is found where it was left, already while a finger draws it in: until
+ * it is shown, it is moved by as much as the page stands elsewhere.
+ */
+export class ListPlaces {
+  /** How far the page scrolls until its headings stay at the top. */
+  top = 0;
+  readonly shifts: Animated.Value[];
+  private y = 0;
+  private index = 0;
+  /** How far each list has passed under the headings. */
+  private passed: number[];
+
+  constructor(count: number) {
+    this.shifts = Array.from({length: count}, () => new Animated.Value(0));
+    this.passed = this.shifts.map(() => 0);
+  }
+
+  /** The page has scrolled. */
+  follow(y: number) {
+    this.y = y;
+    const passed = Math.max(0, y - this.top);
+    this.passed[this.index] = passed;
+    for (const [i, shift] of this.shifts.entries()) {
+      shift.setValue(passed - (this.passed[i] ?? 0));
+    }
+  }
+
+  /** Another list is shown. Tells where the page has to stand for it. */
+  show(index: number) {
+    this.index = index;
+    const passed = this.passed[index] ?? 0;
+    return passed > 0 ? this.top + passed : Math.min(this.y, this.top);
+  }
+
+  /** All lists begin anew. Tells where the page has to stand for their first rows. */
+  reset() {
+    this.passed.fill(0);
+    return Math.min(this.y, this.top);
+  }
+}
