@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   strip: {width: PROMPT_WIDTH, height: 40},
-  content: {height: 40, paddingLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 6},
+  content: {height: 40, paddingLeft: 10, flexDirection: 'row', alignItems: 'center', gap: 4},
   text: {fontSize: 14, color: Colors.white},
   button: {position: 'absolute', bottom: 140},
 });

@@ -195,6 +195,6 @@ const styles = StyleSheet.create({
   },
   heading: {width: windowWidth / 2, paddingLeft: 16, fontSize: 14, color: Colors.black_595959},
   second: {paddingLeft: 0},
-  sortBar: {width: windowWidth / 2, height: 44, backgroundColor: Colors.white},
+  sortBar: {width: windowWidth / 2, height: '100%', backgroundColor: Colors.white},
   rows: {paddingTop: 15},
 });
