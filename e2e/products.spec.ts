@@ -67,3 +67,30 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
   await app.getByRole('button', {name: `删除${second}`}).tap();
   await expect(app.getByText('(1/4)')).toBeVisible();
 });
+
+test('a finger that rests on a bank product puts it into the basket', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp();
+  await app.getByRole('tab', {name: '数据'}).tap();
+  await app.getByRole('button', {name: '银行理财'}).tap();
+  const row = app.getByRole('link').filter({hasText: '%'}).first();
+  await expect(app.getByRole('button', {name: '产品对比 0'})).toBeInViewport({ratio: 1});
+
+  const {x = 0, y = 0} = (await row.boundingBox()) ?? {};
+  const finger = await context.newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x: x + 40, y: y + 40}]});
+  const offer = app.getByRole('button', {name: '添加产品对比'});
+  await expect(offer).toBeInViewport({ratio: 1});
+  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  // Letting go must not close it again.
+  await page.waitForTimeout(300);
+  await offer.tap();
+  await app.getByRole('button', {name: '产品对比 1'}).tap();
+
+  // Only its buttons and the back key close the panel.
+  await page.touchscreen.tap(180, 120);
+  await page.waitForTimeout(500);
+  await expect(app.getByText('更换对比项').first()).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(app.getByText('更换对比项')).toHaveCount(0);
+});

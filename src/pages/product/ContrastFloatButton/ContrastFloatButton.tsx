@@ -13,11 +13,18 @@ import {ContrastPanel} from './ContrastPanel';
 
 export const FLOAT_BUTTON_SIZE = 52;
 
+/** A tap beside the panel would lose the choice of items: only its buttons and the back key close it. */
+class ContrastDialog extends BaseDialog {
+  override renderOutSide() {
+    return <View style={styles.outside}>{super.renderOutSide()}</View>;
+  }
+}
+
 /** The comparison basket: how many products lie in it. A tap shows them. */
 export const ContrastFloatButton = () => {
   const {navigate} = useOpeners();
   const [count, setCount] = useState(fetchContrastDataCount);
-  const [dialog] = useState(() => createRef<BaseDialog>());
+  const [dialog] = useState(() => createRef<ContrastDialog>());
   useEffect(() => {
     const listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => setCount(fetchContrastDataCount()));
     return () => listener.remove();
@@ -41,14 +48,15 @@ export const ContrastFloatButton = () => {
           </View>
         ) : null}
       </TouchableOpacity>
-      <BaseDialog ref={dialog} useModal>
+      <ContrastDialog ref={dialog} useModal>
         <ContrastPanel navigate={navigate} onClose={() => dialog.current?.hide()} />
-      </BaseDialog>
+      </ContrastDialog>
     </>
   );
 };
 
 const styles = StyleSheet.create({
+  outside: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   button: {width: FLOAT_BUTTON_SIZE, height: FLOAT_BUTTON_SIZE + 4, paddingTop: 4},
   picture: {width: FLOAT_BUTTON_SIZE, height: FLOAT_BUTTON_SIZE, borderRadius: FLOAT_BUTTON_SIZE / 2},
   badge: {
