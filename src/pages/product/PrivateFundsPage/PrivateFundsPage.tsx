@@ -61,13 +61,9 @@ export class PrivateFundsPage extends BasePage<State> {
       PRODUCT_TYPE_ID_PRIVATE_EQUITY,
       {page_num: page, page_size: PAGE_SIZE, product_type: '私募', sort: this.sort, filter},
       (isSucc, data) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (!isSucc) {
+        if (!this.isUnmount && done(isSucc, data) && !isSucc) {
           Toast.show(data);
         }
-        done(isSucc, data);
       },
     );
   };

@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_EBEBEB,
   },
-  heading: {width: windowWidth / 2, paddingLeft: 16, fontSize: 14, color: Colors.black_595959},
+  heading: {width: windowWidth / 2, paddingLeft: 16, fontSize: 12, color: Colors.black_595959},
   second: {paddingLeft: 0},
   sortBar: {width: windowWidth / 2, height: '100%', backgroundColor: Colors.white},
   rows: {paddingTop: 15},
