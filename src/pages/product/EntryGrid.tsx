@@ -44,8 +44,8 @@ export const EntryGrid = ({entries}: {entries: Entry[]}) => {
 };
 
 const styles = StyleSheet.create({
-  grid: {paddingTop: 8, paddingHorizontal: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: Colors.white},
-  cell: {width: '25%', paddingTop: 16, paddingBottom: 4, alignItems: 'center', gap: 10},
+  grid: {paddingTop: 12, paddingHorizontal: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: Colors.white},
+  cell: {width: '25%', paddingTop: 12, paddingBottom: 8, alignItems: 'center', gap: 10},
   pressed: {opacity: 0.7},
   icon: {width: 29, height: 29, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 12, fontWeight: 'bold', color: Colors.black_262626},
