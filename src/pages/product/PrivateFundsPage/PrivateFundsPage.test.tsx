@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
+import {Toast} from '../../../tessara/Toast';
 import {PrivateFundsPage} from './PrivateFundsPage';
 import {optionsOf, PERIOD} from './privateFundFilter';
 
@@ -70,6 +71,23 @@ test('bar, options and filter screen write to one filter, which the list asks wi
   filter(untouched);
   await pass();
   expect(asked.filter).toEqual({排名周期: ['今年以来'], 投资策略: ['股票策略'], ...untouched});
+});
+
+test('a question that was replaced fails in silence', async () => {
+  await open();
+  const told = jest.spyOn(Toast, 'show').mockImplementation();
+  const {fetch} = play;
+  let fail = () => {};
+  play.fetch = () =>
+    new Promise((_resolve, reject) => {
+      fail = () => reject(new TypeError('Network request failed'));
+    });
+  await press('最新净值');
+  play.fetch = fetch;
+  await press('最新净值');
+  fail();
+  await pass();
+  expect(told).not.toHaveBeenCalled();
 });
 
 test('the last day of a year offers the five years before it', () => {
