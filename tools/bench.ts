@@ -1,11 +1,12 @@
 // npm run bench: how fast the app starts and scrolls on a slow phone, and how big it is, each beside what it can be compared with.
 import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
-import type {Browser} from '@playwright/test';
+import type {Browser, Page} from '@playwright/test';
 import {ADDRESS, launchBrowser, signIn} from '../e2e/app';
 import {serve} from '../sandbox/serve';
+import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
 import {buildPhone, buildWeb, bundle} from './build';
-import {fling} from './fling';
+import {fling, lateFrames} from './fling';
 import {installBrowser} from './install';
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
@@ -23,8 +24,9 @@ const buildPage = (entry: string, folder: string) => {
 
 const open = async (folder: string) => {
   const server = await serve(0, {folder});
-  const browser = await launchBrowser((server.address() as AddressInfo).port);
-  return {browser, close: () => Promise.all([browser.close(), server.close()])};
+  const {port} = server.address() as AddressInfo;
+  const browser = await launchBrowser(port);
+  return {browser, port, close: () => Promise.all([browser.close(), server.close()])};
 };
 
 /** A page of a phone whose processor is four times slower than this one. */
@@ -61,14 +63,14 @@ const timeToDraw = async (browser: Browser, isThere: string, isSignedIn = false)
   return Number(time);
 };
 
-/** Flings through one of the gallery's lists of 5,000 rows. */
-const flingList = async (browser: Browser, list: string) => {
+/** Flings through one of the gallery's lists. */
+const flingList = async (browser: Browser, list: string, row: string, times: number) => {
   const {page, session, close} = await openSlowPage(browser);
   await page.goto(`${ADDRESS}/app?show=List&list=${list}`);
-  await page.waitForSelector('[data-testid=row]');
+  await page.waitForSelector(row);
   await page.waitForTimeout(3000);
-  const late = await fling(page, session, 8);
-  const rows = await page.locator('[data-testid=row]').count();
+  const late = await fling(page, session, times);
+  const rows = await page.locator(row).count();
   await close();
   return {late, rows};
 };
@@ -82,6 +84,47 @@ const flingNews = async (browser: Browser) => {
   const late = await fling(page, session, 40);
   await close();
   return late;
+};
+
+/** The servers' funds again and again, under other codes, until there are a thousand. */
+const multiplyFunds = (page: Page, port: number) =>
+  page.route('**/query_publicfund', async (route) => {
+    const question = route.request().postDataJSON();
+    const number: number = question.page_num;
+    const response = await route.fetch({
+      url: route.request().url().replace(new URL(ADDRESS).host, `127.0.0.1:${port}`),
+      postData: JSON.stringify({...question, page_num: number % 3}),
+    });
+    const answer = await response.json();
+    const rows: {基金代码: string}[] = number < 100 ? answer.data : [];
+    await route.fulfill({
+      response,
+      json: {...answer, data: rows.map((row) => ({...row, 基金代码: `${row.基金代码}${number}`}))},
+    });
+  });
+
+const FUND_ROW = '[aria-label=诊断]';
+const FUND_FLINGS = 40;
+
+/** Turns through all kinds of public funds, then flings through a thousand of them. */
+const readFunds = async ({browser, port}: {browser: Browser; port: number}) => {
+  const {page, session, close} = await openSlowPage(browser, true);
+  await multiplyFunds(page, port);
+  await page.goto(`${ADDRESS}/app?statusBar=32`);
+  await page.getByRole('tab', {name: '数据'}).tap();
+  await page.getByRole('button', {name: '公募基金'}).tap();
+  await page.waitForSelector(FUND_ROW);
+  await page.waitForTimeout(3000);
+  const turning = await lateFrames(page, async () => {
+    for (const kind of [...FUND_TYPES.slice(1), ...FUND_TYPES.slice(0, 1)]) {
+      await page.getByRole('tab', {name: kind, exact: true}).tap();
+      await page.waitForTimeout(900);
+    }
+  });
+  const late = await fling(page, session, FUND_FLINGS);
+  const rows = await page.locator(FUND_ROW).count();
+  await close();
+  return {turning, late, rows};
 };
 
 const benchStart = async () => {
@@ -103,19 +146,31 @@ const benchStart = async () => {
   ];
 };
 
+const describe = (runs: {late: number; rows: number}[]) =>
+  `${median(runs.map(({late}) => late)).toFixed(1)} % of the frames late with ${median(runs.map(({rows}) => rows))} rows held`;
+
 const benchLists = async () => {
   buildPage('e2e/gallery/index.js', 'build/gallery');
-  const {browser, close} = await open('build/gallery');
+  const [app, gallery] = [await open('build/web'), await open('build/gallery')];
   const ours: Awaited<ReturnType<typeof flingList>>[] = [];
   const plain: typeof ours = [];
+  const funds: Awaited<ReturnType<typeof readFunds>>[] = [];
+  const plainFunds: typeof ours = [];
   for (let i = 0; i < 5; i += 1) {
-    ours.push(await flingList(browser, 'long'));
-    plain.push(await flingList(browser, 'plain'));
+    ours.push(await flingList(gallery.browser, 'long', '[data-testid=row]', 8));
+    plain.push(await flingList(gallery.browser, 'plain', '[data-testid=row]', 8));
   }
-  await close();
-  const describe = (runs: typeof ours) =>
-    `${median(runs.map(({late}) => late)).toFixed(1)} % of the frames late with ${median(runs.map(({rows}) => rows))} rows held`;
-  return `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`;
+  for (let i = 0; i < 3; i += 1) {
+    funds.push(await readFunds(app));
+    plainFunds.push(await flingList(gallery.browser, 'funds', FUND_ROW, FUND_FLINGS));
+  }
+  await app.close();
+  await gallery.close();
+  return [
+    `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`,
+    `Flinging through 1,000 funds: ${describe(funds)}, the platform's own list ${describe(plainFunds)}`,
+    `Turning through the kinds of funds: ${median(funds.map(({turning}) => turning)).toFixed(1)} % of the frames late`,
+  ];
 };
 
 const benchSize = () => {
@@ -130,7 +185,7 @@ const benchSize = () => {
 const main = async () => {
   installBrowser();
   buildWeb();
-  const results = [...(await benchStart()), await benchLists(), benchSize()];
+  const results = [...(await benchStart()), ...(await benchLists()), benchSize()];
   console.log(`\n${results.join('\n')}`);
 };
 

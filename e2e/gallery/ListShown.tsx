@@ -1,10 +1,11 @@
 import {createRef, useState} from 'react';
 import {FlatList, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Fund, PublicFundItem} from '../../src/commonView/PublicFundItem';
 import {CommonListView, type ListRequest, type RowMap} from '../../src/tessara';
 import {Text} from '../../src/tessara/Text';
 import {Action} from './Action';
 
-type Fund = {id: number; name: string; code: string; kind: string; year: number; worth: string};
+type Row = {id: number; name: string; code: string; kind: string; year: number; worth: string};
 
 const names = [
   '启衡蓝筹精选混合',
@@ -17,7 +18,7 @@ const names = [
 ];
 const kinds = ['混合型', '指数型', '混合型', '混合型', '混合型', '混合型', 'QDII'];
 
-const fund = (id: number): Fund => ({
+const fund = (id: number): Row => ({
   id,
   name: names[id % 7] ?? '',
   code: String(980011 + id * 3),
@@ -28,7 +29,7 @@ const fund = (id: number): Fund => ({
 
 const page = (number: number, size = 10) => Array.from({length: size}, (_, i) => fund(number * 10 + i));
 
-const FundRow = ({item, onPress}: {item: Fund; onPress?: () => void}) => (
+const FundRow = ({item, onPress}: {item: Row; onPress?: () => void}) => (
   <TouchableOpacity testID="row" style={styles.row} activeOpacity={0.7} onPress={onPress}>
     <View style={styles.main}>
       <Text style={styles.name} numberOfLines={1}>
@@ -84,6 +85,28 @@ const kindsOfList: Record<string, () => React.ReactNode> = {
   long: () => <CommonListView data={page(0, 5000)} renderItem={(info) => <FundRow {...info} />} keyExtractor={idOf} />,
   /** The platform's own list with the same rows, to compare. */
   plain: () => <FlatList data={page(0, 5000)} renderItem={(info) => <FundRow {...info} />} keyExtractor={idOf} />,
+  /** The rows of the public funds in the platform's own list. */
+  funds: () => (
+    <FlatList
+      data={page(0, 1000)}
+      renderItem={({item: {code, name, year, worth}}) => (
+        <PublicFundItem
+          fundType="非货币"
+          fund={
+            new Fund({
+              基金代码: code,
+              基金简称: name,
+              申购状态: '售',
+              最新净值日期: '20261222',
+              单位净值: worth,
+              区间涨跌幅: `${year.toFixed(2)}%`,
+            })
+          }
+        />
+      )}
+      keyExtractor={idOf}
+    />
+  ),
   sections: () => (
     <CommonListView
       useSectionList
@@ -119,7 +142,7 @@ const kindsOfList: Record<string, () => React.ReactNode> = {
   chat: () => <Chat />,
 };
 
-const idOf = ({id}: Fund) => String(id);
+const idOf = ({id}: Row) => String(id);
 
 const Swiped = () => {
   const [rows] = useState(() => page(0, 12));
