@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {CommonStyles} from '../core/CommonStyles';
@@ -12,19 +12,10 @@ import {Text} from '../tessara/Text';
 export class EmptyTab extends BasePage<object, {name: string}> {
   override isPage = false;
 
-  private subscriptions: EmitterSubscription[] = [];
-
   override componentDidMount() {
     super.componentDidMount();
-    const update = () => this.forceUpdate();
-    this.subscriptions = [MSG_LOGIN, MSG_LOGOUT].map((event) => DeviceEventEmitter.addListener(event, update));
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    for (const subscription of this.subscriptions) {
-      subscription.remove();
-    }
+    this.listen(MSG_LOGIN, () => this.forceUpdate());
+    this.listen(MSG_LOGOUT, () => this.forceUpdate());
   }
 
   private pressAccount = () => (isLogin() ? setLogout() : openLoginPage(this.props, null, true));

@@ -61,10 +61,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     if (this.isPage) {
       postEvent(this.getPageName(), '');
     }
-    const review = DeviceEventEmitter.addListener(EMITTER_APPSTOREEXAMINE, () =>
-      this.setState({appstoreRequestDone: true} as PageState & State),
-    );
-    this.release.push(() => review.remove());
+    this.listen(EMITTER_APPSTOREEXAMINE, () => this.setState({appstoreRequestDone: true} as PageState & State));
 
     const {navigation} = this.props;
     if (navigation) {
@@ -79,6 +76,12 @@ export class BasePage<State extends object = object, Props extends object = obje
         }
       });
     }
+  }
+
+  /** Hears an app event for as long as the screen lives. */
+  protected listen(event: string, handle: (...payload: any[]) => void) {
+    const subscription = DeviceEventEmitter.addListener(event, handle);
+    this.release.push(() => subscription.remove());
   }
 
   override componentWillUnmount() {

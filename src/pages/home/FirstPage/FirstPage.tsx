@@ -62,7 +62,7 @@ export class FirstPage extends BasePage {
   /** Where the page belongs as soon as it is high enough. */
   private destination?: {y: number; until: number};
   private loadTimer?: ReturnType<typeof setTimeout>;
-  private stopListening: (() => void)[] = [];
+  private stopWatching?: () => void;
 
   private scroll: ScrollView | null = null;
   private cards: HomeCards | null = null;
@@ -82,22 +82,18 @@ export class FirstPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stopListening.push(watchApp(this));
-    const on = (event: string, handler: () => void) => {
-      const subscription = DeviceEventEmitter.addListener(event, handler);
-      this.stopListening.push(() => subscription.remove());
-    };
+    this.stopWatching = watchApp(this);
     const startAnew = () =>
       this.resetToTop(() => {
         DeviceEventEmitter.emit(MSG_GOBACK_HOME);
         this.resetZixunAndRefresh();
       });
-    on(MSG_GOBACK_HOME, () => this.resetToTop());
-    on(MSG_LOGIN_PAGE_SUCC, () => {
+    this.listen(MSG_GOBACK_HOME, () => this.resetToTop());
+    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
       this.checkInstitution();
       startAnew();
     });
-    on(MSG_LOGOUT, startAnew);
+    this.listen(MSG_LOGOUT, startAnew);
     this.checkInstitution();
     this.request();
   }
@@ -105,9 +101,7 @@ export class FirstPage extends BasePage {
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.loadTimer);
-    for (const stop of this.stopListening) {
-      stop();
-    }
+    this.stopWatching?.();
   }
 
   private checkInstitution() {

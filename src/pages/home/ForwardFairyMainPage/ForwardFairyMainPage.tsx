@@ -1,14 +1,5 @@
 import {createRef} from 'react';
-import {
-  DeviceEventEmitter,
-  type EmitterSubscription,
-  Image,
-  Keyboard,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import {Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {canOpenUrl, openUrl} from '../../../core/addresses';
 import {type ParsedArticle, parseH5UrlTitle} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
@@ -45,7 +36,6 @@ export class ForwardFairyMainPage extends BasePage<State> {
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private guide = createRef<ForwardFairyGuideDialog>();
   private notDetected = createRef<NotDetectedDialog>();
-  private subscription?: EmitterSubscription;
 
   override getPageName() {
     return PAGE_VENTARO_ZHUANFA;
@@ -53,16 +43,11 @@ export class ForwardFairyMainPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.subscription = DeviceEventEmitter.addListener(FIND_NEW_EDITABLE_NEWS, this.findNews);
+    this.listen(FIND_NEW_EDITABLE_NEWS, this.findNews);
     if (GlobalData.localData.is_first_open_zfjl) {
       this.guide.current?.show();
       modifyLocalFirstOpenTag('is_first_open_zfjl');
     }
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.subscription?.remove();
   }
 
   override handleHardwareBackPress() {

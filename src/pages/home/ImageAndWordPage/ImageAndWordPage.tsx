@@ -1,12 +1,5 @@
 import {createRef} from 'react';
-import {
-  DeviceEventEmitter,
-  type EmitterSubscription,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  StyleSheet,
-  View,
-} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
@@ -57,7 +50,6 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
   private scrollY = 0;
   private timer?: ReturnType<typeof setInterval>;
   private doneTimer?: ReturnType<typeof setTimeout>;
-  private subscriptions: EmitterSubscription[] = [];
   private list = createRef<CommonListView<SharePicItem>>();
   private preview = createRef<ImagePreviewModal>();
   private shareDialog = createRef<ShareContentDialog>();
@@ -70,18 +62,14 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
   override componentDidMount() {
     super.componentDidMount();
     Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid}`);
-    this.subscriptions = [MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT].map((event) =>
-      DeviceEventEmitter.addListener(event, this.forgetUser),
-    );
+    this.listen(MSG_LOGIN_PAGE_SUCC, this.forgetUser);
+    this.listen(MSG_LOGOUT, this.forgetUser);
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     if (!this.props.isComponent) {
       this.callback();
-    }
-    for (const subscription of this.subscriptions) {
-      subscription.remove();
     }
     this.cancelTimer();
     clearTimeout(this.doneTimer);

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {calculatePortfolioProfit} from '../../../core/api/favourites';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -37,7 +37,6 @@ export class FavMainPage extends BasePage<State> {
   /** The panel is wanted, and opens when the rows have come. */
   private isOpeningPanel = false;
   private pages = createRef<FavPagerContainer>();
-  private removers: (() => void)[] = [];
 
   override getPageName() {
     return PAGE_VENTARO_ZIXUAN;
@@ -45,21 +44,10 @@ export class FavMainPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const on = (event: string, handler: (payload: any) => void) => {
-      const subscription = DeviceEventEmitter.addListener(event, handler);
-      this.removers.push(() => subscription.remove());
-    };
-    on(MSG_LOGIN, this.followUser);
-    on(MSG_LOGOUT, this.followUser);
-    on(PRESS_TAB, (name: string) => name === 'FavMainPage' && this.calculateProfit());
+    this.listen(MSG_LOGIN, this.followUser);
+    this.listen(MSG_LOGOUT, this.followUser);
+    this.listen(PRESS_TAB, (name: string) => name === 'FavMainPage' && this.calculateProfit());
     this.calculateProfit();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    for (const remove of this.removers) {
-      remove();
-    }
   }
 
   override onResume(isInit: boolean) {
