@@ -99,42 +99,34 @@ export class MainTabBar extends BasePage<State, Props> {
   private time = '';
   private poll?: ReturnType<typeof setInterval>;
   private unreadTimer?: ReturnType<typeof setTimeout>;
-  private removers: (() => void)[] = [];
 
   override componentDidMount() {
     super.componentDidMount();
-    const on = (event: string, handler: (payload: any) => void) => {
-      const subscription = DeviceEventEmitter.addListener(event, handler);
-      this.removers.push(() => subscription.remove());
-    };
-    on(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
-    on(MSG_UPDATE_TAB, () => this.setState({themeName: GlobalData.themeName}));
-    on(MSG_UPDATE_UNREADER, () => this.updateUnread());
-    on(JUMP_TO_OTHER_TAB, (name: string) => this.jumpToOtherTab(name));
-    on(MSG_GOTO_HOME, () => this.setState({gohome: true}));
-    on(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
-    on(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
-    on(MSG_LOGIN_PAGE_SUCC, () => {
+    this.listen(THEME_WILL_CHANGE_NOTIFICATION, (themeName: string) => this.setState({themeName}));
+    this.listen(MSG_UPDATE_TAB, () => this.setState({themeName: GlobalData.themeName}));
+    this.listen(MSG_UPDATE_UNREADER, () => this.updateUnread());
+    this.listen(JUMP_TO_OTHER_TAB, (name: string) => this.jumpToOtherTab(name));
+    this.listen(MSG_GOTO_HOME, () => this.setState({gohome: true}));
+    this.listen(MSG_GOBACK_HOME, () => this.setState({gohome: false}));
+    this.listen(CHANGE_PRODUCT_TAB_STATUS, () => this.forceUpdate());
+    this.listen(MSG_LOGIN_PAGE_SUCC, () => {
       this.startListenNewMessageInterval();
       this.checkUnread();
     });
-    on(MSG_LOGOUT, () => this.forgetUser());
-    on(CLEAR_NEW_MESSAGE, () => {
+    this.listen(MSG_LOGOUT, () => this.forgetUser());
+    this.listen(CLEAR_NEW_MESSAGE, () => {
       if (isLogin()) {
         saveValue(GlobalData.userInfo.userId, this.time);
       }
       this.forceUpdate();
     });
-    on(EVENT_RECEIVE_MESSAGE, () => this.updateUnread());
+    this.listen(EVENT_RECEIVE_MESSAGE, () => this.updateUnread());
     this.checkUnread();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
     this.stopTimers();
-    for (const remove of this.removers) {
-      remove();
-    }
   }
 
   override onResume() {

@@ -1,5 +1,6 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
+import {clientRoutes} from '../pages/client/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {productRoutes} from '../pages/product/routes';
 import {searchRoutes} from '../pages/search/routes';
@@ -10,6 +11,7 @@ export const routes: Record<string, LoadScreen> = {
     LoginPage: () => import('./LoginPage'),
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
   }),
+  ...clientRoutes,
   ...homeRoutes,
   ...productRoutes,
   ...searchRoutes,
@@ -18,7 +20,7 @@ export const routes: Record<string, LoadScreen> = {
 /** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */
 export const tabs: {name: string; label: string; load?: LoadScreen}[] = [
   {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage/FirstPage')},
-  {name: 'ClientPage', label: '客户'},
+  {name: 'ClientPage', label: '客户', load: () => import('../pages/client/ClientPage/ClientPage')},
   {name: 'FavMainPage', label: '自选', load: () => import('../pages/product/FavMainPage/FavMainPage')},
   {name: 'ProductPage', label: '数据', load: () => import('../pages/product/ProductPage/ProductPage')},
   {name: 'MinePage', label: '我的'},

@@ -56,6 +56,14 @@ export const getImsAndLoginMQTT = () => {
   });
 };
 
+/** Links the user unless that was tried before: whoever asks while it connects would only begin anew. */
+export const linkUnlessTried = () => {
+  const {userId} = GlobalData.userInfo;
+  if (isConnecting() && MqttData.userId !== userId) {
+    getImsAndLoginMQTT();
+  }
+};
+
 const login = () => {
   const {userId, userName} = GlobalData.userInfo;
   loginMQTT(userId, MqttData.loginName, MqttData.loginPwd, userName, MqttData.version === 1);
@@ -67,12 +75,13 @@ const login = () => {
 export const hasInCurrData = (list: Conversation[], rid: string) => list.some((one) => one.rid === rid);
 
 /**
- * The host's conversations with the people behind them. Only those who aren't in `knownList` are looked up; a conversation
- * with nobody known behind it is left out.
+ * The host's conversations with the people behind them. Only those who aren't in `knownList` are looked up, unless
+ * `asksAgain` is set; a conversation with nobody known behind it is left out.
  */
 export const getConersationListAndUserInfo = (
   knownList: KnownConversation[] | null | undefined,
   callback: (list: KnownConversation[]) => void,
+  asksAgain = false,
 ) => {
   MqttData.currConersationList = [];
   const known = new Map((knownList ?? []).map((one) => [one.rid, one]));
@@ -91,7 +100,7 @@ export const getConersationListAndUserInfo = (
         MqttData.currConersationList = list;
         callback(list);
       };
-      const strangers = (conversations ?? []).filter(({rid}) => rid && !known.has(rid));
+      const strangers = (conversations ?? []).filter(({rid}) => rid && (asksAgain || !known.has(rid)));
       if (strangers.length === 0) {
         answer({});
         return;

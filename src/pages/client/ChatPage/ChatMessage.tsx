@@ -1,0 +1,82 @@
+import {useRef} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import {Colors} from '../../../core/Colors';
+import type {ImMessage} from '../../../core/native/host.types';
+import {getTimeDiff} from '../../../core/relativeTimes';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {ImageView} from '../../../tessara/ImageView';
+import {Text} from '../../../tessara/Text';
+import {pictureOf} from './messages';
+
+const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
+
+/** Where the bubble of a message stands in the window. */
+export type Place = {x: number; y: number};
+
+type Props = {
+  message: ImMessage;
+  isMine: boolean;
+  /** Of the sender. */
+  image?: string | null;
+  hasTime: boolean;
+  onLongPress: (message: ImMessage, place: Place) => void;
+  onPicture: (url: string) => void;
+};
+
+export const ChatMessage = ({message, isMine, image, hasTime, ...handlers}: Props) => (
+  <View style={styles.message}>
+    {hasTime ? <Text style={styles.time}>{getTimeDiff(message.time, false, true)}</Text> : null}
+    <View style={[styles.row, isMine && styles.mine]}>
+      <Avatar image={image} size={40} />
+      {message.mtype === 'txt' ? <Bubble {...{message, isMine, ...handlers}} /> : null}
+      {message.mtype === 'img' ? <Picture message={message} onPicture={handlers.onPicture} /> : null}
+    </View>
+  </View>
+);
+
+const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
+  const bubble = useRef<View>(null);
+  return (
+    <Pressable
+      ref={bubble}
+      style={[styles.bubble, isMine && styles.myBubble]}
+      onLongPress={() => bubble.current?.measureInWindow((x, y) => onLongPress(message, {x, y}))}
+    >
+      <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
+    </Pressable>
+  );
+};
+
+const Picture = ({message, onPicture}: Pick<Props, 'message' | 'onPicture'>) => {
+  const url = pictureOf(message);
+  return (
+    <Pressable
+      accessibilityRole="imagebutton"
+      accessibilityLabel="图片"
+      disabled={!url}
+      onPress={() => url && onPicture(url)}
+    >
+      <ImageView style={styles.picture} source={{uri: url, cache: 'force-cache'}} boundary={PICTURE} />
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  message: {paddingHorizontal: 12, paddingVertical: 8},
+  time: {marginBottom: 12, fontSize: 12, textAlign: 'center', color: Colors.gray_9FA9BA},
+  row: {flexDirection: 'row', alignItems: 'flex-start', gap: 10},
+  mine: {flexDirection: 'row-reverse'},
+  bubble: {
+    maxWidth: windowWidth - 2 * (12 + 40 + 10),
+    minHeight: 40,
+    paddingHorizontal: 12,
+    paddingVertical: 9,
+    borderRadius: 6,
+    backgroundColor: Colors.white,
+  },
+  myBubble: {backgroundColor: Colors.blue_3377FF},
+  text: {fontSize: 15, lineHeight: 22, color: Colors.black_262626},
+  myText: {color: Colors.white},
+  picture: {borderRadius: 6},
+});

@@ -1,0 +1,129 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {chatAccount} from '../../../../sandbox/world/chats';
+import {MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MqttData} from '../../../core/MqttData';
+import type {ImMessage} from '../../../core/native/host.types';
+import {host} from '../../../core/native/host.web';
+import {CONNECT_ING, CONNECT_SUCC, SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
+import {ChatPage} from './ChatPage';
+
+const play = playSandbox();
+
+const ME = 'me';
+const sent: string[] = [];
+let history: ImMessage[] = [];
+let result = SEND_MESSAGE_SUCC;
+
+const message = (minute: number, msg: string, sid: string, rid = ME): ImMessage => ({
+  sid,
+  rid,
+  msg,
+  mtype: 'txt',
+  time: String(Date.parse('2026-12-01T08:00') + minute * 60_000),
+});
+
+beforeEach(() => {
+  sent.length = 0;
+  history = [];
+  result = SEND_MESSAGE_SUCC;
+  Object.assign(MqttData, {loginName: ME, connectStatus: CONNECT_SUCC});
+  jest.spyOn(host.TLIMModule, 'getMessageList').mockImplementation((_cid, count, oldest, answer) => {
+    const older = history.filter(({time}) => oldest === '0' || Number(time) < Number(oldest));
+    answer(older.slice(-count));
+  });
+  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, text, answer) => {
+    sent.push(`${rid}: ${text}`);
+    answer(result);
+  });
+});
+
+const pass = (time = 1500) => act(() => jest.advanceTimersByTimeAsync(time));
+
+/** Two clients who are visitors as well, with their ids in the chat. */
+const people = () => {
+  const [manager] = play.world().managers;
+  return manager.clients
+    .filter(({record}) => record.related_visitor_id)
+    .map(({id, record}) => ({
+      id,
+      name: record.client_name,
+      visitorId: record.related_visitor_id ?? '',
+      rid: chatAccount('MINI', record.related_visitor_id ?? '').ims_id,
+    }));
+};
+
+const page = (params: object) => (
+  <ChatPage navigation={playNavigation().navigation} route={{key: 'a', name: 'ChatPage', params}} />
+);
+
+const write = async (text: string) => {
+  fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), text);
+  fireEvent.press(screen.getByText('发送'));
+  await pass();
+};
+
+test('whoever the chat was opened for gets the message, and a push message for another begins anew', async () => {
+  const [first, second] = people();
+  const {rerender} = render(page({conversation: {client_id: first?.id}}));
+  await write('甲');
+  fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), '只给第一位');
+  rerender(page({sid: second?.rid}));
+  await pass();
+  expect(screen.getAllByText(second?.name ?? '')).toHaveLength(2);
+  expect(screen.queryByDisplayValue('只给第一位')).toBeNull();
+  await write('乙');
+  expect(sent).toEqual([`${first?.rid}: 甲`, `${second?.rid}: 乙`]);
+});
+
+test('history and what comes in stand once each, in their order, and others are not heard', async () => {
+  const [{id, rid = ''} = {}, other] = people();
+  history = [...Array(25).keys()].map((i) => message(i, `第${i}句`, rid));
+  render(page({conversation: {client_id: id}}));
+  await pass();
+  const last = message(30, '刚来的', rid);
+  history.push(last);
+  act(() => {
+    DeviceEventEmitter.emit('receive_message', last);
+    DeviceEventEmitter.emit('receive_message', last);
+    DeviceEventEmitter.emit('receive_message', message(31, '别人的', other?.rid ?? ''));
+  });
+  await pass();
+  expect(screen.getAllByText('刚来的')).toHaveLength(1);
+  expect(screen.queryByText('别人的')).toBeNull();
+  expect(screen.queryByText('第4句')).toBeNull();
+});
+
+test.each([
+  ['the link is down', () => Object.assign(MqttData, {connectStatus: CONNECT_ING})],
+  ['sending fails', () => (result = SEND_MESSAGE_FAIL)],
+])('what was typed is back when %s', async (_name, spoil) => {
+  render(page({conversation: {client_id: people()[0]?.id}}));
+  await pass();
+  spoil();
+  await write('不能丢的话');
+  expect(screen.getByDisplayValue('不能丢的话')).toBeOnTheScreen();
+});
+
+test('a visitor who has become a client meanwhile is opened as one', async () => {
+  const visitor = play.world().managers[0].visitors.at(-1);
+  const {navigation} = playNavigation();
+  const route = {key: 'a', name: 'ChatPage', params: {conversation: {visitor_id: visitor?.id}}};
+  render(<ChatPage navigation={navigation} route={route} />);
+  await pass();
+  act(() => {
+    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: '9', visitor_id: visitor?.id, zuhe_code: 'Z9'});
+  });
+  fireEvent.press(screen.getByRole('link'));
+  await pass();
+  expect(navigation.dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({
+      payload: {
+        name: 'ClientMainPage',
+        params: expect.objectContaining({client_id: '9', is_visitor: 'N', zuhe_code: 'Z9', visitor_id: visitor?.id}),
+      },
+    }),
+  );
+});

@@ -1,0 +1,30 @@
+import {isJson} from '../../../core/json';
+import type {ImMessage} from '../../../core/native/host.types';
+
+const TIME_LINE_MS = 5 * 60_000;
+
+/** The messages above which their time stands: the first, and each that came five minutes after the last of these. */
+export const timedMessages = (messages: ImMessage[]) => {
+  let last = 0;
+  return new Set(
+    messages.filter(({time}) => {
+      const isTimed = Number(time) - last >= TIME_LINE_MS;
+      last = isTimed ? Number(time) : last;
+      return isTimed;
+    }),
+  );
+};
+
+const keyOf = ({sid, time, msg, ext}: ImMessage) => [sid, time, msg, ext].join('\n');
+
+/** Those that aren't shown yet: one that has just come in is in the phone's history as well. */
+export const notAmong = (shown: ImMessage[], messages: ImMessage[]) => {
+  const keys = new Set(shown.map(keyOf));
+  return messages.filter((message) => !keys.has(keyOf(message)));
+};
+
+/** The address of a picture, where the message has one. */
+export const pictureOf = ({ext}: ImMessage): string | undefined => {
+  const url = isJson(ext) ? JSON.parse(ext ?? '')?.fileUrl : undefined;
+  return typeof url === 'string' && url ? url : undefined;
+};

@@ -1,0 +1,57 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
+import {GlobalData} from '../../../core/GlobalData';
+import {ClientListComp} from './ClientListComp';
+
+const play = playSandbox();
+
+const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
+
+beforeEach(() => {
+  GlobalData.localData.is_first_open_client_list = false;
+});
+
+test('who was deleted on another screen is gone here, with the letter that was theirs alone', async () => {
+  const [manager] = play.world().managers;
+  manager.clients.splice(3);
+  const [first] = manager.clients;
+  Object.assign(first?.record ?? {}, {client_name: '周小满'});
+  render(<ClientListComp navigation={playNavigation().navigation} parentPage={{pageIndex: 0}} initRefresh />);
+  await pass();
+  expect(screen.getByText('周小满')).toBeOnTheScreen();
+  expect(screen.getByText('Z')).toBeOnTheScreen();
+  manager.clients.shift();
+  act(() => {
+    DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, Number(first?.id));
+  });
+  expect(screen.queryByText('周小满')).toBeNull();
+  expect(screen.queryByText('Z')).toBeNull();
+  await pass();
+});
+
+test('figures are asked for until the server has them, and only while the list is in sight', async () => {
+  const asked: string[] = [];
+  const {fetch} = play;
+  let isReady = false;
+  play.fetch = async (request: Request) => {
+    const [path = ''] = /query_portfolio_\w+/.exec(request.url) ?? [];
+    asked.push(path);
+    return path === 'query_portfolio_calc_stat'
+      ? Response.json({...(await (await fetch(request)).json()), data: isReady})
+      : fetch(request);
+  };
+  const parentPage = {pageIndex: 1};
+  render(<ClientListComp navigation={playNavigation().navigation} parentPage={parentPage} initRefresh />);
+  const count = () => asked.filter(Boolean).length;
+  await pass(25_000);
+  expect(count()).toBe(0);
+  parentPage.pageIndex = 0;
+  await pass(20_000);
+  expect(count()).toBe(2);
+  isReady = true;
+  await pass(30_000);
+  expect(count()).toBe(4);
+});

@@ -1,0 +1,297 @@
+import {createRef, type ReactNode} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
+import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {jumpChatPage, openClientMainPage} from '../../../core/clientPages';
+import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
+import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {type PersonChange, watchPeople} from '../../../core/people';
+import {ID_KEHUDIANJI, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
+import {Button} from '../../../tessara/Button';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {SearchBox} from '../SearchBox';
+import {ClientListGuide} from './ClientListGuide';
+import {ClientRow} from './ClientRow';
+import {ClientRowDeleteView, DELETE_WIDTH} from './ClientRowDeleteView';
+import {type Profits, withFigures, withoutClient} from './clientFigures';
+
+const ASK_FIGURES_MS = 10_000;
+
+type Props = {
+  /** The screen around it. The list is in sight while that shows its first page. */
+  parentPage: {pageIndex: number};
+  initRefresh?: boolean;
+  emptyView?: ReactNode;
+  hideSearch?: boolean;
+  hideSectionHeader?: boolean;
+  /** It shows what was found, and how much. */
+  isSearch?: boolean;
+};
+
+/** The manager's clients, and what their portfolios earn. */
+export class ClientListComp extends BasePage<object, Props> {
+  override isPage = false;
+
+  private list = createRef<CommonListView<ClientListItem>>();
+  private searchName = '';
+  private total: string | number = '';
+  private profits: Profits = {};
+  /** Asks whether the server has computed the figures, which takes it a while. */
+  private timer?: ReturnType<typeof setInterval>;
+  private stopWatching?: () => void;
+
+  override getCustomDialogProps() {
+    return {isModal: true, rightBtnColor: Colors.red_FF3D33};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_LOGIN, this.startAnew);
+    this.listen(MSG_LOGOUT, this.startAnew);
+    this.stopWatching = watchPeople(this.follow);
+    this.startTimer();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+    this.cancelTimer();
+  }
+
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.forceUpdate();
+    }
+  }
+
+  /** The word that is searched. The owner refreshes the list, or empties it. */
+  setName(name: string) {
+    this.searchName = name;
+    this.total = '';
+    this.forceUpdate();
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  reset() {
+    this.list.current?.reset();
+  }
+
+  private startAnew = () => {
+    this.profits = {};
+    this.list.current?.reset();
+    this.refreshListview();
+  };
+
+  private follow = (change: PersonChange) => {
+    if (change.type === 'deleted') {
+      this.list.current?.updateData(withoutClient(this.sections, change.client_id));
+      // The server's pages have moved up by one.
+      this.refreshUnlessEmptySearch();
+    } else {
+      this.refreshListview();
+    }
+  };
+
+  private refreshListview() {
+    this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+    this.refreshUnlessEmptySearch();
+    // A new client has a portfolio without figures.
+    this.startTimer();
+  }
+
+  private refreshUnlessEmptySearch() {
+    if (!this.props.isSearch || this.searchName) {
+      this.refresh();
+    }
+  }
+
+  private get sections(): ClientListSection[] {
+    return this.list.current?.getData() ?? [];
+  }
+
+  private get isInSight() {
+    return this.isResume && this.props.parentPage.pageIndex === 0;
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    if (!isLogin()) {
+      done(true, []);
+      return;
+    }
+    queryClientList<ClientListSection>(
+      'N',
+      page,
+      10,
+      this.props.isSearch ? this.searchName : undefined,
+      forSameUser((isSucc, sections) => {
+        if (done(isSucc, isSucc ? withFigures(sections, this.profits) : undefined)) {
+          if (page === 1) {
+            this.total = (isSucc && sections[0]?.total) || '';
+          }
+          this.forceUpdate();
+        }
+      }),
+    );
+  };
+
+  private startTimer() {
+    this.timer ??= setInterval(this.refreshPortfolioCalcStat, ASK_FIGURES_MS);
+  }
+
+  private cancelTimer() {
+    clearInterval(this.timer);
+    this.timer = undefined;
+  }
+
+  private refreshPortfolioCalcStat = () => {
+    if (isLogin() && this.isInSight) {
+      queryPortfolioCalcStat(forSameUser((isSucc, isReady) => isSucc && isReady && this.loadFigures(true)));
+    }
+  };
+
+  private loadFigures(isReady: boolean) {
+    queryPortfolioProfit(
+      forSameUser((isSucc, profits) => {
+        if (this.isUnmount || !isSucc) {
+          return;
+        }
+        this.profits = profits;
+        this.list.current?.updateData(withFigures(this.sections, profits));
+        if (isReady) {
+          this.cancelTimer();
+        }
+      }),
+    );
+  }
+
+  /** Whoever closes a client's page may have bought or sold there. */
+  private updateFigures = () => {
+    this.startTimer();
+    queryPortfolioCalcStat(forSameUser((isSucc, isReady) => isSucc && this.loadFigures(isReady)));
+  };
+
+  private openClient({id, name, related_id, is_sent, portfolio_code, image}: ClientListItem) {
+    this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_KEHU);
+    openClientMainPage(this.push, id, name, 'N', related_id, is_sent, portfolio_code, image, 0, this.updateFigures);
+  }
+
+  private askToDelete = ({id}: ClientListItem) => {
+    this.showTwoBtnDialog(null, '确定删除该客户?\n 删除后将无法撤销', '取消', '删除', null, () => {
+      this.showLoading(false);
+      deleteCilent(id, (isSucc, message) => {
+        this.hideLoading();
+        Toast.show(isSucc ? '删除成功' : message);
+        if (isSucc) {
+          // This list hears it as all others do.
+          DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, id);
+        }
+      });
+    });
+  };
+
+  override renderPage() {
+    const {initRefresh, hideSectionHeader, hideSearch, emptyView, isSearch} = this.props;
+    const hasClients = this.sections.length > 0;
+    return (
+      <View style={[styles.page, hasClients && styles.between]}>
+        {isLogin() && hasClients && !hideSearch ? (
+          <SearchBox placeholder="请输入客户名称" onPress={() => this.gotoPage('SearchClientPage')} />
+        ) : null}
+        {isSearch && this.searchName && this.total ? (
+          <Text style={styles.total}>
+            共<Text style={styles.count}>{this.total}</Text>条结果
+          </Text>
+        ) : null}
+        <CommonListView<ClientListItem>
+          ref={this.list}
+          initRefresh={initRefresh}
+          request={this.request}
+          pageStart={1}
+          useSectionList
+          stickySectionHeadersEnabled
+          renderSectionHeader={
+            hideSectionHeader ? undefined : ({section}) => <Text style={styles.heading}>{section.title}</Text>
+          }
+          renderItem={({item}) => (
+            <ClientRow
+              client={item}
+              searchWord={this.searchName}
+              onPress={() => this.openClient(item)}
+              onChat={() => jumpChatPage(this.props.navigation, item.id)}
+            />
+          )}
+          keyExtractor={({id}) => id}
+          useSwipeList
+          rightOpenValue={-DELETE_WIDTH}
+          disableRightSwipe
+          closeOnRowPress
+          renderHiddenItem={(data, rowMap) => (
+            <ClientRowDeleteView data={data} rowMap={rowMap} deleteCallBack={this.askToDelete} />
+          )}
+          separatorHeight={12}
+          separatorColor={Colors.gray_F5F5F7}
+          enableFooterComponent
+          emptyView={emptyView ?? this.renderEmpty()}
+          keyboardShouldPersistTaps="handled"
+        />
+        {this.renderGuide()}
+      </View>
+    );
+  }
+
+  private renderGuide() {
+    const [first] = this.sections[0]?.data ?? [];
+    return GlobalData.localData.is_first_open_client_list && first && this.isInSight ? (
+      <ClientListGuide client={first} outsideCancel onClose={() => this.forceUpdate()} />
+    ) : null;
+  }
+
+  private renderEmpty() {
+    return (
+      <View style={styles.empty}>
+        <Image source={Images.noData} />
+        <Text style={styles.emptyText}>暂无客户,可从访客中添加或手动添加</Text>
+        <Button
+          style={styles.button}
+          text="从访客中添加"
+          onPress={() => this.gotoPage('VisitorListPage', null, true)}
+        />
+        <TouchableOpacity
+          style={styles.byHand}
+          accessibilityRole="button"
+          onPress={() => this.gotoPage('AddClientPage', null, true)}
+        >
+          <Text style={styles.byHandText}>手动添加</Text>
+        </TouchableOpacity>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  between: {backgroundColor: Colors.gray_F5F5F7},
+  total: {paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, color: Colors.gray_999999},
+  count: {color: Colors.red_FF3D33},
+  heading: {
+    height: 24,
+    paddingHorizontal: 16,
+    lineHeight: 24,
+    fontSize: 13,
+    color: Colors.gray_999999,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  empty: {alignItems: 'center', paddingTop: 72, paddingHorizontal: 16},
+  emptyText: {marginVertical: 20, fontSize: 14, color: Colors.gray_9FA9BA},
+  button: {alignSelf: 'stretch'},
+  byHand: {height: 48, paddingHorizontal: 24, justifyContent: 'center'},
+  byHandText: {fontSize: 16, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,26 @@
+import type {ClientListSection} from '../../../core/api/clients';
+import type {PortfolioProfile} from '../../../core/api/portfolios';
+
+/** What the portfolios have earned, by portfolio code. */
+export type Profits = Partial<Record<string, PortfolioProfile>>;
+
+/**
+ * The rows with the figures that the server has computed since they were sent. A client whose portfolio it doesn't name has
+ * none; before it has computed any, all keep theirs.
+ */
+export const withFigures = (sections: ClientListSection[], profits: Profits): ClientListSection[] =>
+  Object.keys(profits).length === 0
+    ? sections
+    : sections.map((section) => ({
+        ...section,
+        data: section.data.map((client) => {
+          const profit = profits[client.portfolio_code ?? ''];
+          return {...client, portfolio_ext: client.portfolio_ext && profit ? {...client.portfolio_ext, ...profit} : {}};
+        }),
+      }));
+
+/** The sections without one client. A section without clients goes as well. */
+export const withoutClient = (sections: ClientListSection[], id: unknown): ClientListSection[] =>
+  sections
+    .map((section) => ({...section, data: section.data.filter((client) => client.id !== String(id))}))
+    .filter(({data}) => data.length > 0);

@@ -1,0 +1,181 @@
+import {createRef, type ReactNode} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SwipeDeleteHiddenItem} from '../../../commonView/SwipeDeleteHiddenItem';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {jumpChatPage} from '../../../core/clientPages';
+import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {Logger} from '../../../core/Logger';
+import type {KnownConversation} from '../../../core/MqttData';
+import {
+  getConersationListAndUserInfo,
+  getImsAndLoginMQTT,
+  isConnected,
+  isConnectFail,
+  linkUnlessTried,
+} from '../../../core/MqttMgr';
+import {delConersation, EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE} from '../../../core/native/TLIMModule';
+import {watchPeople} from '../../../core/people';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {SearchBox} from '../SearchBox';
+import {ConversationRow} from './ConversationRow';
+
+const DELETE_WIDTH = 75;
+
+type Props = {
+  parentPage?: object;
+  initRefresh?: boolean;
+  emptyView?: ReactNode;
+  /** Says nothing of a lost link. */
+  hideConnectFail?: boolean;
+  hideSearch?: boolean;
+};
+
+/** The manager's talks with clients and visitors, as the phone keeps them. */
+export class ConversationPage extends BasePage<object, Props> {
+  override isPage = false;
+  /** Inside the clients tab it has none. */
+  override pageTitle = this.props.route && '消息';
+
+  private list = createRef<CommonListView<KnownConversation>>();
+  private timer?: ReturnType<typeof setTimeout>;
+  private stopWatching?: () => void;
+  /** Somebody may have another name or standing by now. */
+  private asksAgain = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(EVENT_RECEIVE_MESSAGE, () => {
+      clearTimeout(this.timer);
+      this.timer = setTimeout(this.refresh, 100);
+    });
+    this.listen(EVENT_STATUS_CHANGE, (code: number) => {
+      Logger.log('ConversationComp', `status_change ${code}`);
+      this.refresh();
+    });
+    this.listen(MSG_LOGIN, this.startAnew);
+    this.listen(MSG_LOGOUT, this.startAnew);
+    this.listen(MSG_UPDATE_UNREADER, this.refresh);
+    this.stopWatching = watchPeople(() => {
+      this.asksAgain = true;
+      this.refresh();
+    });
+    if (this.props.initRefresh || this.props.route) {
+      this.refresh();
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    clearTimeout(this.timer);
+    this.stopWatching?.();
+  }
+
+  private refresh = () => this.list.current?.refresh();
+
+  private startAnew = () => {
+    this.list.current?.reset();
+    this.refresh();
+  };
+
+  private request: ListRequest = (_page, rows: KnownConversation[], done) => {
+    const answer = (conversations: KnownConversation[]) => {
+      if (done(true, conversations)) {
+        this.forceUpdate();
+      }
+    };
+    if (!isLogin()) {
+      answer([]);
+      return;
+    }
+    linkUnlessTried();
+    if (!isConnected()) {
+      answer(rows);
+      return;
+    }
+    const {asksAgain} = this;
+    this.asksAgain = false;
+    getConersationListAndUserInfo(rows, forSameUser(answer), asksAgain);
+  };
+
+  private onRowDelete = ({cid, unread}: KnownConversation) => {
+    delConersation(cid);
+    if (Number(unread)) {
+      DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+    }
+    this.refresh();
+  };
+
+  override renderPage() {
+    const {emptyView, hideSearch} = this.props;
+    return (
+      <View style={styles.page}>
+        {isLogin() && this.list.current?.hasData() && !hideSearch ? (
+          <SearchBox placeholder="请输入客户名称" onPress={() => this.gotoPage('SearchConversationPage')} />
+        ) : null}
+        {this.renderConnectFail()}
+        <CommonListView<KnownConversation>
+          ref={this.list}
+          request={this.request}
+          renderItem={({item}) => (
+            <ConversationRow
+              conversation={item}
+              onPress={() => jumpChatPage(this.props.navigation, item.client_id, item.visitor_id)}
+            />
+          )}
+          keyExtractor={({cid}) => cid}
+          enableLoadMore={false}
+          useSwipeList
+          rightOpenValue={-DELETE_WIDTH}
+          disableRightSwipe
+          closeOnRowPress
+          renderHiddenItem={(data, rowMap) => (
+            <SwipeDeleteHiddenItem data={data} rowMap={rowMap} onRowDelete={this.onRowDelete} />
+          )}
+          emptyView={emptyView}
+          emptyMsg="暂无客户消息"
+        />
+      </View>
+    );
+  }
+
+  private renderConnectFail() {
+    if (!isLogin() || isConnected() || this.props.hideConnectFail) {
+      return null;
+    }
+    const hasFailed = isConnectFail();
+    const reconnect = () => {
+      getImsAndLoginMQTT();
+      this.forceUpdate();
+    };
+    return (
+      <TouchableOpacity
+        style={styles.warning}
+        disabled={!hasFailed}
+        accessibilityRole={hasFailed ? 'button' : 'alert'}
+        onPress={reconnect}
+      >
+        <Image source={Images.ic_warn_solid} />
+        <Text style={styles.warningText}>
+          {hasFailed ? '网络中断,请检查您的网络设置,点击重试' : '正在连接通讯服务,请稍后'}
+        </Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  warning: {
+    minHeight: 40,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: Colors.white_FEE9E5,
+  },
+  warningText: {fontSize: 13, color: Colors.black_595959},
+});

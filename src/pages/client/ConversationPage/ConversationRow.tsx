@@ -1,0 +1,56 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import type {KnownConversation} from '../../../core/MqttData';
+import {getTimeDiff} from '../../../core/relativeTimes';
+import {Text} from '../../../tessara/Text';
+import {UnreadBadge} from '../UnreadBadge';
+
+const DRAFT = '1';
+
+/** What stands before the last message when it has not gone out. */
+const MARKS: Partial<Record<string, () => typeof Images.ic_warn_hollow>> = {
+  2: () => Images.ic_warn_hollow,
+  3: () => Images.ic_msg_loading,
+};
+
+type Props = {conversation: KnownConversation; onPress: () => void};
+
+export const ConversationRow = ({conversation: {name, image, unread, time, msg, msgState}, onPress}: Props) => {
+  const mark = MARKS[msgState ?? '']?.();
+  return (
+    <TouchableOpacity activeOpacity={0.9} style={styles.row} accessibilityRole="link" onPress={onPress}>
+      <View>
+        <Avatar image={image} />
+        <UnreadBadge count={Number(unread)} />
+      </View>
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+          <Text style={styles.time}>{getTimeDiff(Number(time))}</Text>
+        </View>
+        <View style={styles.line}>
+          {msgState === DRAFT ? <Text style={styles.draft}>[草稿]</Text> : null}
+          {mark ? <Image source={mark} style={styles.mark} /> : null}
+          <Text style={styles.message} numberOfLines={1}>
+            {msg}
+          </Text>
+        </View>
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {height: 76, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  texts: {flex: 1, marginLeft: 14, gap: 4},
+  line: {flexDirection: 'row', alignItems: 'center'},
+  name: {flex: 1, marginRight: 12, fontSize: 16, lineHeight: 22, color: Colors.black_262626},
+  time: {fontSize: 12, color: Colors.gray_9FA9BA},
+  draft: {marginRight: 4, fontSize: 13, color: Colors.red_FF3D33},
+  mark: {width: 14, height: 14, marginRight: 4},
+  message: {flex: 1, fontSize: 13, lineHeight: 18, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,213 @@
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {Images} from '../../core/Images';
+import {IOSBottomBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {Header} from '../../tessara/Header';
+import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {type LinkedVisitor, linkOf, takeOut} from './linkedVisitor';
+import {SearchBox} from './SearchBox';
+import {VisitorHeading, VisitorRow} from './VisitorRow';
+
+const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};
+
+type State = {linked?: LinkedVisitor; selected?: ClientListItem; hasRows: boolean};
+
+/** Says which visitor a client is, so that the manager sees what they read and can write to them. */
+export class RelevanceListPage extends BasePage<State> {
+  override state: State = {linked: this.getParam<LinkedVisitor | undefined>('relevanceData'), hasRows: false};
+
+  /** One that is still being created has no id. */
+  private get client() {
+    return this.getParam<{id?: string | number; name?: string} | undefined>('customerUser') ?? {};
+  }
+
+  private request: ListRequest = (page, _rows, done) =>
+    queryClientList('Y', page, 10, undefined, (isSucc, sections) => {
+      if (!isSucc) {
+        done(false);
+        return;
+      }
+      const received = sections.reduce((sum, {data}) => sum + data.length, 0);
+      const {found, others} = takeOut(sections, this.state.linked?.id);
+      if (done(true, others, received)) {
+        this.setState(({linked, hasRows}) => ({linked: found ?? linked, hasRows: others.length > 0 || hasRows}));
+      }
+    });
+
+  private search = () =>
+    this.gotoPage('RelevanceSearchPage', {
+      customerId: this.client.id,
+      relevanceData: this.state.linked && {data: this.state.linked},
+      // A search that was left has no result.
+      callback: (link?: object) => link && this.finish(link),
+    });
+
+  private select = (visitor: ClientListItem) =>
+    this.setState(({selected}) => ({selected: selected?.id === visitor.id ? undefined : visitor}));
+
+  private press = () => {
+    const {linked, selected} = this.state;
+    if (linked) {
+      const question = selected
+        ? '确定修改关联关系?修改后历史信息将被覆盖'
+        : '确定取消关联关系？取消后该客户详情将被清空';
+      this.showTwoBtnDialog('提示', question, '取消', '确定', null, this.relevanceVisitors);
+    } else {
+      this.relevanceVisitors();
+    }
+  };
+
+  private relevanceVisitors = () => {
+    const {selected} = this.state;
+    const {id} = this.client;
+    if (!id) {
+      this.finish(linkOf(selected));
+      return;
+    }
+    this.showLoading(false);
+    relevanceVisitor(String(id), selected?.id, (isSucc) => {
+      this.hideLoading();
+      if (isSucc) {
+        Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, relevanceData: selected});
+        this.finish(linkOf(selected));
+      } else {
+        Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试');
+      }
+    });
+  };
+
+  private finish(link: object) {
+    this.callback(link);
+    this.closePage();
+  }
+
+  override renderPageTitle() {
+    return (
+      <Header
+        title="关联访客"
+        titleStyle={styles.title}
+        backgroundStartColor={GROUND.startColor}
+        backgroundEndColor={GROUND.endColor}
+        leftView={
+          <TouchableOpacity style={styles.back} accessibilityRole="button" onPress={() => this.closePage()}>
+            <Image source={Images.icon_back_white} />
+            <Text style={styles.backText}>返回</Text>
+          </TouchableOpacity>
+        }
+      />
+    );
+  }
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<ClientListItem>
+          initRefresh
+          request={this.request}
+          pageStart={1}
+          useSectionList
+          stickySectionHeadersEnabled
+          ListHeaderComponent={this.renderTop()}
+          renderSectionHeader={({section}) => <VisitorHeading title={section.title} />}
+          renderItem={({item}) => {
+            const isSelected = item.id === this.state.selected?.id;
+            return (
+              <VisitorRow visitor={item} onPress={() => this.select(item)}>
+                <Image
+                  source={isSelected ? Images.client_select : Images.client_unselect}
+                  accessibilityLabel={isSelected ? '已选' : '未选'}
+                />
+              </VisitorRow>
+            );
+          }}
+          emptyMsg="暂无访客"
+        />
+        {this.renderButton()}
+      </View>
+    );
+  }
+
+  private renderTop() {
+    const {linked, hasRows} = this.state;
+    return (
+      <>
+        <LinearGradientView {...GROUND} gradientDirection={FROM_LEFT_TO_RIGHT} style={styles.band}>
+          <Side name={this.client.name || '新增客户'} />
+          <View style={styles.link}>
+            <Image source={Images.client_relevanceLine} style={styles.white} />
+            <Image source={Images.client_relevance} style={styles.white} />
+            <Image source={Images.client_relevanceLine} style={styles.white} />
+          </View>
+          <Side name={linked ? linked.name : '待关联客户'} image={linked?.image} />
+        </LinearGradientView>
+        {hasRows ? (
+          <View style={styles.search}>
+            <SearchBox placeholder="请输入访客名称" onPress={this.search} />
+          </View>
+        ) : null}
+      </>
+    );
+  }
+
+  private renderButton() {
+    const {linked, selected} = this.state;
+    const canPress = Boolean(linked || selected);
+    const isParting = linked && !selected;
+    return (
+      <TouchableOpacity
+        style={[styles.button, isParting && styles.parting, !canPress && styles.pale]}
+        disabled={!canPress}
+        accessibilityRole="button"
+        accessibilityState={{disabled: !canPress}}
+        onPress={this.press}
+      >
+        <Text style={styles.buttonText}>{isParting ? '取消关联' : linked ? '修改关联' : '建立关联'}</Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const Side = ({name = '', image}: {name?: string; image?: string}) => (
+  <View style={styles.side}>
+    <Avatar name={name} image={image} />
+    <Text style={styles.sideName} numberOfLines={1}>
+      {name}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  title: {color: Colors.white},
+  back: {height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4},
+  backText: {fontSize: 15, color: Colors.white},
+  band: {width: windowWidth, height: 154, paddingTop: 20, flexDirection: 'row', justifyContent: 'center'},
+  side: {width: 110, alignItems: 'center', gap: 8},
+  sideName: {fontSize: 14, color: Colors.white},
+  link: {height: 50, flexDirection: 'row', alignItems: 'center', gap: 6},
+  white: {tintColor: Colors.white},
+  search: {
+    marginTop: -26,
+    marginHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  button: {
+    height: 44 + IOSBottomBarHeight,
+    paddingBottom: IOSBottomBarHeight,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.blue_3377FF,
+  },
+  parting: {backgroundColor: Colors.gray_A1ABBD},
+  pale: {backgroundColor: '#3377FF66'},
+  buttonText: {fontSize: 16, color: Colors.white},
+});

@@ -1,0 +1,52 @@
+import {DeviceEventEmitter} from 'react-native';
+import {type ClientListItem, relevanceVisitor} from '../../core/api/clients';
+import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {Toast} from '../../tessara/Toast';
+import {type LinkedVisitor, linkOf} from './linkedVisitor';
+import {VisitorButton} from './VisitorRow';
+import {VisitorSearchPage} from './VisitorSearchPage';
+
+/** Finds the visitor who is a certain client. */
+export class RelevanceSearchPage extends VisitorSearchPage {
+  private linked = this.getParam<{data: LinkedVisitor} | undefined>('relevanceData')?.data;
+
+  override renderRightBtn(visitor: ClientListItem) {
+    const isLinked = this.linked !== undefined && String(this.linked.id) === visitor.id;
+    return (
+      <VisitorButton text={isLinked ? '已关联' : '关联'} disabled={isLinked} onPress={() => this.askToLink(visitor)} />
+    );
+  }
+
+  private askToLink(visitor: ClientListItem) {
+    if (this.linked) {
+      this.showTwoBtnDialog('提示', '确定修改关联关系?修改后历史信息将被覆盖', '取消', '确定', null, () =>
+        this.relevanceAction(visitor),
+      );
+    } else {
+      this.relevanceAction(visitor);
+    }
+  }
+
+  private relevanceAction(visitor: ClientListItem) {
+    const customerId = this.getParam<string | undefined>('customerId');
+    if (!customerId) {
+      this.finish(visitor);
+      return;
+    }
+    this.showLoading(false);
+    relevanceVisitor(customerId, visitor.id, (isSucc) => {
+      this.hideLoading();
+      Toast.show(isSucc ? '关联成功，快去创建更多客户吧' : '关联失败，请稍后再试');
+      if (isSucc) {
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {relevanceData: visitor});
+        this.finish(visitor);
+      }
+    });
+  }
+
+  /** The screen beneath hands the choice on and closes as well. */
+  private finish(visitor: ClientListItem) {
+    this.closePage();
+    this.callback(linkOf(visitor));
+  }
+}

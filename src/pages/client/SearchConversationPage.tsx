@@ -1,0 +1,53 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {Colors} from '../../core/Colors';
+import {jumpChatPage} from '../../core/clientPages';
+import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {type KnownConversation, MqttData} from '../../core/MqttData';
+import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+
+/** Finds talks by the other person's name, among those that the list of talks has shown. */
+export class SearchConversationPage extends SearchBasePage {
+  override request: ListRequest = (_page, _rows, done) =>
+    done(
+      true,
+      MqttData.currConersationList.filter(({name}) => name?.includes(this.searchedWord)),
+    );
+
+  override renderSearchContent() {
+    return (
+      <CommonListView<KnownConversation>
+        ref={(list) => {
+          this.lv = list;
+        }}
+        request={this.request}
+        renderItem={(info) => this.renderSearchItem(info)}
+        enablePullTofresh={false}
+        enableLoadMore={false}
+        emptyMsg="暂无客户消息"
+        emptyView={this.searchedWord ? renderSearchEmptyComponent(this.searchedWord, '客户') : undefined}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    );
+  }
+
+  override renderSearchItem({item: {client_id, visitor_id, image, name = ''}}: {item: KnownConversation}) {
+    return (
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="link"
+        onPress={() => jumpChatPage(this.props.navigation, client_id, visitor_id)}
+      >
+        <Avatar image={image} />
+        {getSearchKeyText(name, this.searchedWord, styles.name)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {height: 76, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  name: {flex: 1, marginLeft: 14, fontSize: 16, color: Colors.black_262626},
+});

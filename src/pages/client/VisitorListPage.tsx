@@ -1,0 +1,52 @@
+import {StyleSheet, View} from 'react-native';
+import {type ClientListItem, queryClientList} from '../../core/api/clients';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {SearchBox} from './SearchBox';
+import {upgradeVisitor} from './upgradeVisitor';
+import {VisitorButton, VisitorHeading, VisitorRow} from './VisitorRow';
+
+/** People who opened what the manager shared. One tap makes them clients. */
+export class VisitorListPage extends BasePage {
+  override pageTitle = '访客列表';
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(CLOSE_VISITOR_LIST_PAGE, () => {
+      // In sight, this screen has done it itself, and gives its place to the new client.
+      if (!this.isResume) {
+        this.closePage();
+      }
+    });
+  }
+
+  private request: ListRequest = (page, _rows, done) => queryClientList('Y', page, 10, undefined, done);
+
+  private pressItem = (visitor: ClientListItem) => upgradeVisitor(this, visitor);
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <SearchBox placeholder="请输入访客名称" onPress={() => this.gotoPage('VisitorSearchPage')} />
+        <CommonListView<ClientListItem>
+          initRefresh
+          request={this.request}
+          pageStart={1}
+          useSectionList
+          stickySectionHeadersEnabled
+          renderSectionHeader={({section}) => <VisitorHeading title={section.title} />}
+          renderItem={({item}) => (
+            <VisitorRow visitor={item}>
+              <VisitorButton text="升级为客户" onPress={() => this.pressItem(item)} />
+            </VisitorRow>
+          )}
+          emptyMsg="暂无访客"
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});

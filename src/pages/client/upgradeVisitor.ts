@@ -1,0 +1,23 @@
+import {DeviceEventEmitter} from 'react-native';
+import {type ClientListItem, visitorUpdateToClient} from '../../core/api/clients';
+import type {BasePage} from '../../core/BasePage';
+import {openClientMainPage} from '../../core/clientPages';
+import {CLOSE_VISITOR_LIST_PAGE, MSG_ADD_NEW_CLIENT} from '../../core/EventNames';
+import {openers} from '../../core/navigation';
+import {Toast} from '../../tessara/Toast';
+
+/** Makes a visitor a client, whose page takes the place of the screen where that was done and of the visitors beneath. */
+export const upgradeVisitor = (page: BasePage, {id, name, image}: ClientListItem) => {
+  page.showLoading(false);
+  visitorUpdateToClient(name, id, (isSucc, client) => {
+    page.hideLoading();
+    if (!isSucc) {
+      Toast.show(client);
+      return;
+    }
+    DeviceEventEmitter.emit(CLOSE_VISITOR_LIST_PAGE);
+    DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+    const {replace} = openers(page.props.navigation);
+    openClientMainPage(replace, client.client_id, name, 'N', id, 'Y', client.portfolio_code, image);
+  });
+};
