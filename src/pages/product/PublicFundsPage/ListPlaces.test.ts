@@ -3,7 +3,10 @@ import {ListPlaces} from './ListPlaces';
 test('each list is found where it was left, and is seen there before it is shown', () => {
   const places = new ListPlaces(2);
   places.top = 140;
-  const shifts = () => places.shifts.map((shift) => JSON.parse(JSON.stringify(shift)));
+  const shifts = () => {
+    places.align();
+    return places.shifts.map((shift) => JSON.parse(JSON.stringify(shift)));
+  };
   places.follow(1140);
   expect(shifts()).toEqual([0, 1000]);
   // The other one begins with its first row, right under the headings.
@@ -16,4 +19,5 @@ test('each list is found where it was left, and is seen there before it is shown
   expect(places.reset()).toBe(140);
   places.follow(20);
   expect([places.reset(), places.show(1)]).toEqual([20, 20]);
+  expect(shifts()).toEqual([0, 0]);
 });

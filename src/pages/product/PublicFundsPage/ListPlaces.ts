@@ -1,5 +1,8 @@
 import {Animated} from 'react-native';
 
+/** Lists out of sight are moved only so often: it costs a frame, and they hold more rows than that. */
+const STEP = 300;
+
 /**
  * Lists that take turns in one page that scrolls. Each is found where it was left, already while a finger draws it in: until
  * it is shown, it is moved by as much as the page stands elsewhere.
@@ -10,6 +13,8 @@ export class ListPlaces {
   readonly shifts: Animated.Value[];
   private y = 0;
   private index = 0;
+  /** Where the page stood when the lists were last moved. */
+  private alignedAt?: number;
   /** How far each list has passed under the headings. */
   private passed: number[];
 
@@ -21,8 +26,19 @@ export class ListPlaces {
   /** The page has scrolled. */
   follow(y: number) {
     this.y = y;
-    const passed = Math.max(0, y - this.top);
-    this.passed[this.index] = passed;
+    this.passed[this.index] = Math.max(0, y - this.top);
+    if (Math.abs(y - (this.alignedAt ?? 0)) >= STEP) {
+      this.align();
+    }
+  }
+
+  /** To be called while others than the shown list are in sight. */
+  align() {
+    if (this.alignedAt === this.y) {
+      return;
+    }
+    this.alignedAt = this.y;
+    const passed = this.passed[this.index] ?? 0;
     for (const [i, shift] of this.shifts.entries()) {
       shift.setValue(passed - (this.passed[i] ?? 0));
     }
@@ -38,6 +54,7 @@ export class ListPlaces {
   /** All lists begin anew. Tells where the page has to stand for their first rows. */
   reset() {
     this.passed.fill(0);
+    this.alignedAt = undefined;
     return Math.min(this.y, this.top);
   }
 }

@@ -80,6 +80,7 @@ export class PublicFundsPage extends BasePage<State> {
 
   private scrollTo(y: number) {
     this.places.follow(y);
+    this.places.align();
     this.scroll.current?.scrollTo({y, animated: false});
   }
 
@@ -220,7 +221,10 @@ export class PublicFundsPage extends BasePage<State> {
           <ViewPager
             ref={this.pager}
             minHeight={LISTS_HEIGHT}
-            onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
+            onPageScroll={(position, offset) => {
+              this.places.align();
+              this.tabs.current?.scrollSelLine(position, offset);
+            }}
             onPageSelected={(selected) => {
               this.postEvent(StatIds.ID_PUBLIC_FUND_TYPES[selected] ?? '');
               this.tabs.current?.setSelectedIndex(selected);
