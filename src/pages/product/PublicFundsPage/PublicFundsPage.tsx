@@ -208,7 +208,7 @@ export class PublicFundsPage extends BasePage<State> {
             <TypeTabBar
               ref={this.tabs}
               typeArray={FUND_TYPES}
-              itemWidth={76 * adjustScale}
+              itemWidth={100 * adjustScale}
               itemHeight={48}
               onSelected={(selected) => {
                 this.pager.current?.setPage(selected, false);
