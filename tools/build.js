@@ -1,8 +1,9 @@
 // node tools/build.js web | phone: builds the app for the sandbox, just as it would ship.
 const {spawnSync} = require('node:child_process');
 const {copyFileSync, mkdirSync, readFileSync, writeFileSync} = require('node:fs');
-const {join, resolve} = require('node:path');
+const {basename, join, resolve} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
+const {packedPages} = require('./webPages');
 
 const root = join(__dirname, '..');
 
@@ -62,7 +63,9 @@ const bundle = (platform, entry, output, ...options) =>
 const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => {
   mkdirSync(join(root, 'build/phone/android_asset'), {recursive: true});
   // The host packs that folder as the app's assets, where web views find their pages.
-  copyFileSync(join(root, 'src/commonView/CustomEcharts/tpl.html'), join(root, 'build/phone/android_asset/tpl.html'));
+  for (const page of packedPages) {
+    copyFileSync(page, join(root, 'build/phone/android_asset', basename(page)));
+  }
   const sourceMap = ['--sourcemap-output', `${output}.map`];
   bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';

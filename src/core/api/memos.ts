@@ -1,4 +1,5 @@
-import {PATH_CLIENT} from '../environment';
+import {buildGetUrl} from '../buildGetUrl';
+import {API, PATH_CLIENT} from '../environment';
 import {anything, list, maybe, number, type Of, record, text, textOrNumber} from '../shapes';
 import {type Callback, get, post, upload} from './request';
 
@@ -44,3 +45,6 @@ export const uploadVoiceFile = (path: string, callback?: Callback<string>) =>
     text,
     callback,
   );
+
+/** Where a stored recording can be heard. */
+export const voiceAddress = (voice_id: string) => buildGetUrl(`${API.baseUrl}${PATH_CLIENT}download_voice`, {voice_id});

@@ -1,8 +1,22 @@
 import {screens} from '../../core/screens';
 
 export const clientRoutes = screens({
+  AddServiceMemoPage: () => import('./AddServiceMemoPage'),
+  AllDtjhPage: () => import('./AllDtjhPage'),
+  AllHistoryTalkPage: () => import('./AllHistoryTalkPage'),
+  AllJjzcPage: () => import('./AllJjzcPage'),
+  AssetsTypePage: () => import('./AssetsTypePage'),
   ChatPage: () => import('./ChatPage/ChatPage'),
+  ClientMainPage: () => import('./ClientMainPage/ClientMainPage'),
+  ClientTransListPage: () => import('./ClientTransListPage'),
   ConversationPage: () => import('./ConversationPage/ConversationPage'),
+  DealUserAllPage: () => import('./DealUserAllPage'),
+  DingtouPlanPage: () => import('./DingtouPlanPage'),
+  DTSelectFundPage: () => import('./DTSelectFundPage'),
+  FundAssetsPage: () => import('./FundAssetsPage'),
+  JijinShengouPage: () => import('./JijinShengouPage'),
+  MarketingBrowseTracksContent: () => import('./MarketingBrowseTracksContent'),
+  MAVisitorBigDataPage: () => import('./MAVisitorBigDataPage'),
   RelevanceListPage: () => import('./RelevanceListPage'),
   RelevanceSearchPage: () => import('./RelevanceSearchPage'),
   SearchClientPage: () => import('./SearchClientPage'),

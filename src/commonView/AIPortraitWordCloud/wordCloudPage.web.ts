@@ -1,0 +1,1 @@
+export const wordCloudPage = {uri: require('./wordCloud.html') as string};

@@ -1,0 +1,85 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import type {BrowseRecord} from '../../core/api/visitorProfile';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/relativeTimes';
+import {Text} from '../../tessara/Text';
+import {CONTENT_KINDS} from './contentKinds';
+import type {TrackSection} from './tracks';
+
+/** Of a row and of the day above the first of them. Where somebody stopped reading is computed from them. */
+export const TRACK_HEIGHT = 70;
+export const DAY_HEIGHT = 50;
+
+/** What somebody did with shared content that has no page of its own, but a place in the app. */
+const SHOP = 'AIMP';
+
+type Props = {
+  track: BrowseRecord;
+  /** The manager had read so far elsewhere. */
+  isMarked?: boolean;
+  onPress: () => void;
+};
+
+/** One time that a visitor read or forwarded something. */
+export const TrackRow = ({track, isMarked, onPress}: Props) => {
+  const {clue_type, content_type, content_title, duration, time, page_address} = track;
+  const kind = CONTENT_KINDS.find(({code}) => code && code === content_type);
+  const canOpen = Boolean(page_address) || content_type === SHOP;
+  return (
+    <>
+      <TouchableOpacity style={styles.row} disabled={!canOpen} accessibilityRole="link" onPress={onPress}>
+        <View style={styles.line}>
+          <Text style={styles.action}>
+            {clue_type === 'LL' ? '浏览' : '转发'}了{getTimeCount(duration || 0, true, true)}
+          </Text>
+          <Text style={styles.note}>{getTimeDiff2(time)}</Text>
+        </View>
+        <View style={styles.line}>
+          {kind ? <Text style={styles.chip}>{kind.label}</Text> : null}
+          <Text style={styles.title} numberOfLines={1}>
+            {content_title}
+          </Text>
+          {canOpen ? <Image source={Images.gray_right_arrow} /> : null}
+        </View>
+      </TouchableOpacity>
+      {isMarked ? <Text style={styles.mark}>刚刚看到这里了</Text> : null}
+    </>
+  );
+};
+
+export const TrackHeading = ({section: {date, index}}: {section: TrackSection}) => (
+  <View style={[styles.day, index === 0 && styles.firstDay]}>
+    <Image source={Images.yxzs_llgj} style={styles.icon} />
+    <Text style={styles.date}>{getTimeTitleDiff(date, 1, true)}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {height: TRACK_HEIGHT, paddingHorizontal: 12, justifyContent: 'center', gap: 8, backgroundColor: Colors.white},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  action: {flex: 1, fontSize: 14, color: Colors.black_262626},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  chip: {
+    paddingHorizontal: 6,
+    fontSize: 11,
+    lineHeight: 18,
+    borderRadius: 2,
+    overflow: 'hidden',
+    color: Colors.gray_69707F,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  title: {flex: 1, fontSize: 13, color: Colors.black_595959},
+  mark: {height: 30, lineHeight: 30, fontSize: 12, textAlign: 'center', color: Colors.gray_9FA9BA},
+  day: {
+    height: DAY_HEIGHT,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    backgroundColor: Colors.white,
+  },
+  firstDay: {height: DAY_HEIGHT + 6, paddingTop: 6},
+  icon: {width: 16, height: 16},
+  date: {fontSize: 15, fontWeight: 'bold', color: Colors.black_262626},
+});

@@ -1,0 +1,15 @@
+import {planningFieldOf} from './planningClient';
+
+test.each([
+  ['salary', '150000', '15 万元', {salary: '15.00'}],
+  ['salary', '未知', '未知 ', {}],
+  ['expected_invest_return_rate', '6', '6 %', {invest_return_rate: '6.0'}],
+  ['retire_age', '55', '55 岁', {retire_age: 55}],
+  ['client_sex', 'F', '女 ', {client_sex: 'F'}],
+  ['client_sex', '女', '女 ', {client_sex: 'F'}],
+  ['hobby', '钓鱼', '钓鱼 ', {hobby: '钓鱼'}],
+])('the label %s %s', (life_curve_index, label, shown, field) => {
+  const read = planningFieldOf({life_curve_index, label});
+  expect(`${read.shown} ${read.unit}`).toBe(shown);
+  expect(read.field).toEqual(field);
+});

@@ -1,0 +1,60 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {DealIntentionCard} from './DealIntentionCard';
+
+const CLOUD_WIDTH = windowWidth - 44;
+
+type Props = {
+  visitorId?: string;
+  clickZoom: () => void;
+  onContentSizeChange: (width: number, height: number) => void;
+};
+
+/** What a visitor's reading says about them: their interests, and the products that they may buy. */
+export class AIPortraitTab extends BasePage<object, Props> {
+  override isPage = false;
+
+  private cloud = createRef<AIPortraitWordCloud>();
+
+  refresh() {
+    this.cloud.current?.refresh();
+  }
+
+  override render() {
+    const {visitorId, navigation, clickZoom, onContentSizeChange} = this.props;
+    return (
+      <View style={styles.tab} onLayout={({nativeEvent: {layout}}) => onContentSizeChange(layout.width, layout.height)}>
+        <View style={styles.card}>
+          <View style={styles.top}>
+            <Text style={styles.title}>大数据画像</Text>
+            <TouchableOpacity hitSlop={12} accessibilityRole="button" accessibilityLabel="放大" onPress={clickZoom}>
+              <Image source={Images.yxzs_zoom} style={styles.zoom} />
+            </TouchableOpacity>
+          </View>
+          <AIPortraitWordCloud
+            ref={this.cloud}
+            visitorId={visitorId}
+            webview_width={CLOUD_WIDTH}
+            webview_height={0.9 * CLOUD_WIDTH}
+          />
+        </View>
+        {/* The products of one person are never another's. */}
+        <DealIntentionCard key={visitorId} userId={visitorId} navigation={navigation} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tab: {paddingHorizontal: 12, paddingTop: 12, paddingBottom: 24, gap: 12},
+  card: {paddingHorizontal: 10, paddingBottom: 12, borderRadius: 8, backgroundColor: Colors.white},
+  top: {height: 56, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  zoom: {width: 24, height: 24},
+});

@@ -1,0 +1,99 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {DealIntentionList} from './DealIntentionList';
+
+const SHOWN = 5;
+
+type Props = {userId?: string};
+
+/** The products that a visitor may buy, the likeliest first. */
+export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {
+  override isPage = false;
+  override state = {hasMore: false};
+
+  private request: ListRequest = (_page, _rows, done) => {
+    const {userId} = this.props;
+    if (!userId) {
+      done(true, []);
+      return;
+    }
+    searchDealUsersAllProduct(1, SHOWN + 1, userId, (isSucc, products) => {
+      if (done(isSucc, isSucc ? products.slice(0, SHOWN) : undefined)) {
+        this.setState({hasMore: isSucc && products.length > SHOWN});
+      }
+    });
+  };
+
+  private showAll = () => this.pushPage('DealUserAllPage', {uId: this.props.userId});
+
+  override render() {
+    return (
+      <View style={styles.card}>
+        <View style={styles.top}>
+          <Text style={styles.title}>成交意向</Text>
+          <Text style={styles.note}>意向等级越高，说明Ta越感兴趣~</Text>
+        </View>
+        <CommonListView<DealIntentionProduct>
+          initRefresh
+          request={this.request}
+          enableLoadMore={false}
+          enablePullTofresh={false}
+          enableFooterComponent={false}
+          scrollEnabled={false}
+          renderItem={({item}) => <DealIntentionList data={item} showbordes={8} navigation={this.props.navigation} />}
+          emptyView={<NoIntentions />}
+        />
+        {this.state.hasMore ? (
+          <TouchableOpacity style={styles.more} accessibilityRole="button" onPress={this.showAll}>
+            <Text style={styles.moreText}>查看更多</Text>
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+}
+
+const NoIntentions = () => (
+  <View style={styles.empty}>
+    <View style={styles.question}>
+      <Image source={Images.icon_ques_grey} />
+      <Text style={styles.note}>当前暂无成交意向数据</Text>
+    </View>
+    <Text style={styles.hint}>可尝试在早报及资讯等载体中添加产品并完成分享</Text>
+    <Text style={styles.hint}>客户查看后即可显示成交意向分析结果</Text>
+    <Image source={Images.deal_nodata} style={styles.picture} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white},
+  top: {
+    height: 52,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  more: {
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+  },
+  moreText: {fontSize: 14, color: Colors.blue_3377FF},
+  empty: {alignItems: 'center', padding: 16, gap: 6},
+  question: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  hint: {fontSize: 12, color: Colors.gray_BBBBBB},
+  picture: {maxWidth: '100%', resizeMode: 'contain'},
+});

@@ -1,0 +1,311 @@
+import {createRef, type ReactNode} from 'react';
+import {AppState, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ActionSheetDialog} from '../../commonView/ActionSheetDialog';
+import {addOrModifyMemorandum, type MemoVoice, type ServiceMemo, uploadVoiceFile} from '../../core/api/memos';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {formatDate} from '../../core/dates';
+import {Images} from '../../core/Images';
+import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
+import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
+import {onePx, windowWidth} from '../../core/ScreenMetrics';
+import {DatePickerDialog} from '../../tessara/DatePickerDialog';
+import {Header} from '../../tessara/Header';
+import {KeyboardSpace} from '../../tessara/KeyboardSpace';
+import {Text} from '../../tessara/Text';
+import {TextInput} from '../../tessara/TextInput';
+import {Toast} from '../../tessara/Toast';
+import {MAX_RECORD_TIME, RecordButton} from './ServiceMemo/RecordButton';
+import {VoiceBar} from './ServiceMemo/VoiceBar';
+import {VoicePlayer} from './ServiceMemo/VoicePlayer';
+
+const STAGES = ['新客户接触', '需求挖掘阶段', '方案定制阶段', '方案实施阶段', '售后跟踪阶段'];
+const MAX_VOICES = 5;
+
+const today = () => formatDate(new Date(), 'yyyy-MM-dd');
+
+/** What belongs to one press of the button: the next one has its own. */
+type Recording = {seconds: number; isCancelled: boolean};
+
+type State = {memo: ServiceMemo; isEdited: boolean};
+
+/** A note on a contact with a client, written or spoken. */
+export class AddServiceMemoPage extends BasePage<State> {
+  override state: State = {
+    // The list keeps its own until this one is saved.
+    memo: {
+      date: today(),
+      stage: '',
+      remark_content: '',
+      ...this.getParam<ServiceMemo | undefined>('memorandumItem'),
+    },
+    isEdited: false,
+  };
+
+  private player = new VoicePlayer(() => !this.isUnmount && this.forceUpdate());
+  private recording?: Recording;
+  private timer?: ReturnType<typeof setInterval>;
+  private button = createRef<RecordButton>();
+  private stages = createRef<ActionSheetDialog>();
+  private days = createRef<DatePickerDialog>();
+  private stopWatching?: () => void;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const app = AppState.addEventListener('change', (state) => state !== 'active' && this.endRecording());
+    this.stopWatching = () => app.remove();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+  }
+
+  /** Nobody is listened to, and nothing is heard, once the screen is out of sight. */
+  override onStop() {
+    this.endRecording();
+    this.player.stop();
+  }
+
+  override handleHardwareBackPress() {
+    if (this.state.isEdited) {
+      this.leave();
+      return true;
+    }
+    return super.handleHardwareBackPress();
+  }
+
+  private get voices() {
+    return this.state.memo.voice ?? [];
+  }
+
+  private edit(changes: Partial<ServiceMemo>, isEdited = true) {
+    this.setState((state) => ({memo: {...state.memo, ...changes}, isEdited: state.isEdited || isEdited}));
+  }
+
+  private leave = () => {
+    if (this.state.isEdited) {
+      this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', () => this.closePage());
+    } else {
+      this.closePage();
+    }
+  };
+
+  private addOrModify = () => {
+    const {memo} = this.state;
+    if (!memo.stage) {
+      Toast.show('请选择客户所处阶段');
+      return;
+    }
+    this.showLoading(false);
+    addOrModifyMemorandum({...memo, client_id: String(this.getParam('client_id', ''))}, (isSucc, message) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(message);
+        return;
+      }
+      for (const {voice_id} of this.voices) {
+        renameFile(`${voice_id}.wav.temp`, `${voice_id}.wav`);
+      }
+      this.callback(true);
+      this.closePage();
+    });
+  };
+
+  private chooseStage = () =>
+    this.stages.current?.showView(
+      STAGES.map((text) => ({text})),
+      (index) => this.edit({stage: STAGES[index]}),
+      {showCancelBtn: true},
+    );
+
+  private chooseDay = () =>
+    this.days.current?.show(
+      {startDateStr: '1990-01-01', endDateStr: today(), nowDateStr: this.state.memo.date},
+      {title: '选择日期', onRightPress: (date) => this.edit({date})},
+    );
+
+  private removeVoice(voice: MemoVoice) {
+    this.player.stop();
+    this.edit({voice: this.voices.filter((one) => one !== voice)}, false);
+  }
+
+  private startRecording = () => {
+    // The words of the last one may still be on their way.
+    if (this.recording) {
+      return;
+    }
+    this.player.stop();
+    const recording = {seconds: 0, isCancelled: false};
+    this.recording = recording;
+    this.setState({isEdited: true});
+    this.timer = setInterval(() => {
+      recording.seconds += 1;
+      if (recording.seconds >= MAX_RECORD_TIME) {
+        Toast.show(`最长录制${MAX_RECORD_TIME}s`);
+        this.endRecording();
+      }
+    }, 1000);
+    startSpeech((code, words, file) => {
+      this.recording = undefined;
+      if (this.isUnmount) {
+        return;
+      }
+      this.stopClock();
+      if (code !== RECORD_SUCC) {
+        Toast.show(file);
+      } else if (!recording.isCancelled) {
+        this.keep(words, file, recording.seconds);
+      }
+    });
+  };
+
+  private endRecording = () => {
+    if (this.timer) {
+      this.stopClock();
+      stopSpeech();
+    }
+  };
+
+  private stopClock() {
+    clearInterval(this.timer);
+    this.timer = undefined;
+    this.button.current?.stopVoice();
+  }
+
+  private keep(words: string, file: string, length: number) {
+    // What was said is there even if the recording can't be stored.
+    this.edit({remark_content: (this.state.memo.remark_content ?? '') + words});
+    this.showLoading(false);
+    uploadVoiceFile(file, (isSucc, voice_id) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show('上传失败');
+        return;
+      }
+      renameFile(file.slice(file.lastIndexOf('/') + 1), `${voice_id}.wav.temp`);
+      this.edit({voice: [...this.voices, {voice_id, length}]});
+    });
+  }
+
+  private setCancelled = (isCancelled: boolean) => {
+    if (this.recording) {
+      this.recording.isCancelled = isCancelled;
+    }
+  };
+
+  override renderPageTitle() {
+    return (
+      <Header
+        title="添加备忘"
+        leftView={<BarButton text="取消" onPress={this.leave} />}
+        rightView={<BarButton text="保存" isMain onPress={this.addOrModify} />}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {stage, date, remark_content} = this.state.memo;
+    return (
+      <View style={styles.page}>
+        <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+          <Row label="客户所处阶段" value={stage} onPress={this.chooseStage} />
+          <Row label="接触日期" value={date} onPress={this.chooseDay} />
+          <Section title="备注信息">
+            <TextInput
+              style={styles.field}
+              multiline
+              textAlignVertical="top"
+              value={remark_content ?? ''}
+              placeholder="您可输入文字或语音转文字"
+              onChangeText={(text) => this.edit({remark_content: text})}
+            />
+          </Section>
+          <Section title="语音备忘">{this.voices.map(this.renderVoice)}</Section>
+        </ScrollView>
+        {this.voices.length < MAX_VOICES ? (
+          <RecordButton
+            ref={this.button}
+            onPressIn={this.startRecording}
+            onPressOut={this.endRecording}
+            needCancel={this.setCancelled}
+          />
+        ) : null}
+        <KeyboardSpace />
+        <ActionSheetDialog ref={this.stages} useModal />
+        <DatePickerDialog ref={this.days} useModal />
+      </View>
+    );
+  }
+
+  private renderVoice = (voice: MemoVoice) => (
+    <View key={voice.voice_id} style={styles.voice}>
+      <TouchableOpacity
+        hitSlop={10}
+        accessibilityRole="button"
+        accessibilityLabel="删除录音"
+        onPress={() => this.removeVoice(voice)}
+      >
+        <Image source={Images.ic_close_bwl} />
+      </TouchableOpacity>
+      <VoiceBar
+        voice={voice}
+        isPlaying={voice.voice_id === this.player.playing}
+        range={windowWidth - 122}
+        onPress={() => this.player.toggle(voice)}
+      />
+    </View>
+  );
+}
+
+const BarButton = ({text, isMain, onPress}: {text: string; isMain?: boolean; onPress: () => void}) => (
+  <TouchableOpacity style={styles.barButton} accessibilityRole="button" onPress={onPress}>
+    <Text style={[styles.barText, isMain && styles.main]}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const Row = ({label, value, onPress}: {label: string; value?: string; onPress: () => void}) => (
+  <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
+    <Text style={styles.label}>{label}</Text>
+    <Text style={[styles.value, !value && styles.none]}>{value || '请选择'}</Text>
+    <Image source={Images.gray_right_arrow} />
+  </TouchableOpacity>
+);
+
+const Section = ({title, children}: {title: string; children: ReactNode}) => (
+  <View style={styles.section}>
+    <Text style={styles.label}>{title}</Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  barButton: {height: 44, paddingHorizontal: 16, justifyContent: 'center'},
+  barText: {fontSize: 16, color: Colors.black_262626},
+  main: {color: Colors.blue_3377FF},
+  row: {
+    height: 52,
+    marginLeft: 16,
+    paddingRight: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  label: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  value: {fontSize: 15, color: Colors.black_262626},
+  none: {color: Colors.gray_BBBBBB},
+  section: {paddingHorizontal: 16, paddingTop: 16, gap: 12},
+  field: {
+    height: 126,
+    padding: 12,
+    fontSize: 15,
+    lineHeight: 22,
+    borderRadius: 6,
+    color: Colors.black_262626,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  voice: {flexDirection: 'row', alignItems: 'center', gap: 12},
+});

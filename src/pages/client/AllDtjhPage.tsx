@@ -1,0 +1,55 @@
+import {Image, TouchableOpacity} from 'react-native';
+import {type DtPlanOverview, type PortfolioFund, queryJijinDingtouOverview} from '../../core/api/portfolios';
+import {Images} from '../../core/Images';
+import type {ListDone} from '../../tessara/CommonListView';
+import {Toast} from '../../tessara/Toast';
+import {AllJjzcPage} from './AllJjzcPage';
+import {DtPlanCard} from './ClientAssetsTab/AssetCards';
+import {MAX_PLANS} from './ClientAssetsTab/DingtouPlanSection';
+import {openDTSelectFundPage} from './open';
+
+/** All of a client's plans to buy funds periodically: those that run, and those that have ended. */
+export class AllDtjhPage extends AllJjzcPage {
+  protected override titles = ['进行中计划', '已终止计划'];
+  private overSix = false;
+
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.refreshAll();
+    }
+  }
+
+  override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone) {
+    if (!this.client_id) {
+      done(true, []);
+      return;
+    }
+    const states = isLeft ? 'processing,pending' : 'finished';
+    queryJijinDingtouOverview(this.client_id, states, page, 20, (isSucc, plans) => {
+      if (done(isSucc, plans) && isSucc && isLeft && page === 1) {
+        this.overSix = plans.length >= MAX_PLANS;
+      }
+    });
+  }
+
+  override renderItem(plan: DtPlanOverview) {
+    return <DtPlanCard plan={plan} navigation={this.props.navigation} client_id={this.client_id} />;
+  }
+
+  private add = () => {
+    if (this.overSix) {
+      Toast.show('最多为客户添加6个进行中的定投计划');
+    } else {
+      const funds = this.getParam<PortfolioFund[]>('zuheCodeList', []);
+      openDTSelectFundPage(this.push, this.client_id, funds, this.zuhe_code);
+    }
+  };
+
+  override renderTopRightView() {
+    return (
+      <TouchableOpacity hitSlop={10} accessibilityRole="button" accessibilityLabel="添加定投计划" onPress={this.add}>
+        <Image source={Images.icon_add_dt} style={{width: 25, height: 25}} />
+      </TouchableOpacity>
+    );
+  }
+}

@@ -1,0 +1,94 @@
+import {createRef, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {queryJijinZichanList} from '../../core/api/portfolios';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
+import {CommonListView, type ListDone} from '../../tessara/CommonListView';
+import {ViewPager} from '../../tessara/ViewPager';
+import {FundAssetCard} from './ClientAssetsTab/AssetCards';
+import {SegmentBar} from './SegmentBar';
+
+const PAGE_SIZE = 20;
+
+/** All funds that a client holds, beside those that were sold. A subclass puts two other lists in their place. */
+export class AllJjzcPage extends BasePage<{pageIndex: number}> {
+  override state = {pageIndex: this.getParam<number>('initPage', 0) === 1 ? 1 : 0};
+
+  protected titles = ['持仓资产', '已赎回资产'];
+  protected zuhe_code = this.getParam('zuhe_code', '');
+  protected client_id = String(this.getParam('client_id', ''));
+
+  private pager = createRef<ViewPager>();
+  private lists = [createRef<CommonListView>(), createRef<CommonListView>()];
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.refreshAll());
+  }
+
+  refreshAll() {
+    for (const list of this.lists) {
+      list.current?.refresh();
+    }
+  }
+
+  switchToOther(pageIndex: number) {
+    this.setState({pageIndex});
+    this.pager.current?.setPage(pageIndex, false);
+  }
+
+  request(isLeft: boolean, page: number, rows: any[], done: ListDone) {
+    if (!this.zuhe_code) {
+      done(true, []);
+      return;
+    }
+    const count = page * PAGE_SIZE;
+    queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
+      // Asked for more, it begins again with the first.
+      done(isSucc, isSucc ? funds.slice(page === 1 ? 0 : rows.length, count) : undefined),
+    );
+  }
+
+  renderItem(fund: any): ReactNode {
+    const {navigation} = this.props;
+    return <FundAssetCard fund={fund} navigation={navigation} zuhe_code={this.zuhe_code} client_id={this.client_id} />;
+  }
+
+  renderTopRightView(): ReactNode {
+    return null;
+  }
+
+  override renderPage() {
+    const {pageIndex} = this.state;
+    return (
+      <View style={styles.page}>
+        <SegmentBar
+          titles={this.titles}
+          selected={pageIndex}
+          onSelected={(index) => this.switchToOther(index)}
+          goBack={() => this.closePage()}
+          right={this.renderTopRightView()}
+        />
+        <ViewPager ref={this.pager} initialPage={pageIndex} scrollEnabled={false} drawsAll>
+          {this.titles.map((title, i) => (
+            <CommonListView
+              key={title}
+              ref={this.lists[i]}
+              initRefresh
+              request={(page, rows, done) => this.request(i === 0, page, rows, done)}
+              pageStart={1}
+              pageSize={PAGE_SIZE}
+              enablePullTofresh={false}
+              separatorHeight={0}
+              renderItem={({item}) => this.renderItem(item)}
+              emptyMsg={`暂无${title}`}
+            />
+          ))}
+        </ViewPager>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});

@@ -1,0 +1,115 @@
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {getPortfolioDate, type PortfolioDates} from '../../core/api/portfolios';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {DIVIDENDS, TRADES, typesOf} from './transactionTypes';
+
+type State = {dates?: PortfolioDates; transType: string; transDate: string};
+
+/** Chooses of which kind the records of a fund are shown, and of which day. */
+export class AssetsTypePage extends BasePage<State> {
+  private type = this.getParam<number>('type', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES;
+
+  override pageTitle = this.type === DIVIDENDS ? '分红记录' : '调仓记录';
+  override state: State = {
+    transType: this.getParam('transType', '') || (typesOf(this.type)[0]?.type ?? ''),
+    transDate: this.getParam('transDate', ''),
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const code = this.getParam('code', '');
+    if (!code) {
+      return;
+    }
+    getPortfolioDate(
+      code,
+      this.getParam('fund_code', ''),
+      forSameUser((isSucc, dates) => {
+        if (!isSucc) {
+          Toast.show(dates);
+        } else if (!this.isUnmount) {
+          this.setState({dates});
+        }
+      }),
+    );
+  }
+
+  override handleHardwareBackPress() {
+    this.pressLeftBackIcon();
+    return true;
+  }
+
+  override pressLeftBackIcon() {
+    this.finish(this.state.transDate);
+  }
+
+  private finish(transDate: string) {
+    this.callback({type: this.type, transType: this.state.transType, transDate});
+    this.closePage();
+  }
+
+  override renderPage() {
+    const {dates, transType, transDate} = this.state;
+    const types = typesOf(this.type, dates);
+    const days = types.find(({type}) => type === transType)?.days ?? [];
+    return (
+      <View style={styles.page}>
+        <View style={styles.types}>
+          {types.map(({type}) => (
+            <TouchableOpacity
+              key={type}
+              style={[styles.type, type === transType && styles.selected]}
+              accessibilityRole="tab"
+              aria-selected={type === transType}
+              onPress={() => this.setState({transType: type, transDate: ''})}
+            >
+              <Text style={styles.typeText}>{type}</Text>
+            </TouchableOpacity>
+          ))}
+        </View>
+        <ScrollView contentContainerStyle={styles.days}>
+          {days.map((day) => (
+            <TouchableOpacity
+              key={day}
+              style={[styles.day, day === transDate && styles.chosen]}
+              accessibilityRole="button"
+              onPress={() => this.finish(day)}
+            >
+              <Text style={[styles.dayText, day === transDate && styles.chosenText]}>{day}</Text>
+            </TouchableOpacity>
+          ))}
+          {dates && days.length === 0 ? (
+            <View style={styles.empty}>{renderEmptyComponent(null, '暂无记录')}</View>
+          ) : null}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, flexDirection: 'row', backgroundColor: Colors.white},
+  types: {width: 100, backgroundColor: Colors.gray_F5F5F7},
+  type: {height: 52, alignItems: 'center', justifyContent: 'center'},
+  selected: {backgroundColor: Colors.white},
+  typeText: {fontSize: 13, color: Colors.black_262626},
+  days: {padding: 12, flexDirection: 'row', flexWrap: 'wrap', gap: 12},
+  day: {
+    width: '47%',
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    borderWidth: 1,
+    borderColor: Colors.blue_3377FF,
+  },
+  chosen: {backgroundColor: Colors.blue_3377FF},
+  dayText: {fontSize: 13, color: Colors.blue_3377FF},
+  chosenText: {color: Colors.white},
+  empty: {width: '100%'},
+});

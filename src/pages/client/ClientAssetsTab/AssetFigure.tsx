@@ -1,0 +1,44 @@
+import {type ColorValue, StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {type Figure, translateValueObjToShow, translateValueToShow} from '../../../core/money';
+import {Text} from '../../../tessara/Text';
+
+type Align = 'flex-start' | 'center' | 'flex-end';
+
+type Props = {value: string | number; label: string; color?: ColorValue; align?: Align; size?: number};
+
+/** A figure of a portfolio over what it is. */
+export const AssetFigure = ({value, label, color = Colors.black_262626, align = 'center', size = 16}: Props) => (
+  <View style={[styles.figure, {alignItems: align}]}>
+    <Text style={[styles.value, {color, fontSize: size}]} numberOfLines={1} adjustsFontSizeToFit>
+      {value}
+    </Text>
+    <Text style={styles.label}>{label}</Text>
+  </View>
+);
+
+type AmountProps = Pick<Props, 'align' | 'size'> & {label: string; amount: Figure};
+
+/** What is held: it has no sign and no colour. */
+export const HeldFigure = ({label, amount, ...look}: AmountProps) => {
+  const {toValue, unit} = translateValueToShow(amount);
+  return <AssetFigure value={toValue} label={`${label}(${unit})`} {...look} />;
+};
+
+/** What was earned or lost. */
+export const ProfitFigure = ({label, amount, ...look}: AmountProps) => {
+  const {toValue, unit, showColor} = translateValueToShow(amount, true, true);
+  return <AssetFigure value={toValue} label={`${label}(${unit})`} color={showColor} {...look} />;
+};
+
+/** The same in percent. */
+export const RateFigure = ({label, amount, ...look}: AmountProps) => {
+  const {toValue, showColor} = translateValueObjToShow({value: amount, needPlusSign: true, needPercentSign: true});
+  return <AssetFigure value={toValue} label={label} color={showColor} {...look} />;
+};
+
+const styles = StyleSheet.create({
+  figure: {flex: 1, gap: 4},
+  value: {fontWeight: 'bold', fontFamily: 'QRKMoneyfont-Medium'},
+  label: {fontSize: 11, color: Colors.gray_B3B3B3},
+});

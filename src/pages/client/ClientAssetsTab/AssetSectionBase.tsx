@@ -1,0 +1,105 @@
+import type {ReactNode} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {LoadingAnim} from '../../../tessara/LoadingAnim';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
+import {Text} from '../../../tessara/Text';
+
+export type SectionProps = {client_id: string; portfolio_code: string};
+
+type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
+
+/**
+ * A part of the client's assets that loads by itself. What it shows stays while it loads anew, and when that fails. A
+ * subclass loads in `refresh` and draws in `renderHasDataView`.
+ */
+export abstract class AssetSectionBase<Props extends object = object> extends BasePage<object, SectionProps & Props> {
+  override isPage = false;
+
+  private sectionState: SectionState = 'init';
+
+  abstract refresh(): void;
+
+  renderHasDataView(): ReactNode {
+    return null;
+  }
+
+  private changeTo(state: SectionState) {
+    if (!this.isUnmount) {
+      this.sectionState = state;
+      this.forceUpdate();
+    }
+  }
+
+  changeToLoadingState() {
+    if (this.sectionState !== 'hasdata') {
+      this.changeTo('loading');
+    }
+  }
+
+  changeToDataState(hasData: boolean) {
+    this.changeTo(hasData ? 'hasdata' : 'nodata');
+  }
+
+  changeToFailState() {
+    if (this.sectionState === 'loading') {
+      this.changeTo('failed');
+    }
+  }
+
+  renderContentView(emptyText: string): ReactNode {
+    switch (this.sectionState) {
+      case 'hasdata':
+        return this.renderHasDataView();
+      case 'loading':
+        return (
+          <View style={styles.place}>
+            <LoadingAnim imgStyle={styles.spinner} />
+          </View>
+        );
+      case 'init':
+        return <View style={styles.place} />;
+      default: {
+        const isFailed = this.sectionState === 'failed';
+        const state = isFailed ? REQUEST_STATE_REFRESH_FAILED : REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
+        return (
+          <View style={styles.place}>
+            {renderEmptyComponent(state, emptyText, null, isFailed ? () => this.refresh() : null)}
+          </View>
+        );
+      }
+    }
+  }
+}
+
+type TitleProps = {title: string; link?: string; onPress?: () => void};
+
+/** The title of a section, with what leads to all of it. */
+export const SectionTitle = ({title, link = '全部', onPress}: TitleProps) => (
+  <View style={styles.top}>
+    <Text style={styles.title}>{title}</Text>
+    {onPress ? (
+      <TouchableOpacity
+        style={styles.link}
+        accessibilityRole="button"
+        accessibilityLabel={`${title}${link}`}
+        onPress={onPress}
+      >
+        <Text style={styles.linkText}>{link}</Text>
+        <Image source={Images.gray_right_arrow} />
+      </TouchableOpacity>
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  place: {height: 250, alignItems: 'center', justifyContent: 'center'},
+  spinner: {width: 20, height: 20},
+  top: {height: 52, paddingLeft: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  link: {height: 52, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', gap: 4},
+  linkText: {fontSize: 14, color: Colors.gray_9FA9BA},
+});

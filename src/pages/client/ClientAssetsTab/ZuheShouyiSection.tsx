@@ -1,0 +1,100 @@
+import type {EChartsOption} from 'echarts';
+import {StyleSheet, View} from 'react-native';
+import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
+import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
+import {Colors} from '../../../core/Colors';
+import {forSameUser} from '../../../core/GlobalData';
+import {type Figure, getColorByProfit, numberOf} from '../../../core/money';
+import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
+import {createCxfxEchartOptions} from './yieldCurve';
+
+/** What the portfolio has yielded beside the index, and the two figures of the day that a finger points at. */
+export class ZuheShouyiSection extends AssetSectionBase {
+  private points: CurvePoint[] = [];
+  private option: EChartsOption = {};
+  /** A day that was pointed at stays through a reload. */
+  private date?: string;
+
+  refresh() {
+    this.changeToLoadingState();
+    queryJijinZuheYejiBiaoxian(
+      this.props.portfolio_code,
+      'day',
+      1,
+      forSameUser((isSucc, curve) => {
+        if (!isSucc) {
+          this.changeToFailState();
+          return;
+        }
+        this.points = curve.data ?? [];
+        this.option = createCxfxEchartOptions(this.points);
+        this.changeToDataState(this.points.length > 0);
+      }),
+    );
+  }
+
+  private point = ({type, dataIndex = -1}: {type: string; dataIndex?: number}) => {
+    const date = this.points[dataIndex]?.date;
+    if (type === 'showtip' && date && date !== this.date) {
+      this.date = date;
+      this.forceUpdate();
+    }
+  };
+
+  override render() {
+    const shown = this.points.find(({date}) => date === this.date) ?? this.points.at(-1);
+    const [year, month, day] = shown?.date.split('-') ?? [];
+    return (
+      <View style={styles.section}>
+        <View style={styles.top}>
+          <SectionTitle title="组合收益" />
+          {shown ? <Text style={styles.date}>{`${year}年${month}月${day}日`}</Text> : null}
+        </View>
+        <View style={styles.line}>
+          <Indicator color="#3377FF" label="基金组合收益: " value={shown?.total_profit_loss_rate} />
+          <Indicator color="#FFBE00" label="沪深300: " value={shown?.index_data} />
+        </View>
+        {this.renderContentView('暂无数据')}
+      </View>
+    );
+  }
+
+  override renderHasDataView() {
+    return (
+      <View style={styles.chart}>
+        <CustomEcharts
+          option={this.option}
+          width={0.93 * windowWidth}
+          height={250 * adjustScale}
+          onPress={this.point}
+        />
+      </View>
+    );
+  }
+}
+
+const Indicator = ({color, label, value}: {color: string; label: string; value: Figure}) => {
+  const rate = numberOf(value);
+  return (
+    <View style={styles.indicator}>
+      <View style={[styles.mark, {backgroundColor: color}]} />
+      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, {color: getColorByProfit(value, '#b2b7be')}]}>
+        {Number.isNaN(rate) ? '--' : `${rate.toFixed(2)}%`}
+      </Text>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  section: {marginTop: 10, backgroundColor: Colors.white},
+  top: {paddingRight: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  date: {fontSize: 12, color: Colors.gray_9FA9BA},
+  line: {paddingHorizontal: 15, flexDirection: 'row', gap: 20},
+  indicator: {flexDirection: 'row', alignItems: 'center'},
+  mark: {width: 10, height: 3, marginRight: 6, borderRadius: 1.5},
+  label: {fontSize: 12, color: Colors.gray_9FA9BA},
+  chart: {marginTop: -30 * adjustScale, alignSelf: 'center', pointerEvents: 'box-none'} as object,
+});

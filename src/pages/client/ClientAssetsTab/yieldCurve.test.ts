@@ -1,0 +1,14 @@
+import {boundsOf, labelInterval} from './yieldCurve';
+
+test.each([
+  [['0.00', '8.00'], {max: 10, min: 0, interval: 2}],
+  [['-3.00', '12.00', null], {max: 20, min: -10, interval: 6}],
+  [['0.00'], {max: 0, min: 0, interval: 0}],
+])('an axis for %j', (values, bounds) => {
+  const {max, min, interval} = boundsOf(values);
+  expect({max: max + 0, min: min + 0, interval}).toEqual(bounds);
+});
+
+test('dates that are left out', () => {
+  expect([4, 6, 12, 20].map(labelInterval)).toEqual([1, 3, 7, 10]);
+});

@@ -1,0 +1,405 @@
+import {createRef, type ReactNode} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {deleteCilent, type IsVisitor, oldClientToNewClient, visitorUpdateToClient} from '../../../core/api/clients';
+import type {Callback} from '../../../core/api/request';
+import {postEvent} from '../../../core/api/statistics';
+import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import type {ClientMainPageParams} from '../../../core/clientPages';
+import {DELETE_CLIENT_SUCCESS, MSG_ADD_NEW_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {afterChange, type PersonChange, watchPeople} from '../../../core/people';
+import {newPlanningClient} from '../../../core/planningClient';
+import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
+import {
+  ID_HUAXIANG,
+  ID_SHENGJI,
+  PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO,
+  PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN,
+  PAGE_VENTARO_YXZS_FANGKEXIANGQING,
+} from '../../../core/StatIds';
+import {modifyLocalDataTag} from '../../../core/session';
+import {Button} from '../../../tessara/Button';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {ClientAssetsTab} from '../ClientAssetsTab/ClientAssetsTab';
+import {ClientMarketingRecord} from '../ClientMarketingRecord/ClientMarketingRecord';
+import {ClientDetailGuide} from './ClientDetailGuide';
+import {ClientMoreMenuPopup} from './ClientMoreMenu';
+import {KycWealthImportDialog} from './KycWealthImportDialog';
+import {LinkVisitorPrompt} from './LinkVisitorPrompt';
+
+const VISITOR = 1;
+const WITH_PORTFOLIO = 6;
+const WITHOUT_PORTFOLIO = 8;
+
+const ASSETS = 0;
+const RECORD = 1;
+
+type Role = typeof VISITOR | typeof WITH_PORTFOLIO | typeof WITHOUT_PORTFOLIO;
+
+type Person = {client_id: string; visitor_id?: string | null; zuhe_code?: string | null; is_visitor: IsVisitor};
+
+type State = {
+  person: Person;
+  name: string;
+  index: number;
+  labels: LifeCurveLabel[];
+  isMenuOpen: boolean;
+  /** The client was added by hand, and nobody knows which visitor they are. */
+  canBind: boolean;
+  /** Whether, once a tab has begun to load, the guide shows the buttons for buying too. */
+  guide?: {isNewCustomer: boolean};
+};
+
+/** Everything about one person, be it a visitor or a client, and what the manager can do with them. */
+export class ClientMainPage extends BasePage<State> {
+  override isPage = false;
+  override state: State = {
+    person: this.openedFor(),
+    name: this.params.client_name ?? '',
+    index: this.params.index === RECORD ? RECORD : ASSETS,
+    labels: [],
+    isMenuOpen: false,
+    canBind: false,
+  };
+
+  private pager = createRef<ViewPager>();
+  private tabs: Partial<Record<number, {refresh: () => void} | null>> = {};
+  private importDialog = createRef<KycWealthImportDialog>();
+  private stopWatching?: () => void;
+  private timer?: ReturnType<typeof setTimeout>;
+
+  private get params() {
+    return (this.props.route?.params ?? {}) as Partial<ClientMainPageParams>;
+  }
+
+  private openedFor(): Person {
+    const {client_id, visitor_id, zuhe_code, is_visitor} = this.params;
+    return {client_id: String(client_id ?? ''), visitor_id, zuhe_code, is_visitor: is_visitor === 'N' ? 'N' : 'Y'};
+  }
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: Colors.red_FF3D33};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.stopWatching = watchPeople(this.follow);
+    this.requestDialog();
+    this.postTab(this.state.index);
+    if (this.getUserRole() === WITH_PORTFOLIO) {
+      this.refresh(this.state.index);
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+    clearTimeout(this.timer);
+    const {callback} = this.params;
+    if (typeof callback === 'function') {
+      callback();
+    }
+  }
+
+  getUserRole(): Role {
+    const {client_id, is_visitor, zuhe_code} = this.state.person;
+    if (is_visitor === 'Y' || !client_id) {
+      return VISITOR;
+    }
+    return zuhe_code ? WITH_PORTFOLIO : WITHOUT_PORTFOLIO;
+  }
+
+  /** Another page of the same person may lie above this one. */
+  private follow = (change: PersonChange) => {
+    const {person} = this.state;
+    const next = afterChange(person, change);
+    if (next === null) {
+      this.closePage();
+    } else if (next !== person) {
+      this.setState({person: {...next, client_id: String(next.client_id)}, index: RECORD}, () => this.refresh(RECORD));
+    }
+  };
+
+  /** A tab that has just been drawn needs a moment. */
+  refresh(tab: number) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.tabs[tab]?.refresh(), 100);
+  }
+
+  /** What is known of the person for the financial diagnosis. */
+  requestDialog() {
+    const {visitor_id} = this.state.person;
+    if (!visitor_id) {
+      this.setState({labels: []});
+      return;
+    }
+    queryLabels(
+      visitor_id,
+      forSameUser((isSucc, labels) => {
+        if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
+          this.setState({labels});
+        }
+      }),
+    );
+  }
+
+  private postTab(index: number) {
+    if (index === ASSETS) {
+      postEvent(PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN, '');
+      return;
+    }
+    const page =
+      this.getUserRole() === WITH_PORTFOLIO
+        ? PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO
+        : PAGE_VENTARO_YXZS_FANGKEXIANGQING;
+    postEvent(page, '');
+    postEvent(ID_HUAXIANG, page);
+  }
+
+  private switchTo(index: number) {
+    if (index !== this.state.index) {
+      this.postTab(index);
+      this.setState({index});
+      this.pager.current?.setPage(index, false);
+      this.refresh(index);
+    }
+  }
+
+  private upgrade(ask: (answer: Callback<{client_id: string; portfolio_code: string}>) => void) {
+    this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
+    this.showLoading(false);
+    ask((isSucc, client) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(client);
+        return;
+      }
+      Toast.show('升级成功');
+      // This page follows as all others of the person do.
+      DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {
+        client_id: client.client_id,
+        visitor_id: this.state.person.visitor_id,
+        zuhe_code: client.portfolio_code,
+      });
+      DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+    });
+  }
+
+  private upgradeVisitorToClient = () =>
+    this.upgrade((answer) => visitorUpdateToClient(this.state.name, this.state.person.visitor_id ?? '', answer));
+
+  private migrateOldClientToNew = () =>
+    this.upgrade((answer) => oldClientToNewClient(this.state.name, this.state.person.client_id, answer));
+
+  private deleteClient = () => {
+    const {client_id} = this.state.person;
+    this.showTwoBtnDialog(null, '确定删除该客户?', '取消', '删除', null, () => {
+      this.showLoading(false);
+      deleteCilent(client_id, (isSucc, message) => {
+        this.hideLoading();
+        Toast.show(isSucc ? '删除成功' : message);
+        if (isSucc) {
+          // All pages of the client close with it, this one too.
+          DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client_id);
+        }
+      });
+    });
+  };
+
+  private showDia = () => {
+    if (this.state.labels.length > 0) {
+      this.importDialog.current?.show();
+    } else {
+      this.pushPage('WealthCurvePage', {clientInfo: newPlanningClient(this.state.name)});
+    }
+  };
+
+  showBindView = (canBind: boolean) => {
+    if (canBind !== this.state.canBind) {
+      this.setState({canBind});
+    }
+  };
+
+  private bind = () =>
+    this.pushPage('RelevanceListPage', {customerUser: {id: this.state.person.client_id, name: this.state.name}});
+
+  private hideBind = () => {
+    modifyLocalDataTag('show_bind_client_time', new Date().toLocaleDateString());
+    this.forceUpdate();
+  };
+
+  private clickMore = () => this.setState({isMenuOpen: true});
+
+  private showGuide = () => {
+    if (GlobalData.localData.is_first_open_client_detail && !this.state.guide) {
+      const isNewCustomer = this.getUserRole() === WITH_PORTFOLIO && this.state.index === ASSETS;
+      this.setState({guide: {isNewCustomer}});
+    }
+  };
+
+  private onEditClient = ({client_name}: {client_name?: string}) => {
+    if (client_name && client_name !== this.state.name) {
+      this.setState({name: client_name});
+    }
+  };
+
+  private updateVisitorId = (visitor_id: string | undefined) => {
+    if ((visitor_id ?? '') !== (this.state.person.visitor_id ?? '')) {
+      this.setState(
+        ({person}) => ({person: {...person, visitor_id}}),
+        () => this.requestDialog(),
+      );
+    }
+  };
+
+  override renderPage() {
+    const {isMenuOpen, guide, name, labels, person, canBind} = this.state;
+    const {navigation} = this.props;
+    const wasHidden = GlobalData.localData.show_bind_client_time === new Date().toLocaleDateString();
+    return (
+      <View style={styles.page}>
+        {this.renderPerson()}
+        {isMenuOpen ? (
+          <ClientMoreMenuPopup
+            onClose={() => this.setState({isMenuOpen: false})}
+            caiwu={this.showDia}
+            deleteClient={this.deleteClient}
+          />
+        ) : null}
+        {canBind && !wasHidden && this.getUserRole() === WITH_PORTFOLIO ? (
+          <View style={styles.prompt}>
+            <LinkVisitorPrompt close={this.hideBind} bind={this.bind} />
+          </View>
+        ) : null}
+        {guide ? <ClientDetailGuide {...guide} onClose={() => this.setState({guide: undefined})} /> : null}
+        <KycWealthImportDialog
+          // Another answer of the servers begins without the corrections of the last.
+          key={labels.map(({life_curve_index, label}) => `${life_curve_index}${label}`).join()}
+          ref={this.importDialog}
+          useModal
+          name={name}
+          data={labels}
+          id={person.visitor_id ?? undefined}
+          navigation={navigation}
+        />
+      </View>
+    );
+  }
+
+  private renderPerson(): ReactNode {
+    const role = this.getUserRole();
+    if (role === WITH_PORTFOLIO) {
+      return this.renderTabs();
+    }
+    const isVisitor = role === VISITOR;
+    return (
+      <>
+        {this.renderRecord(false)}
+        <View style={styles.bottom}>
+          <Button
+            text={isVisitor ? '添加至我的客户' : '客户升级'}
+            onPress={isVisitor ? this.upgradeVisitorToClient : this.migrateOldClientToNew}
+          />
+        </View>
+      </>
+    );
+  }
+
+  private renderTabs() {
+    const {person, index} = this.state;
+    return (
+      <>
+        <ViewPager ref={this.pager} initialPage={index} scrollEnabled={false} drawsAll>
+          {[
+            <ClientAssetsTab
+              key="assets"
+              ref={(tab) => {
+                this.tabs[ASSETS] = tab;
+              }}
+              navigation={this.props.navigation}
+              client_id={person.client_id}
+              portfolio_code={person.zuhe_code ?? ''}
+              isShown={index === ASSETS}
+              onEditClient={this.onEditClient}
+              showBind={this.showBindView}
+              clickMore={this.clickMore}
+              callback={this.showGuide}
+            />,
+            this.renderRecord(true),
+          ]}
+        </ViewPager>
+        <View style={styles.tabs}>
+          {this.renderTab(ASSETS, '持仓记录', Images.ic_ccfx_seled, Images.ic_ccfx_unsel)}
+          {this.renderTab(RECORD, '营销记录', Images.ic_yxjl_seled, Images.ic_yxjl_unsel)}
+        </View>
+      </>
+    );
+  }
+
+  private renderRecord(isNewClient: boolean) {
+    const {client_id, visitor_id, is_visitor} = this.state.person;
+    return (
+      <ClientMarketingRecord
+        key="record"
+        ref={(tab) => {
+          this.tabs[RECORD] = tab;
+        }}
+        navigation={this.props.navigation}
+        client_id={client_id}
+        visitor_id={visitor_id}
+        is_visitor={client_id ? is_visitor : 'Y'}
+        image={this.params.image}
+        isNewClient={isNewClient}
+        clickMore={isNewClient ? this.clickMore : undefined}
+        callback={this.showGuide}
+        updateVisitorId={this.updateVisitorId}
+        onEditClient={this.onEditClient}
+      />
+    );
+  }
+
+  private renderTab(index: number, label: string, selected: typeof Images.add, unselected: typeof Images.add) {
+    const isSelected = index === this.state.index;
+    return (
+      <TouchableOpacity
+        style={styles.tab}
+        accessibilityRole="tab"
+        aria-selected={isSelected}
+        onPress={() => this.switchTo(index)}
+      >
+        <Image source={isSelected ? selected : unselected} />
+        <Text style={[styles.tabText, isSelected && styles.selected]}>{label}</Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const BAR_HEIGHT = 50;
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  bottom: {
+    padding: 10,
+    paddingBottom: 10 + IOSBottomBarHeight,
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+    backgroundColor: Colors.white,
+  },
+  tabs: {
+    height: BAR_HEIGHT + IOSBottomBarHeight,
+    paddingBottom: IOSBottomBarHeight,
+    flexDirection: 'row',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+    backgroundColor: Colors.white,
+  },
+  tab: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2},
+  tabText: {fontSize: 11, color: Colors.gray_9FA9BA},
+  selected: {color: Colors.black_262626},
+  prompt: {position: 'absolute', left: 0, right: 0, bottom: BAR_HEIGHT + IOSBottomBarHeight, overflow: 'hidden'},
+});

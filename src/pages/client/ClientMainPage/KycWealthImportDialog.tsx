@@ -1,0 +1,110 @@
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {type Navigation, openers} from '../../../core/navigation';
+import {newPlanningClient, planningFieldOf} from '../../../core/planningClient';
+import {windowHeight} from '../../../core/ScreenMetrics';
+import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
+import {Text} from '../../../tessara/Text';
+
+const CARD_HEIGHT = windowHeight * 0.1;
+const GAP = 13;
+/** The last one is cut, which shows that there are more. */
+const SHOWN_CARDS = 5.5;
+
+type Props = {
+  name: string;
+  /** What the servers know of the visitor. */
+  data: LifeCurveLabel[];
+  /** Of the visitor. */
+  id?: string;
+  navigation?: Navigation;
+};
+
+/** Begins the financial diagnosis with what is known of a visitor. The manager may correct it before. */
+export class KycWealthImportDialog extends BaseDialog<Props> {
+  /** By its place in `data`, what the manager has put in place of a label. */
+  private corrected = new Map<LifeCurveLabel, string>();
+
+  private get labels() {
+    return this.props.data.map((label) => ({...label, label: this.corrected.get(label) ?? label.label}));
+  }
+
+  private correct({indicator, life_curve_index}: LifeCurveLabel, position: number) {
+    const known = this.props.data[position];
+    openers(this.props.navigation).push('ChooseTagPage', {
+      id: this.props.id,
+      indicator,
+      label: planningFieldOf(this.labels[position] ?? {life_curve_index, label: ''}).shown,
+      life_curve_index,
+      callback: (label?: unknown) => {
+        if (known && label != null) {
+          this.corrected.set(known, String(label));
+          this.update();
+        }
+      },
+    });
+  }
+
+  private takeOver = () => {
+    const fields = this.labels.map((label) => planningFieldOf(label).field);
+    this.hide();
+    openers(this.props.navigation).push('WealthCurvePage', {
+      clientInfo: Object.assign(newPlanningClient(this.props.name), ...fields),
+    });
+  };
+
+  override renderChildren() {
+    const {labels} = this;
+    const height = Math.min(labels.length, SHOWN_CARDS) * (CARD_HEIGHT + GAP);
+    return (
+      <View style={styles.sheet}>
+        {renderDialogTitleView({
+          title: '提示',
+          rightText: '导入',
+          onLeftPress: () => this.hide(),
+          onRightPress: this.takeOver,
+        })}
+        <ScrollView style={{height}}>
+          {labels.map((label, i) => {
+            const {shown, unit} = planningFieldOf(label);
+            return (
+              <TouchableOpacity
+                key={label.life_curve_index}
+                style={styles.card}
+                accessibilityRole="button"
+                onPress={() => this.correct(label, i)}
+              >
+                <Text style={styles.name}>{label.indicator}</Text>
+                <Text style={styles.value}>
+                  {shown}
+                  <Text style={styles.unit}> {unit}</Text>
+                </Text>
+                <Image source={Images.gray_right_arrow} />
+              </TouchableOpacity>
+            );
+          })}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  sheet: {paddingBottom: 16, backgroundColor: Colors.gray_F5F5F7},
+  card: {
+    height: CARD_HEIGHT,
+    marginTop: GAP,
+    marginHorizontal: 16,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  name: {flex: 1, fontSize: 14, color: Colors.gray_69707F},
+  value: {fontSize: 20, fontWeight: 'bold', color: Colors.black_262626},
+  unit: {fontSize: 13, fontWeight: 'normal', color: Colors.gray_69707F},
+});

@@ -1,0 +1,477 @@
+import {createRef} from 'react';
+import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
+import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
+import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {watchPeople} from '../../../core/people';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {
+  ID_BEIWANG,
+  ID_GUIJI,
+  ID_HUAXIANG,
+  ID_KYC,
+  ID_TONGJI,
+  PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO,
+  PAGE_VENTARO_YXZS_FANGKEXIANGQING,
+} from '../../../core/StatIds';
+import {PullScrollView} from '../../../tessara/PullScrollView';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
+import {ClientDetailFloatTitle, FLOAT_TITLE_HEIGHT} from '../ClientMainPage/ClientDetailFloatTitle';
+import {PersonHeader} from '../ClientMainPage/PersonHeader';
+import {HistoryTalkList} from '../HistoryTalk/HistoryTalkList';
+import {MAVisitorBigDataPage} from '../MAVisitorBigDataPage';
+import {MarketingBrowseTracksContent} from '../MarketingBrowseTracksContent';
+import {ServiceMemoContent} from '../ServiceMemo/ServiceMemoContent';
+import {shortName} from '../shortName';
+import {ClueFigures} from './ClueFigures';
+import {talkReadTo, trackReadTo} from './readingPlace';
+import type {RecordTabProps} from './recordTabs';
+
+const KYC = 1;
+const TRACKS = 2;
+const MEMOS = 4;
+
+const TABS = [
+  {title: 'AI用户画像', eventId: ID_HUAXIANG},
+  {title: 'KYC对话', eventId: ID_KYC},
+  {title: '浏览轨迹', eventId: ID_GUIJI},
+  {title: '大数据统计', eventId: ID_TONGJI},
+  {title: '服务备忘', eventId: ID_BEIWANG},
+];
+
+/** Which of the tabs have a screen with all of their rows, and what leads there. */
+const PILLS: Partial<Record<number, string>> = {[KYC]: '全部历史对话', [TRACKS]: '全部浏览轨迹'};
+
+/** So many pages load here; the rest is for those screens. */
+const LAST_PAGE = 4;
+
+const TAB_HEIGHT = 44;
+/** Scrolled so far, the header is gone and the strip of tabs stands under the title bar. */
+const COLLAPSED = 232 - statusBarHeight - 44;
+const PAGE_HEIGHT = windowHeight - 130;
+
+const tabWidth = (count: number) => {
+  if (windowWidth < 360) {
+    return 95;
+  }
+  return count === 5 && windowWidth < 500 ? windowWidth / 3.8 : windowWidth / count;
+};
+
+type Props = {
+  client_id: string;
+  visitor_id?: string | null;
+  is_visitor: IsVisitor;
+  /** The picture that the page was opened with. */
+  image?: string | null;
+  /** It stands beside what the client holds, and is told when to load. */
+  isNewClient: boolean;
+  clickMore?: () => void;
+  /** It has begun to load for the first time. */
+  callback: () => void;
+  updateVisitorId: (id: string | undefined) => void;
+  onEditClient: (record: {client_name?: string}) => void;
+};
+
+type State = {
+  persona?: Persona;
+  stat?: ClueStat;
+  visitorId?: string;
+  index: number;
+  isRefreshing: boolean;
+  /** The strip of tabs has reached the title bar. */
+  isStuck: boolean;
+};
+
+/** What a client or visitor did with what the manager shared. */
+export class ClientMarketingRecord extends BasePage<State, Props> {
+  override isPage = false;
+  override state: State = {
+    visitorId: this.props.visitor_id || undefined,
+    index: 0,
+    isRefreshing: false,
+    isStuck: false,
+  };
+
+  private scroll = createRef<ScrollView>();
+  private strip = createRef<TypeTabBar>();
+  private stuckStrip = createRef<TypeTabBar>();
+  private pager = createRef<ViewPager>();
+  private pill = createRef<DropdownTitleBar>();
+  private memos = createRef<ServiceMemoContent>();
+  private contents: Partial<Record<number, {refresh(): void; loadMore?(): void} | null>> = {};
+
+  private topOpacity = new Animated.Value(0);
+  private scrollY = 0;
+  private contentHeight = 0;
+  /** The tabs that have loaded since the person did. */
+  private loaded = new Set([0]);
+  /** For each tab: how far down it was read, whether more is on a screen of its own, and whether it has loaded all it may. */
+  private deepest: Partial<Record<number, number>> = {};
+  private showHistory: Partial<Record<number, boolean>> = {};
+  private isFull: Partial<Record<number, boolean>> = {};
+  private rows: Partial<Record<number, {rows: any[]; page: number}>> = {};
+  private isPillShown = false;
+  private stopWatching?: () => void;
+  private timers = new Set<ReturnType<typeof setTimeout>>();
+
+  override getPageName() {
+    return this.props.isNewClient ? PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO : PAGE_VENTARO_YXZS_FANGKEXIANGQING;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.stopWatching = watchPeople(({type}) => {
+      if (type === 'edited' || type === 'renamed') {
+        this.refresh();
+      }
+    });
+    if (!this.props.isNewClient) {
+      this.refresh();
+    }
+  }
+
+  override componentDidUpdate({client_id, is_visitor}: Props) {
+    if (client_id !== this.props.client_id || is_visitor !== this.props.is_visitor) {
+      this.refresh();
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+    for (const timer of this.timers) {
+      clearTimeout(timer);
+    }
+  }
+
+  private get isClient() {
+    return this.props.is_visitor === 'N';
+  }
+
+  private get id() {
+    return this.props.client_id || this.props.visitor_id || '';
+  }
+
+  private later(run: () => void, delay: number) {
+    const timer = setTimeout(() => {
+      this.timers.delete(timer);
+      run();
+    }, delay);
+    this.timers.add(timer);
+  }
+
+  refresh = () => {
+    this.loaded = new Set([this.state.index]);
+    if (GlobalData.localData.is_first_open_client_detail) {
+      this.props.callback();
+    }
+    const {id} = this;
+    if (!id) {
+      return;
+    }
+    queryPersonas(
+      id,
+      this.props.is_visitor,
+      forSameUser((isSucc, persona) => {
+        if (this.isUnmount || id !== this.id) {
+          return;
+        }
+        this.refreshFinish();
+        if (!isSucc) {
+          this.loadParts();
+          return;
+        }
+        const isByHand = this.isClient && persona.client_type === 'NEW';
+        const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
+        this.setState({persona, visitorId}, this.loadParts);
+        this.props.updateVisitorId(visitorId);
+      }),
+    );
+  };
+
+  private loadParts = () => {
+    this.requestStat();
+    this.contents[this.state.index]?.refresh();
+  };
+
+  private requestStat() {
+    const {visitorId} = this.state;
+    if (!visitorId) {
+      this.setState({stat: undefined});
+      return;
+    }
+    marketingClueStat(
+      visitorId,
+      '',
+      '',
+      forSameUser((isSucc, stat) => {
+        if (isSucc && !this.isUnmount && visitorId === this.state.visitorId) {
+          this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}}));
+        }
+      }),
+    );
+  }
+
+  private pull = () => {
+    this.setState({isRefreshing: true});
+    this.isFull = {};
+    this.refresh();
+    this.later(this.refreshFinish, 10_000);
+  };
+
+  private refreshFinish = () => {
+    if (this.state.isRefreshing && !this.isUnmount) {
+      this.setState({isRefreshing: false});
+    }
+  };
+
+  private selectTab = (index: number) => {
+    const kept = Math.min(this.scrollY, COLLAPSED);
+    for (const strip of [this.strip.current, this.stuckStrip.current]) {
+      strip?.setSelectedIndex(index);
+      strip?.scrollSelLine(index, 0);
+    }
+    this.postEvent(TABS[index]?.eventId ?? '');
+    this.setState({index}, () => {
+      this.pager.current?.setPage(index, false, () => {
+        if (!this.loaded.has(index)) {
+          this.loaded.add(index);
+          this.contents[index]?.refresh();
+        }
+      });
+      this.deepest[index] = kept;
+      this.scroll.current?.scrollTo({y: kept, animated: false});
+      this.updatePill();
+    });
+  };
+
+  private follow = (y: number) => {
+    const {index, isStuck} = this.state;
+    this.scrollY = y;
+    this.topOpacity.setValue(Math.min(1, Math.max(0, y) / (44 + statusBarHeight + 80)));
+    this.deepest[index] = Math.max(this.deepest[index] ?? 0, y);
+    if (y > COLLAPSED !== isStuck) {
+      this.setState({isStuck: !isStuck});
+    }
+    this.updatePill();
+    if (y > this.contentHeight - (windowHeight - 44) - 50 && !this.isFull[index]) {
+      this.contents[index]?.loadMore?.();
+    }
+  };
+
+  private updatePill() {
+    const {index} = this.state;
+    const text = PILLS[index];
+    const isShown = text !== undefined && this.showHistory[index] === true && this.scrollY > COLLAPSED;
+    if (isShown !== this.isPillShown) {
+      this.isPillShown = isShown;
+      if (isShown) {
+        this.pill.current?.showList(text);
+      } else {
+        this.pill.current?.hideList();
+      }
+    }
+  }
+
+  private openAll = () => {
+    const {index, visitorId} = this.state;
+    const {rows = [], page = 1} = this.rows[index] ?? {};
+    const depth = this.deepest[index] ?? 0;
+    const all = {name: this.name, data: rows, pageNum: page, visitorId};
+    if (index === KYC) {
+      this.pushPage('AllHistoryTalkPage', {...all, ...talkReadTo(rows.length, depth)});
+    } else if (index === TRACKS) {
+      this.pushPage('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth)});
+    }
+  };
+
+  private get name() {
+    const {persona} = this.state;
+    return persona?.remark_name || persona?.name || '';
+  }
+
+  private openLeads = () => {
+    const {persona, visitorId} = this.state;
+    const {relate_visitor, image, portfolio_code, remark_name, is_sent} = persona ?? {};
+    // Added by hand, the client may have no visitor whose leads could be shown.
+    if (this.isClient && !visitorId) {
+      this.showTwoBtnDialog('未关联访客', '该客户为手动添加,前往关联访客', '取消', '去关联', null, () =>
+        this.pushPage('RelevanceListPage', {customerUser: persona}),
+      );
+      return;
+    }
+    this.pushPage('MarketingLeadsPage', {
+      item: {
+        name: relate_visitor?.name ?? persona?.name,
+        remark_name,
+        icon: image,
+        id: visitorId,
+        client: this.isClient,
+        portfolio_code,
+        client_id: this.props.client_id,
+        is_sent,
+      },
+    });
+  };
+
+  private editClient = () => {
+    this.memos.current?.stopPlay();
+    const callback = (record?: {client_name?: string}) => {
+      if (record) {
+        this.props.onEditClient(record);
+        this.refresh();
+      }
+    };
+    this.pushPage('EditClientPage', {clientId: this.id, callback});
+  };
+
+  private openPortrait = () =>
+    this.pushPage('AIPortraitDetailPage', {
+      visitor_id: this.state.visitorId,
+      client_name: this.state.persona?.name,
+      subTitle: '大数据画像',
+    });
+
+  private tabProps(index: number): RecordTabProps {
+    return {
+      visitorId: this.state.visitorId,
+      canLoadMore: (page, showHistory) => {
+        this.showHistory[index] = showHistory;
+        this.isFull[index] = page >= LAST_PAGE;
+        this.updatePill();
+      },
+      onGetData: (rows, page) => {
+        this.rows[index] = {rows, page};
+      },
+      refreshFinish: this.refreshFinish,
+      onContentSizeChange: (_width, height) => this.pager.current?.setHeight(height, index),
+    };
+  }
+
+  private keep = (index: number) => (content: {refresh(): void; loadMore?(): void} | null) => {
+    this.contents[index] = content;
+  };
+
+  override renderPage() {
+    const {persona, stat, visitorId, isRefreshing, isStuck, index} = this.state;
+    const {image, clickMore} = this.props;
+    const tabs = TABS.slice(0, this.isClient ? 5 : 4).map(({title}) => title);
+    const strip = {
+      typeArray: tabs,
+      itemWidth: tabWidth(tabs.length),
+      itemHeight: TAB_HEIGHT,
+      selLineWidth: 48,
+      selLineColor: Colors.blue_3377FF,
+      onSelected: this.selectTab,
+    };
+    return (
+      <View style={styles.page}>
+        <PullScrollView
+          ref={this.scroll}
+          style={styles.page}
+          refreshing={isRefreshing}
+          onRefresh={this.pull}
+          onScroll={({nativeEvent}) => this.follow(nativeEvent.contentOffset.y)}
+          onContentSizeChange={(_width, height) => {
+            this.contentHeight = height;
+          }}
+        >
+          <PersonHeader
+            name={shortName(this.name)}
+            image={persona?.relate_visitor?.image || (visitorId && image)}
+            isVisitor={!this.isClient}
+            onEdit={this.editClient}
+          >
+            <ClueFigures stat={stat} onPress={this.openLeads} />
+          </PersonHeader>
+          <TypeTabBar key={tabs.length} ref={this.strip} {...strip} selectedIndex={index} />
+          <ViewPager ref={this.pager} scrollEnabled={false} minHeight={PAGE_HEIGHT}>
+            {this.renderTabs()}
+          </ViewPager>
+        </PullScrollView>
+        {isStuck ? (
+          <View style={styles.stuck}>
+            <TypeTabBar ref={this.stuckStrip} {...strip} selectedIndex={index} />
+          </View>
+        ) : null}
+        <ClientDetailFloatTitle
+          name={persona?.name}
+          topOpacity={this.topOpacity}
+          goBack={() => this.closePage()}
+          clickMore={clickMore}
+        />
+        <DropdownTitleBar ref={this.pill} onPress={this.openAll} />
+        {index === MEMOS && this.memos.current?.hasData() ? (
+          <TouchableOpacity
+            style={styles.add}
+            accessibilityRole="button"
+            accessibilityLabel="添加备忘"
+            onPress={() => this.memos.current?.gotoAddSerMemoPage()}
+          >
+            <Image source={Images.add_service_memo} />
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+
+  private renderTabs() {
+    const {navigation, client_id} = this.props;
+    const {visitorId} = this.state;
+    const {onContentSizeChange} = this.tabProps(0);
+    const tabs = [
+      <AIPortraitTab
+        key="portrait"
+        ref={this.keep(0)}
+        navigation={navigation}
+        visitorId={visitorId}
+        clickZoom={this.openPortrait}
+        onContentSizeChange={onContentSizeChange}
+      />,
+      <HistoryTalkList
+        key="talks"
+        ref={this.keep(KYC)}
+        navigation={navigation}
+        name={this.name}
+        {...this.tabProps(KYC)}
+      />,
+      <MarketingBrowseTracksContent
+        key="tracks"
+        ref={this.keep(TRACKS)}
+        navigation={navigation}
+        {...this.tabProps(TRACKS)}
+      />,
+      <MAVisitorBigDataPage key="figures" ref={this.keep(3)} navigation={navigation} {...this.tabProps(3)} />,
+    ];
+    if (this.isClient) {
+      const {refreshFinish, onContentSizeChange: resize} = this.tabProps(MEMOS);
+      tabs.push(
+        <ServiceMemoContent
+          key="memos"
+          ref={(memos) => {
+            this.memos.current = memos;
+            this.contents[MEMOS] = memos;
+          }}
+          navigation={navigation}
+          client_id={client_id}
+          onAddSerMemoIconChange={() => this.forceUpdate()}
+          refreshFinish={refreshFinish}
+          onContentSizeChange={resize}
+        />,
+      );
+    }
+    return tabs;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  stuck: {position: 'absolute', top: FLOAT_TITLE_HEIGHT, left: 0, right: 0},
+  add: {position: 'absolute', right: 10, bottom: 24},
+});

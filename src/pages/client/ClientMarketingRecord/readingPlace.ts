@@ -1,0 +1,37 @@
+import {DAY_HEIGHT, TRACK_HEIGHT} from '../../../commonView/BrowseTracks/TrackRow';
+import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
+import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
+
+/** How much of a tab's list can be seen beneath the header, the strip of tabs and what stands above the first row. */
+const TALKS_IN_SIGHT = windowHeight + statusBarHeight - 533;
+const TRACKS_IN_SIGHT = windowHeight + statusBarHeight - 523;
+
+/** The dialogue up to which somebody has read who scrolled down so far. */
+export const talkReadTo = (count: number, depth: number) => {
+  for (let index = 1; index < count; index += 1) {
+    const bottom = TALK_HEIGHT + index * TALK_STEP;
+    if (depth <= bottom - TALKS_IN_SIGHT || index === count - 1) {
+      return {startIndex: index, scrollY: bottom};
+    }
+  }
+  return {startIndex: 0, scrollY: count === 1 ? TALK_HEIGHT : 0};
+};
+
+/** The track up to which somebody has read who scrolled down so far: its day, and its place in that. */
+export const trackReadTo = (sections: TrackSection[], depth: number) => {
+  let bottom = 6;
+  let last = {date: '', index: 0, scrollY: 0};
+  for (const [n, {date, data}] of sections.entries()) {
+    bottom += DAY_HEIGHT;
+    for (const index of data.keys()) {
+      bottom += TRACK_HEIGHT;
+      const isFirst = n === 0 && index === 0;
+      last = {date: isFirst ? '' : date, index, scrollY: bottom};
+      if (!isFirst && depth <= bottom - TRACKS_IN_SIGHT) {
+        return last;
+      }
+    }
+  }
+  return last;
+};

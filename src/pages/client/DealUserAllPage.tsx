@@ -1,0 +1,33 @@
+import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../core/api/visitorProfile';
+import {BasePage} from '../../core/BasePage';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {DealIntentionList} from './AIPortraitTab/DealIntentionList';
+
+const PAGE_SIZE = 20;
+
+/** All products that a visitor may buy. */
+export class DealUserAllPage extends BasePage {
+  override pageTitle = '成交意向';
+
+  private request: ListRequest = (page, _rows, done) => {
+    const uId = this.getParam('uId', '');
+    if (uId) {
+      searchDealUsersAllProduct(page, PAGE_SIZE, uId, done);
+    } else {
+      done(true, []);
+    }
+  };
+
+  override renderPage() {
+    return (
+      <CommonListView<DealIntentionProduct>
+        initRefresh
+        request={this.request}
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        renderItem={({item}) => <DealIntentionList data={item} navigation={this.props.navigation} />}
+        emptyMsg="暂无数据"
+      />
+    );
+  }
+}

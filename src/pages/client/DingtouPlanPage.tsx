@@ -1,0 +1,272 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {
+  type DtPlan,
+  deleteJijinDingtouPlanByFundCode,
+  deleteJijinDingtouPlanByPlanId,
+  queryJijinDingtouList,
+} from '../../core/api/portfolios';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
+import {getH5Url} from '../../core/environment';
+import {Images} from '../../core/Images';
+import {jumpFundDetail} from '../../core/productDetails';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import type {RowMap} from '../../tessara/SwipeListView';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {ActionRow} from './ActionRow';
+
+const DELETE_WIDTH = 75;
+
+const STATES: Partial<Record<string, {label: string; color: string}>> = {
+  pending: {label: '未开始', color: '#3cc294'},
+  processing: {label: '进行中', color: '#57aaee'},
+  finished: {label: '已终止', color: '#798190'},
+};
+
+const WEEKDAYS: Partial<Record<string, string>> = {
+  Mon: '周一',
+  Tues: '周二',
+  Wed: '周三',
+  Thur: '周四',
+  Fri: '周五',
+};
+
+/** On which days a plan buys. */
+export const planDay = ({invest_cycle, invest_day}: Pick<DtPlan, 'invest_cycle' | 'invest_day'>) => {
+  switch (invest_cycle) {
+    case 'monthly':
+      return `每月${invest_day}号`;
+    case 'daily':
+      return '每日';
+    default:
+      return WEEKDAYS[invest_day] ?? '--';
+  }
+};
+
+/** A client's plans to buy one fund periodically. */
+export class DingtouPlanPage extends BasePage {
+  override pageTitle = '定投计划';
+
+  private fund_code = this.getParam('fund_code', '');
+  private fund_name = this.getParam('fund_name', '');
+  private client_id = this.getParam('client_id', '');
+  private list = createRef<CommonListView<DtPlan>>();
+  /** The first page has come: until then nothing is known of plans. */
+  private firstPlans?: DtPlan[];
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: Colors.red_FF3D33};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.list.current?.refresh());
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    if (!this.client_id || !this.fund_code) {
+      done(true, []);
+      return;
+    }
+    queryJijinDingtouList(this.client_id, this.fund_code, null, page, 10, (isSucc, plans) => {
+      if (done(isSucc, plans) && isSucc && page === 1) {
+        this.firstPlans = [...plans];
+        this.forceUpdate();
+      }
+    });
+  };
+
+  private add = () =>
+    this.pushPage('DTCyclePage', {name: this.fund_name, code: this.fund_code, client_id: this.client_id});
+
+  private edit(plan: DtPlan) {
+    const day = (text: string) => text.replaceAll('-', '');
+    const {pid, fund_code, fund_name, invest_cycle, invest_day, invest_amount, rate, state} = plan;
+    this.pushPage('DTCyclePage', {
+      editAgain: true,
+      selectData: {
+        pid,
+        fundCode: fund_code,
+        fundName: fund_name,
+        regularStartDate: day(plan.invest_start_date),
+        regularEndDate: day(plan.invest_end_date),
+        redemptionDate: day(plan.invest_end_date),
+        cycle: invest_cycle,
+        regularDay: invest_day,
+        invest_amount,
+        applyRate: rate,
+      },
+      client_id: this.client_id,
+      status: state,
+    });
+  }
+
+  private openRecords = () => {
+    const {client_id, fund_code} = this;
+    openBrowserPage(this.push, getH5Url('fixedcalculator/singlefundfixedrecord', {client_id, fund_code}));
+  };
+
+  /** Asks before something is deleted, and says so to all screens with the client's plans. */
+  private askToDelete(
+    question: string,
+    remove: (answer: (isSucc: boolean, message: any) => void) => void,
+    done: () => void,
+  ) {
+    this.showTwoBtnDialog('提示', question, '取消', '确定', null, () => {
+      this.showLoading(false);
+      remove((isSucc, message) => {
+        this.hideLoading();
+        if (isSucc) {
+          done();
+          DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+        } else {
+          Toast.show(message);
+        }
+      });
+    });
+  }
+
+  private deletePlan({pid}: DtPlan, index: number, rowMap: RowMap) {
+    this.askToDelete(
+      '确定删除该定投计划?',
+      (answer) => {
+        rowMap[index]?.closeRow();
+        deleteJijinDingtouPlanByPlanId(pid, this.client_id, answer);
+      },
+      () => this.list.current?.updateData((this.list.current?.getData() ?? []).filter((plan) => plan.pid !== pid)),
+    );
+  }
+
+  private endAll = () =>
+    this.askToDelete(
+      '确定删除该基金定投及其全部相关记录?',
+      (answer) => deleteJijinDingtouPlanByFundCode(this.fund_code, this.client_id, answer),
+      () => this.closePage(),
+    );
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<DtPlan>
+          ref={this.list}
+          initRefresh
+          request={this.request}
+          pageStart={1}
+          separatorHeight={0}
+          ListHeaderComponent={this.renderTop()}
+          useSwipeList
+          rightOpenValue={-DELETE_WIDTH}
+          disableRightSwipe
+          closeOnRowPress
+          keyExtractor={({pid}) => pid}
+          renderItem={({item}) => this.renderPlan(item)}
+          renderHiddenItem={({item, index}, rowMap) => (
+            <View style={styles.behind}>
+              <TouchableOpacity
+                style={styles.delete}
+                accessibilityRole="button"
+                accessibilityLabel="删除"
+                onPress={() => this.deletePlan(item, index, rowMap)}
+              >
+                <Image source={Images.ic_del} />
+              </TouchableOpacity>
+            </View>
+          )}
+          emptyMsg="暂无定投计划,点击添加"
+        />
+      </View>
+    );
+  }
+
+  private renderTop() {
+    const {firstPlans} = this;
+    const canAddPlan = !firstPlans?.some(({state}) => state === 'pending' || state === 'processing');
+    const hasNone = firstPlans?.length === 0;
+    return (
+      <View style={styles.top}>
+        <TouchableOpacity
+          style={styles.fund}
+          accessibilityRole="link"
+          onPress={() => jumpFundDetail(this.push, this.getParam('fund_type', ''), this.fund_code, this.fund_name)}
+        >
+          <View style={styles.texts}>
+            <Text style={styles.name} numberOfLines={1}>
+              {this.fund_name}
+            </Text>
+            <Text style={styles.note}>({this.fund_code})</Text>
+          </View>
+          <Text style={styles.note}>基金详情 &gt;</Text>
+        </TouchableOpacity>
+        <ActionRow
+          actions={[
+            ...(canAddPlan ? [{label: '添加定投计划', icon: Images.ic_jiacang, onPress: this.add}] : []),
+            {label: '查看定投记录', icon: Images.ic_dingtou, disabled: hasNone, onPress: this.openRecords},
+            {label: '关闭基金定投', icon: Images.ic_delete, disabled: hasNone, onPress: this.endAll},
+          ]}
+        />
+      </View>
+    );
+  }
+
+  private renderPlan(plan: DtPlan) {
+    const {label, color} = STATES[plan.state] ?? {};
+    return (
+      <TouchableOpacity
+        style={[styles.plan, {backgroundColor: color}]}
+        activeOpacity={0.9}
+        accessibilityRole="link"
+        onPress={() => this.edit(plan)}
+      >
+        <View style={styles.line}>
+          <Text style={styles.planText}>定投起止日</Text>
+          <Text style={styles.days}>
+            {plan.invest_start_date}~{plan.invest_end_date}
+          </Text>
+        </View>
+        <View style={styles.line}>
+          <Text style={styles.planText}>定投日期: {planDay(plan)}</Text>
+          <Text style={styles.planText}>定投金额: {plan.invest_amount} 元</Text>
+        </View>
+        {label ? <Text style={[styles.badge, {color}]}>{label}</Text> : null}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  top: {marginBottom: 12, backgroundColor: Colors.white},
+  fund: {padding: 16, flexDirection: 'row', alignItems: 'center'},
+  texts: {flex: 1, gap: 6},
+  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  plan: {marginHorizontal: 16, marginBottom: 12, padding: 16, gap: 14, borderRadius: 8, overflow: 'hidden'},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  planText: {fontSize: 13, color: Colors.white},
+  days: {
+    paddingHorizontal: 10,
+    fontSize: 12,
+    lineHeight: 22,
+    borderRadius: 11,
+    overflow: 'hidden',
+    color: Colors.white,
+    backgroundColor: Colors.white_opacity33,
+  },
+  badge: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 10,
+    fontSize: 11,
+    lineHeight: 22,
+    borderBottomLeftRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
+  behind: {flex: 1, alignItems: 'flex-end'},
+  delete: {width: DELETE_WIDTH, height: 90, alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,257 @@
+import {
+  DeviceEventEmitter,
+  Image,
+  type ImageSourcePropType,
+  ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
+import {postEvent} from '../../core/api/statistics';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
+import {getH5Url} from '../../core/environment';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {getNonZeroStr, translateValueToShow} from '../../core/money';
+import {filterSignCode} from '../../core/ProductContrastData';
+import {jumpFundDetail, jumpFundZhenDuan} from '../../core/productDetails';
+import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {ActionRow} from './ActionRow';
+import {AssetFigure, HeldFigure, RateFigure} from './ClientAssetsTab/AssetFigure';
+import {MAX_PLANS} from './ClientAssetsTab/DingtouPlanSection';
+import {openDingtouPlanPage} from './open';
+
+/** One fund that a client holds, and all that can be done with it. */
+export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
+  override pageTitle = '基金资产';
+  override state: {fund?: FundAssetDetail} = {};
+
+  private fund_code = filterSignCode(String(this.getParam('fund_code', '')));
+  private zuhe_code = this.getParam('zuhe_code', '');
+  private client_id = this.getParam('client_id', '');
+  private isNew = this.getParam<boolean>('isNew', false);
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: Colors.red_FF3D33};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.showLoading();
+    this.load();
+  }
+
+  /** The screens opened from here buy, sell and plan. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.load();
+    }
+  }
+
+  private load() {
+    if (!this.zuhe_code || !this.fund_code) {
+      this.hideLoading();
+      return;
+    }
+    queryFundAssetsDetail(
+      this.zuhe_code,
+      this.fund_code,
+      forSameUser((isSucc, fund) => {
+        this.hideLoading();
+        if (isSucc && !this.isUnmount) {
+          this.setState({fund});
+        }
+      }),
+    );
+  }
+
+  private get fund_name() {
+    return this.getParam('fund_name', '') || this.state.fund?.product_abbreviation || '';
+  }
+
+  private get fundType() {
+    return this.state.fund?.is_hb === 'Y' ? '货币' : '非货币';
+  }
+
+  private openDetail = () => jumpFundDetail(this.push, this.fundType, this.fund_code, this.fund_name);
+
+  private trade(service: 'jiacang' | 'shuhui') {
+    const params = {
+      code: this.zuhe_code,
+      service,
+      fund_code: this.state.fund?.qrk_code,
+      fund_name: this.fund_name,
+    };
+    openBrowserPage(this.push, getH5Url('fundcombination/newhold', params));
+  }
+
+  private openPlans = () => {
+    const {has_fix_invest, fix_invest_size = 0} = this.state.fund ?? {};
+    if (has_fix_invest !== 'Y' && fix_invest_size >= MAX_PLANS) {
+      Toast.show('最多为客户添加6个进行中的定投计划');
+    } else {
+      openDingtouPlanPage(this.props.navigation, this.fund_code, this.fund_name, this.fundType, this.client_id);
+    }
+  };
+
+  private delete = () =>
+    this.showTwoBtnDialog('提示', '确定删除该基金持仓及全部相关记录?', '取消', '确定', null, () => {
+      this.showLoading(false);
+      deleteFundAssets(this.zuhe_code, this.fund_code, (isSucc, message) => {
+        this.hideLoading();
+        if (!isSucc) {
+          Toast.show(message);
+          return;
+        }
+        DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+        Toast.show('基金删除成功');
+        this.closePage();
+      });
+    });
+
+  private openRecords = (pageIndex: number) =>
+    this.pushPage('ClientTransListPage', {
+      portfolio_code: this.zuhe_code,
+      code: this.fund_code,
+      pageIndex,
+      title: this.fund_name,
+    });
+
+  private openPlanRecords = () => {
+    const {client_id, fund_code} = this;
+    openBrowserPage(this.push, getH5Url('fixedcalculator/singlefundfixedrecord', {client_id, fund_code}));
+  };
+
+  private openNews = () =>
+    this.pushPage('PublicOpinionFundPage', {selfPickList: [{code: this.fund_code, name: this.fund_name}]});
+
+  private diagnose = () => {
+    postEvent(PAGE_VENTARO_ZHENDUAN, '');
+    postEvent(ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN);
+    jumpFundZhenDuan(this.push, this.fundType, this.fund_code);
+  };
+
+  override renderPage() {
+    const {fund} = this.state;
+    return (
+      <ScrollView style={styles.page}>
+        {this.renderFund()}
+        <ActionRow
+          actions={[
+            // Without the fund's record nobody knows what would be traded.
+            {label: '加仓', icon: Images.ic_jiacang, disabled: !fund?.qrk_code, onPress: () => this.trade('jiacang')},
+            {
+              label: '赎回',
+              icon: Images.ic_shuhui,
+              disabled: !fund?.qrk_code || this.isNew,
+              onPress: () => this.trade('shuhui'),
+            },
+            {
+              label: '定投',
+              icon: Images.ic_dingtou,
+              disabled: fund?.is_hb === 'Y' || this.isNew,
+              onPress: this.openPlans,
+            },
+            {label: '删除', icon: Images.ic_delete, onPress: this.delete},
+          ]}
+        />
+        <View style={styles.band} />
+        <View style={styles.tiles}>
+          <Tile title="交易记录" icon={Images.ic_jiaoyi_jilu} onPress={() => this.openRecords(0)} />
+          <Tile title="分红记录" icon={Images.ic_fenhong_jilu} onPress={() => this.openRecords(1)} />
+          <Tile title="定投记录" icon={Images.ic_dingtou_jilu} onPress={this.openPlanRecords} />
+        </View>
+        <View style={styles.tiles}>
+          <Tile title="基金舆情" note="点击查看基金舆情资讯" icon={Images.ic_jijin_yuqing} onPress={this.openNews} />
+          <Tile title="基金诊断" note="点击查看基金诊断详情" icon={Images.ic_jijin_zhenduan} onPress={this.diagnose} />
+        </View>
+      </ScrollView>
+    );
+  }
+
+  private renderFund() {
+    const {fund = {}} = this.state;
+    const {date = '', classification = ''} = fund;
+    const profit = translateValueToShow(fund.holding_profit_loss);
+    return (
+      <>
+        <TouchableOpacity style={styles.fund} accessibilityRole="link" onPress={this.openDetail}>
+          <View style={styles.texts}>
+            <Text style={styles.name} numberOfLines={1}>
+              {fund.product_abbreviation || this.fund_name || '--'}
+            </Text>
+            <View style={styles.line}>
+              <Text style={styles.note}>({fund.qrk_code || '--'})</Text>
+              {classification.length > 2 ? <Text style={styles.tag}>{classification.slice(0, -2)}</Text> : null}
+            </View>
+          </View>
+          <Text style={styles.note}>基金详情</Text>
+          <Image source={Images.yxzs_yxzs_right_arrow} />
+        </TouchableOpacity>
+        <View style={styles.figures}>
+          <HeldFigure label="持仓金额" amount={fund.holding_value} />
+          <AssetFigure value={profit.toValue} label={`持仓收益(${profit.unit})`} color={profit.showColor} />
+          <RateFigure label="持仓收益率" amount={fund.float_proportion} />
+        </View>
+        <View style={styles.shares}>
+          <Text style={styles.note}>持仓份额(份): {getNonZeroStr(fund.holding_number)}</Text>
+          <Text style={styles.note}>
+            最新价{date.length === 10 ? `(${date.slice(5)})` : ''}: {getNonZeroStr(fund.latest_price)}
+          </Text>
+        </View>
+      </>
+    );
+  }
+}
+
+type TileProps = {title: string; note?: string; icon: ImageSourcePropType; onPress: () => void};
+
+const Tile = ({title, note = '点击查看详情', icon, onPress}: TileProps) => (
+  <TouchableOpacity style={styles.tile} accessibilityRole="link" onPress={onPress}>
+    <Image source={icon} style={styles.icon} />
+    <Text style={styles.tileTitle}>{title}</Text>
+    <Text style={styles.tileNote}>{note}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  fund: {padding: 16, flexDirection: 'row', alignItems: 'center', gap: 6},
+  texts: {flex: 1, gap: 6},
+  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  tag: {
+    paddingHorizontal: 6,
+    fontSize: 11,
+    lineHeight: 18,
+    borderRadius: 2,
+    overflow: 'hidden',
+    color: Colors.blue_3377FF,
+    backgroundColor: Colors.white_F0F5FF,
+  },
+  figures: {paddingHorizontal: 8, paddingBottom: 16, flexDirection: 'row'},
+  shares: {
+    height: 36,
+    marginHorizontal: 16,
+    marginBottom: 14,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderRadius: 4,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  band: {height: 8, backgroundColor: Colors.gray_F5F5F7},
+  tiles: {paddingTop: 12, paddingHorizontal: 16, flexDirection: 'row', gap: 10},
+  tile: {flex: 1, padding: 12, gap: 6, borderRadius: 8, backgroundColor: Colors.gray_F5F5F7},
+  icon: {width: 28, height: 28, resizeMode: 'contain'},
+  tileTitle: {fontSize: 14, fontWeight: '500', color: Colors.black_262626},
+  tileNote: {fontSize: 11, color: Colors.gray_9FA9BA},
+});

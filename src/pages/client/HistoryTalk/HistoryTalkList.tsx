@@ -1,0 +1,95 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {type KycDialog, queryClueList} from '../../../core/api/visitorProfile';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import type {RecordTabProps} from '../ClientMarketingRecord/recordTabs';
+import {HistoryTalkRow} from './HistoryTalkRow';
+
+type Props = RecordTabProps & {
+  /** Of the person, as the manager sees it. */
+  name?: string;
+};
+
+/** A visitor's dialogues, in a page that scrolls and tells it when to load. */
+export class HistoryTalkList extends BasePage<object, Props> {
+  override isPage = false;
+
+  private list = createRef<CommonListView<KycDialog>>();
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  loadMore() {
+    this.list.current?.refresh(false, true);
+  }
+
+  private request: ListRequest = (page, rows: KycDialog[], done) => {
+    const {visitorId, refreshFinish, canLoadMore, onGetData} = this.props;
+    if (!visitorId) {
+      refreshFinish();
+      done(true, []);
+      return;
+    }
+    queryClueList('', page, 10, visitorId, (isSucc, answer) => {
+      if (page === 1) {
+        refreshFinish();
+      }
+      if (!isSucc) {
+        done(false);
+        return;
+      }
+      const {dialogs, show_history} = answer;
+      const all = page === 1 ? dialogs : [...rows, ...dialogs];
+      if (done(true, dialogs)) {
+        canLoadMore(page, show_history === 'Y');
+        onGetData(all, page);
+      }
+    });
+  };
+
+  private open({clue_id}: KycDialog) {
+    const {visitorId: visitor_id, name} = this.props;
+    this.pushPage('KYCChatDetailPage', {clue_id, visitor_id, name});
+  }
+
+  override render() {
+    return (
+      <View style={styles.tab}>
+        <CommonListView<KycDialog>
+          ref={this.list}
+          request={this.request}
+          pageStart={1}
+          scrollEnabled={false}
+          enableFooterComponent
+          separatorHeight={0}
+          renderItem={({item}) => <HistoryTalkRow talk={item} onPress={() => this.open(item)} />}
+          onContentSizeChange={this.props.onContentSizeChange}
+          emptyView={
+            <View style={styles.empty}>
+              <Image source={Images.noData} />
+              <Text style={styles.text}>暂无相关内容</Text>
+            </View>
+          }
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tab: {paddingTop: 12},
+  empty: {
+    marginHorizontal: 10,
+    paddingVertical: 60,
+    alignItems: 'center',
+    gap: 12,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  text: {fontSize: 14, color: Colors.gray_9FA9BA},
+});

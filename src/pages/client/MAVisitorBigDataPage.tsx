@@ -1,0 +1,179 @@
+import type {ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {CustomerVisitTypeView, hasShares, TIME_SLOTS, VISIT_COLORS} from '../../commonView/CustomerVisitTypeView';
+import {marketingClueBehaviorStat} from '../../core/api/marketing';
+import type {NewsPreference} from '../../core/api/news';
+import {queryVisitorClueAnalysis, type VisitorClueAnalysis} from '../../core/api/visitorProfile';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {PAGE_VENTARO_YXZS_XINGWEIDASHUJU} from '../../core/StatIds';
+import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../tessara/requestStates';
+import {Text} from '../../tessara/Text';
+import type {RecordTabProps} from './ClientMarketingRecord/recordTabs';
+
+const CONTENT_TITLES = [
+  '早报',
+  '资讯',
+  '市场分析',
+  '基金诊断',
+  '产品详情',
+  '产品对比',
+  '财富微店',
+  '财富曲线',
+  '打新日历',
+];
+
+/** Groups of labels that would say too little by themselves. */
+const SHORT_GROUPS = ['属性', '分类', '话题'];
+
+const BAR_WIDTH = 180;
+
+type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean};
+
+/** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
+export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps>> {
+  private isIndustry = this.getParam('isIndustry', false) && this.props.onContentSizeChange === undefined;
+
+  override isPage = this.isIndustry;
+  override pageTitle = this.isIndustry ? '行为大数据' : undefined;
+  override state: State = {data: {}, hasFailed: false};
+
+  override getPageName() {
+    return this.isIndustry ? PAGE_VENTARO_YXZS_XINGWEIDASHUJU : '';
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.isIndustry) {
+      this.refresh();
+    }
+  }
+
+  override componentDidUpdate({visitorId}: Partial<RecordTabProps>) {
+    if (visitorId !== this.props.visitorId) {
+      this.setState({data: {}, hasFailed: false});
+      this.refresh();
+    }
+  }
+
+  refresh = () => {
+    const {visitorId, refreshFinish} = this.props;
+    const take = (isSucc: boolean, answer: unknown) => {
+      if (this.isUnmount || visitorId !== this.props.visitorId) {
+        return;
+      }
+      refreshFinish?.();
+      this.setState(({data}) => (isSucc ? {data: answer as State['data'], hasFailed: false} : {data, hasFailed: true}));
+    };
+    if (this.isIndustry) {
+      marketingClueBehaviorStat(forSameUser(take));
+    } else if (visitorId) {
+      queryVisitorClueAnalysis(visitorId, forSameUser(take));
+    } else {
+      take(true, {});
+    }
+  };
+
+  override renderPage() {
+    if (this.isIndustry) {
+      return <ScrollView style={styles.page}>{this.renderSections()}</ScrollView>;
+    }
+    const {onContentSizeChange} = this.props;
+    return (
+      <View onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}>
+        {this.renderSections()}
+      </View>
+    );
+  }
+
+  private renderSections() {
+    const {content_type_statistics, time_statistics, news_label_statistics = []} = this.state.data;
+    return (
+      <View style={styles.sections}>
+        {this.isIndustry ? null : (
+          <Section title="浏览内容分布">
+            {hasShares(content_type_statistics) ? (
+              <CustomerVisitTypeView
+                type="clueAnalysis"
+                data={content_type_statistics ?? {}}
+                titleArray={CONTENT_TITLES}
+                colorArray={VISIT_COLORS}
+                contentHeight={286}
+              />
+            ) : (
+              this.renderNoData()
+            )}
+          </Section>
+        )}
+        <Section title="线索时段分布">
+          {hasShares(time_statistics) ? (
+            <CustomerVisitTypeView
+              type="time"
+              data={time_statistics ?? {}}
+              titleArray={TIME_SLOTS}
+              colorArray={VISIT_COLORS.slice(0, TIME_SLOTS.length)}
+              contentHeight={286}
+            />
+          ) : (
+            this.renderNoData()
+          )}
+        </Section>
+        <Section title={this.isIndustry ? '访客资讯偏好' : '资讯类型偏好'}>
+          {news_label_statistics.length > 0
+            ? news_label_statistics.map((group) => <Preferences key={group.type} {...group} />)
+            : this.renderNoData()}
+        </Section>
+      </View>
+    );
+  }
+
+  private renderNoData() {
+    const state = this.state.hasFailed ? REQUEST_STATE_REFRESH_FAILED : REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
+    return <View style={styles.empty}>{renderEmptyComponent(state, '暂无数据', null, this.refresh)}</View>;
+  }
+}
+
+const Section = ({title, children}: {title: string; children: ReactNode}) => (
+  <View>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.card}>{children}</View>
+  </View>
+);
+
+const Preferences = ({type, statistics}: NewsPreference) => (
+  <View style={styles.group}>
+    <Text style={styles.groupTitle}>{SHORT_GROUPS.includes(type) ? `资讯${type}` : type}</Text>
+    {(statistics ?? []).map(({name, ratio}) => (
+      <View key={name} style={styles.entry}>
+        <Text style={styles.name} numberOfLines={1}>
+          {name}
+        </Text>
+        {ratio > 0 ? (
+          <LinearGradientView
+            startColor={Colors.blue_09A8FC}
+            endColor={Colors.blue_1E82FF}
+            gradientDirection={FROM_LEFT_TO_RIGHT}
+            style={{width: (BAR_WIDTH * ratio) / 100, height: 14}}
+          />
+        ) : null}
+        <Text style={styles.value}>{ratio === 0 ? '0' : `${ratio.toFixed(2)}%`}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  sections: {paddingHorizontal: 10, paddingBottom: 24},
+  title: {paddingTop: 16, paddingBottom: 10, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  card: {borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white},
+  empty: {height: 286},
+  group: {paddingHorizontal: 12, paddingVertical: 14, gap: 10},
+  groupTitle: {fontSize: 14, fontWeight: '500', color: Colors.black_262626},
+  entry: {flexDirection: 'row', alignItems: 'center'},
+  name: {width: 60, marginRight: 8, fontSize: 12, color: Colors.gray_9FA9BA},
+  value: {marginLeft: 6, fontSize: 12, color: Colors.black_595959},
+});

@@ -1,0 +1,199 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import type {RowMap} from '../../../tessara/SwipeListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {VoiceBar} from './VoiceBar';
+import {VoicePlayer} from './VoicePlayer';
+
+const DELETE_WIDTH = 75;
+
+type Props = {
+  client_id: string;
+  /** The list became empty, or is no longer. */
+  onAddSerMemoIconChange: () => void;
+  refreshFinish: () => void;
+  onContentSizeChange: (width: number, height: number) => void;
+};
+
+/** The manager's notes on a client, in a page that scrolls and tells it when to load. */
+export class ServiceMemoContent extends BasePage<object, Props> {
+  override isPage = false;
+
+  private list = createRef<CommonListView<ServiceMemo>>();
+  private player = new VoicePlayer(() => !this.isUnmount && this.list.current?.updateView());
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopPlay();
+  }
+
+  override onStop() {
+    this.stopPlay();
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  loadMore() {
+    this.list.current?.refresh(false, true);
+  }
+
+  hasData() {
+    return this.list.current?.hasData() ?? false;
+  }
+
+  stopPlay() {
+    this.player.stop();
+  }
+
+  /** Without a memo it begins a new one. */
+  gotoAddSerMemoPage = (memo?: ServiceMemo) => {
+    this.stopPlay();
+    const callback = (isSaved?: boolean) => isSaved && this.refresh();
+    this.pushPage('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
+  };
+
+  private request: ListRequest = (page, _rows, done) => {
+    const {client_id, refreshFinish, onAddSerMemoIconChange} = this.props;
+    queryMemorandumList(client_id, page, 10, (isSucc, memos) => {
+      if (page === 1) {
+        refreshFinish();
+      }
+      const hadData = this.hasData();
+      if (done(isSucc, memos) && hadData !== this.hasData()) {
+        onAddSerMemoIconChange();
+      }
+    });
+  };
+
+  private delete({id}: ServiceMemo, index: number, rowMap: RowMap) {
+    rowMap[index]?.closeRow();
+    if (id === undefined) {
+      return;
+    }
+    deleteMemorandum(id, (isSucc, message) => {
+      if (!isSucc) {
+        Toast.show(message);
+        return;
+      }
+      const rows = this.list.current?.getData() ?? [];
+      this.list.current?.updateData(rows.filter((memo) => memo.id !== id));
+      this.refresh();
+      this.props.onAddSerMemoIconChange();
+    });
+  }
+
+  override render() {
+    return (
+      <View style={styles.tab}>
+        <CommonListView<ServiceMemo>
+          ref={this.list}
+          request={this.request}
+          pageStart={1}
+          scrollEnabled={false}
+          enableFooterComponent
+          useSwipeList
+          rightOpenValue={-DELETE_WIDTH}
+          disableRightSwipe
+          closeOnRowPress
+          separatorHeight={12}
+          separatorColor={Colors.gray_F5F5F7}
+          renderItem={({item}) => this.renderMemo(item)}
+          renderHiddenItem={({item, index}, rowMap) => (
+            <View style={styles.behind}>
+              <TouchableOpacity
+                style={styles.delete}
+                accessibilityRole="button"
+                accessibilityLabel="删除"
+                onPress={() => this.delete(item, index, rowMap)}
+              >
+                <Image source={Images.ic_del} />
+              </TouchableOpacity>
+            </View>
+          )}
+          onContentSizeChange={this.props.onContentSizeChange}
+          emptyView={
+            <View style={styles.empty}>
+              <TouchableOpacity style={styles.add} accessibilityRole="button" onPress={() => this.gotoAddSerMemoPage()}>
+                <Image source={Images.ic_add_beiwang} />
+                <Text style={styles.addText}>添加服务备忘</Text>
+              </TouchableOpacity>
+              <Text style={styles.note}>暂无备忘，点击添加</Text>
+            </View>
+          }
+        />
+      </View>
+    );
+  }
+
+  private renderMemo(memo: ServiceMemo) {
+    const {stage, date, remark_content, voice = []} = memo;
+    return (
+      <TouchableOpacity
+        style={styles.memo}
+        activeOpacity={0.9}
+        accessibilityRole="link"
+        onPress={() => this.gotoAddSerMemoPage(memo)}
+      >
+        <View style={styles.top}>
+          <Text style={styles.stage}>{stage}</Text>
+          <Text style={styles.note}>{date}</Text>
+          <Image source={Images.gray_right_arrow} />
+        </View>
+        <Text style={[styles.content, !remark_content && styles.none]}>{remark_content || '还没有输入备忘内容'}</Text>
+        {voice.length > 0 ? (
+          <View style={styles.voices}>
+            {voice.map((one) => (
+              <VoiceBar
+                key={one.voice_id}
+                voice={one}
+                isPlaying={one.voice_id === this.player.playing}
+                range={windowWidth - 90}
+                onPress={() => this.player.toggle(one)}
+              />
+            ))}
+          </View>
+        ) : null}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tab: {paddingTop: 12, paddingHorizontal: 10},
+  memo: {padding: 12, borderRadius: 8, backgroundColor: Colors.white},
+  top: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  stage: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  content: {marginTop: 10, fontSize: 14, lineHeight: 21, color: Colors.black_595959},
+  none: {color: Colors.gray_BBBBBB},
+  voices: {
+    marginTop: 12,
+    paddingTop: 12,
+    gap: 8,
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+  },
+  behind: {flex: 1, alignItems: 'flex-end'},
+  delete: {flex: 1, width: DELETE_WIDTH, alignItems: 'center', justifyContent: 'center'},
+  empty: {paddingTop: 24, alignItems: 'center', gap: 12},
+  add: {
+    height: 48,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  addText: {fontSize: 15, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,44 @@
+import {Image, StyleSheet, TouchableOpacity} from 'react-native';
+import type {MemoVoice} from '../../../core/api/memos';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {Text} from '../../../tessara/Text';
+import {MAX_RECORD_TIME} from './RecordButton';
+
+const LEAST_WIDTH = 40;
+
+type Props = {
+  voice: MemoVoice;
+  isPlaying: boolean;
+  /** What a recording of the greatest length has more than the shortest. */
+  range: number;
+  onPress: () => void;
+};
+
+/** A recording, as long as it lasts. */
+export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) => (
+  <TouchableOpacity
+    style={[styles.bar, {width: LEAST_WIDTH + (range * Math.min(length, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
+    hitSlop={{top: 8, bottom: 8, right: 40}}
+    accessibilityRole="button"
+    accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
+    onPress={onPress}
+  >
+    <Image source={isPlaying ? Images.ic_volume : Images.client_playVoice} style={styles.icon} />
+    <Text style={styles.text}>{`${length}"`}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 28,
+    paddingHorizontal: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    borderRadius: 14,
+    backgroundColor: Colors.blue_3377FF,
+  },
+  icon: {width: 12, height: 12, tintColor: Colors.white},
+  text: {fontSize: 12, color: Colors.white},
+});

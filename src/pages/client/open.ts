@@ -1,0 +1,45 @@
+import type {PortfolioFund} from '../../core/api/portfolios';
+import {type Navigate, type Navigation, openers} from '../../core/navigation';
+
+/** One fund that a client holds. `isNew` is one whose subscription still runs. */
+export const openFundAssetsPage = (
+  navigate: Navigate,
+  fund_code: string,
+  fund_name: string,
+  zuhe_code: string,
+  client_id: string,
+  isNew = false,
+) => navigate('FundAssetsPage', {fund_code, fund_name, zuhe_code, client_id, isNew});
+
+/** A client's plans to buy one fund periodically. */
+export const openDingtouPlanPage = (
+  navigation: Navigation | undefined,
+  fund_code: string,
+  fund_name: string,
+  fund_type: string | undefined,
+  client_id: string,
+) => openers(navigation).push('DingtouPlanPage', {fund_code, fund_name, fund_type, client_id});
+
+export const openAllDtjhPage = (
+  navigate: Navigate,
+  client_id: string,
+  zuhe_code: string,
+  zuheCodeList: PortfolioFund[],
+  initPage = 0,
+) => navigate('AllDtjhPage', {client_id, zuhe_code, zuheCodeList, initPage});
+
+/** Buys funds for a client. The callback gets what the page sends. */
+export const openJijinShengouPage = (
+  navigate: Navigate,
+  zuhe_code: string,
+  client_id: string,
+  callback?: (data: unknown) => void,
+) => navigate('JijinShengouPage', {zuhe_code, client_id, callback});
+
+/** Chooses the fund of a new plan. */
+export const openDTSelectFundPage = (
+  navigate: Navigate,
+  client_id: string,
+  zuheCodeList: PortfolioFund[],
+  zuhe_code: string,
+) => navigate('DTSelectFundPage', {client_id, zuheCodeList, zuhe_code});
