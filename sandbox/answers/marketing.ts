@@ -76,6 +76,7 @@ const subtypeOf = ({module, share}: Visit) =>
 
 export const clueOf = (visit: Visit): MarketingClue => ({
   clue_id: visit.id,
+  visitor_id: visit.visitor.id,
   action: actionOf(visit),
   time: visit.time,
   duration: visit.seconds,

@@ -113,6 +113,8 @@ export const queryVisitorComprehensiveRankListData = (
 /** Something a visitor did with what the manager shared: a lead for the next talk. */
 export const marketingClue = record({
   clue_id: text,
+  /** Whose it is; said where clues of several people stand together. */
+  visitor_id: maybe(text),
   /** "0" read it, "1" forwarded it, "5" answered the questions beside it. */
   action: text,
   time: number,

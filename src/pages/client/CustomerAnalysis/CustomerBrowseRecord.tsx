@@ -1,0 +1,192 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
+import {
+  marketingVisitorInfo,
+  marketingVisitorRecord,
+  type VisitorAnalysis,
+  type VisitRecord,
+} from '../../../core/api/clients';
+import {type NewsPreference, queryNewsAnalysis} from '../../../core/api/news';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {forSameUser} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {watchPeople} from '../../../core/people';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {ChartTitle, DetailCharsContentView} from './DetailCharsContentView';
+import {VisitorInfoHeader} from './VisitorInfoHeader';
+
+type DaySection = {title: string; data: VisitRecord[]};
+
+/** The records day by day, in their order. */
+const byDay = (records: VisitRecord[]) => {
+  const days: DaySection[] = [];
+  for (const record of records) {
+    const last = days.at(-1);
+    if (last?.title === record.date) {
+      last.data.push(record);
+    } else {
+      days.push({title: record.date, data: [record]});
+    }
+  }
+  return days;
+};
+
+/** The version of a page is the last of its parameters, whether it has others or not. */
+const versionOf = (address: string, versionId?: string) =>
+  versionId ? `${address}${address.includes('?') ? '&' : '?'}${versionId}` : address;
+
+type Props = {visitorId: string; clickItem?: () => void; hideCustomerInfo?: boolean};
+
+type State = {info: VisitorAnalysis; news: NewsPreference[]};
+
+/** What one visitor has read, and how that is spread. */
+export class CustomerBrowseRecord extends BasePage<State, Props> {
+  override isPage = false;
+  override state: State = {info: {}, news: []};
+
+  private list = createRef<CommonListView<VisitRecord>>();
+  /** With it the next page is asked for. */
+  private token?: string;
+  private stopWatching?: () => void;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.stopWatching = watchPeople((change) => {
+      if (change.type === 'renamed' && (!change.visitor_id || change.visitor_id === this.props.visitorId)) {
+        this.setState(({info}) => ({info: {...info, remarkName: change.remark_name}}));
+      }
+    });
+    if (this.props.visitorId) {
+      queryNewsAnalysis(
+        this.props.visitorId,
+        forSameUser((isSucc, news) => {
+          if (!isSucc) {
+            Toast.show(news);
+          } else if (!this.isUnmount) {
+            this.setState({news});
+          }
+        }),
+      );
+    }
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    const {visitorId} = this.props;
+    if (!visitorId) {
+      done(true, []);
+      return;
+    }
+    if (page === 0) {
+      marketingVisitorInfo(
+        visitorId,
+        forSameUser((isSucc, info) => isSucc && !this.isUnmount && this.setState({info})),
+      );
+    }
+    marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, (isSucc, answer) => {
+      const records = (isSucc && answer.visitRecords) || [];
+      if (done(isSucc, byDay(records), records.length) && isSucc) {
+        this.token = answer.token;
+      }
+    });
+  };
+
+  private open({pageAddress, versionId}: VisitRecord) {
+    this.props.clickItem?.();
+    if (pageAddress) {
+      openBrowserPage(this.push, versionOf(pageAddress, versionId), false);
+    }
+  }
+
+  override render() {
+    const {visitorId, hideCustomerInfo} = this.props;
+    const {info, news} = this.state;
+    return (
+      <CommonListView<VisitRecord>
+        ref={this.list}
+        initRefresh
+        request={this.request}
+        pageSize={20}
+        useSectionList
+        stickySectionHeadersEnabled
+        separatorHeight={0}
+        ListHeaderComponent={
+          <View>
+            {hideCustomerInfo ? null : <VisitorInfoHeader data={info} visitorId={visitorId} />}
+            <DetailCharsContentView
+              visitData={news}
+              visitTypeData={info.visitTypeStatistics}
+              visitTimeData={info.visitTimeStatistics}
+              visitTrendData={info.visitTrend}
+            />
+            <ChartTitle title="浏览记录" />
+          </View>
+        }
+        renderSectionHeader={({section}) => (
+          <View style={styles.day}>
+            <View style={styles.ring} />
+            <Text style={styles.note}>{section.title}</Text>
+          </View>
+        )}
+        renderItem={({item}) => (
+          <TouchableOpacity style={styles.row} accessibilityRole="link" onPress={() => this.open(item)}>
+            <View style={styles.timeline} />
+            <Text style={styles.type} numberOfLines={1}>
+              {item.recordType}
+            </Text>
+            <Text style={styles.title} numberOfLines={1}>
+              {item.recordTitle}
+            </Text>
+            {item.pageAddress ? (
+              <>
+                <Text style={styles.note}>详情</Text>
+                <Image source={Images.gray_right_arrow} />
+              </>
+            ) : null}
+          </TouchableOpacity>
+        )}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  day: {
+    height: 36,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: Colors.white,
+  },
+  ring: {width: 9, height: 9, borderRadius: 4.5, borderWidth: 2, borderColor: Colors.blue_3377FF},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  row: {
+    height: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: Colors.white,
+  },
+  timeline: {width: 1, height: 44, marginLeft: 4, marginRight: 8, backgroundColor: Colors.gray_E1E3EC},
+  type: {
+    width: 68,
+    fontSize: 11,
+    lineHeight: 20,
+    textAlign: 'center',
+    borderRadius: 2,
+    borderWidth: 1,
+    borderColor: Colors.blue_3377FF,
+    color: Colors.blue_3377FF,
+  },
+  title: {flex: 1, fontSize: 14, color: Colors.black_262626},
+});

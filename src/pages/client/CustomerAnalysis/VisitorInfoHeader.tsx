@@ -1,0 +1,58 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import type {VisitorAnalysis} from '../../../core/api/clients';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {useOpeners} from '../../../core/navigation';
+import {getTimeDiff} from '../../../core/relativeTimes';
+import {onePx} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+type Props = {data: VisitorAnalysis; visitorId: string};
+
+/** Who a visitor is, and under which name the manager sees them. */
+export const VisitorInfoHeader = ({data, visitorId}: Props) => {
+  const {push} = useOpeners();
+  const {name = '姓名', remarkName, icon, location = '地区', latestAccessTime, readCount, forwardCount} = data;
+  const edit = () => push('CustomerRemarkPage', {remark: remarkName, visitorId, imageUrl: icon});
+  return (
+    <View style={styles.header}>
+      <View style={styles.person}>
+        <Avatar image={icon} />
+        <View style={styles.texts}>
+          <Text style={styles.name} numberOfLines={1}>
+            {remarkName || name}
+            {remarkName ? <Text style={styles.note}>({name})</Text> : null}
+          </Text>
+          <Text style={styles.note}>{location}</Text>
+          <Text style={styles.note}>最近访问: {latestAccessTime ? getTimeDiff(latestAccessTime) : '暂无记录'}</Text>
+        </View>
+        <TouchableOpacity hitSlop={12} accessibilityRole="button" accessibilityLabel="修改备注名" onPress={edit}>
+          <Image source={Images.edit} />
+        </TouchableOpacity>
+      </View>
+      <View style={styles.counts}>
+        <Count label="查看次数 (次)" value={readCount} />
+        <Count label="转发次数 (次)" value={forwardCount} />
+      </View>
+    </View>
+  );
+};
+
+const Count = ({label, value}: {label: string; value?: number}) => (
+  <View style={styles.count}>
+    <Text style={styles.value}>{value === undefined || Number.isNaN(value) ? '--' : value}</Text>
+    <Text style={styles.note}>{label}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: {backgroundColor: Colors.white},
+  person: {padding: 16, flexDirection: 'row', alignItems: 'center', gap: 12},
+  texts: {flex: 1, gap: 4},
+  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  note: {fontSize: 12, fontWeight: 'normal', color: Colors.gray_9FA9BA},
+  counts: {flexDirection: 'row', paddingVertical: 14, borderTopWidth: onePx, borderTopColor: Colors.gray_EBEBEB},
+  count: {flex: 1, alignItems: 'center', gap: 4},
+  value: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+});

@@ -1,0 +1,24 @@
+import {BasePage} from '../../core/BasePage';
+import {ID_VIEWINGCONTENT, PAGE_VENTARO_MARKETINGASSISTANT_VISITORDETAILS} from '../../core/StatIds';
+import {CustomerBrowseRecord} from './CustomerAnalysis/CustomerBrowseRecord';
+
+/** What one visitor has read. */
+export class CustomerAnalysisDetailPage extends BasePage {
+  override pageTitle = '客户分析';
+
+  override getPageName() {
+    return PAGE_VENTARO_MARKETINGASSISTANT_VISITORDETAILS;
+  }
+
+  override renderPage() {
+    const visitorId = this.getParam('visitorId', '');
+    return (
+      <CustomerBrowseRecord
+        key={visitorId}
+        visitorId={visitorId}
+        navigation={this.props.navigation}
+        clickItem={() => this.postEvent(ID_VIEWINGCONTENT)}
+      />
+    );
+  }
+}

@@ -1,0 +1,72 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MarketingLeadsPage} from './MarketingLeadsPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1500));
+
+/** A visitor with this many clues, the first of them unread. */
+const visitorWith = (count: number, unread: number) => {
+  const [manager] = play.world().managers;
+  const visitor = manager.visitors.find(
+    ({id}) => manager.visits.filter((visit) => visit.visitor.id === id).length >= count,
+  );
+  const visits = manager.visits.filter((visit) => visit.visitor === visitor);
+  for (const [i, visit] of visits.entries()) {
+    visit.isUnread = i < unread;
+  }
+  return {id: visitor?.id, name: visitor?.name, unread};
+};
+
+const open = async (item: object) => {
+  const callback = jest.fn();
+  const {navigation} = playNavigation();
+  render(
+    <MarketingLeadsPage
+      navigation={navigation}
+      route={{key: 'a', name: 'MarketingLeadsPage', params: {item, callback}}}
+    />,
+  );
+  await pass();
+  return {callback, navigation};
+};
+
+test('new clues stand above the history, and become read on the servers', async () => {
+  const {callback} = await open(visitorWith(5, 2));
+  expect(screen.getAllByLabelText('未读')).toHaveLength(2);
+  expect(screen.getByText('以下为历史记录')).toBeOnTheScreen();
+  expect(callback).toHaveBeenCalledTimes(1);
+  const [first] = screen.getAllByText(/浏览了|转发了/);
+  fireEvent.press(first as never);
+  expect(screen.getAllByLabelText('未读')).toHaveLength(1);
+});
+
+test('a server that refuses to mark them is asked three times', async () => {
+  const {fetch} = play;
+  let asked = 0;
+  play.fetch = async (request: Request) => {
+    if (!request.url.includes('read_single')) {
+      return fetch(request);
+    }
+    asked += 1;
+    return new Response('', {status: 500});
+  };
+  const {callback} = await open(visitorWith(5, 2));
+  expect(asked).toBe(3);
+  expect(callback).not.toHaveBeenCalled();
+});
+
+test('without the visitor, everybody is shown', async () => {
+  const item = visitorWith(5, 0);
+  const {navigation} = await open(item);
+  expect(screen.queryByText('以下为历史记录')).toBeNull();
+  fireEvent.press(screen.getByLabelText(`不再只看${item.name}`));
+  await pass();
+  const [first] = screen.getAllByText(/浏览了|转发了/);
+  fireEvent.press(first as never);
+  expect(navigation.dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({payload: expect.objectContaining({params: expect.objectContaining({type: 0})})}),
+  );
+});

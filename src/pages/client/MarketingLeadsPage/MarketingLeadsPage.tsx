@@ -1,0 +1,487 @@
+import {createRef} from 'react';
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
+import {
+  type MarketingClue,
+  marketingClueList,
+  marketingUnreadMsgReadSingle,
+  type VisitorLastClue,
+} from '../../../core/api/marketing';
+import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
+import {BasePage, type PageProps} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {openClientMainPage} from '../../../core/clientPages';
+import {forSameUser} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {translateCutRMB} from '../../../core/money';
+import {nameOf} from '../../../core/nameOf';
+import {afterChange, type PersonChange, watchPeople} from '../../../core/people';
+import {getEndDate} from '../../../core/periods';
+import {getTimeCount} from '../../../core/relativeTimes';
+import {onePx} from '../../../core/ScreenMetrics';
+import {
+  ID_7_DAYS,
+  ID_30_DAYS,
+  ID_180_DAYS,
+  ID_DELETE,
+  ID_KEHUDIANJI,
+  ID_SOUSUO,
+  ID_TODAY,
+  ID_XIANSUODIANJI,
+  ID_ZIDINGYI,
+  PAGE_VENTARO_YXZS,
+  PAGE_VENTARO_YXZS_XIANSUOLIEBIAO,
+} from '../../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {PopupView} from '../../../tessara/PopupView';
+import {Text} from '../../../tessara/Text';
+import {ClueRow} from './ClueRow';
+
+const PAGE_SIZE = 10;
+const MAX_ATTEMPTS = 3;
+const PLACEHOLDER = '搜索微信名/客户备注名';
+
+const USUAL = {period: '近半年', start: '', end: ''};
+
+const periods = () => [
+  {date: '今日', eventId: ID_TODAY},
+  {date: '近7日', eventId: ID_7_DAYS},
+  {date: '近30日', eventId: ID_30_DAYS},
+  {date: '近半年', eventId: ID_180_DAYS},
+  {date: '自定义', eventId: ID_ZIDINGYI},
+];
+
+/** Above the first clue that the manager had read before. */
+const HISTORY = {data_history: true as const};
+
+type Row = MarketingClue | typeof HISTORY;
+
+/** The visitor whose clues are shown: as much of a row of the assistant's lists as the opener has. */
+type Item = Partial<Pick<VisitorLastClue, 'id' | 'name' | 'remark_name' | 'icon' | 'client' | 'unread'>> & {
+  client_id?: string | null;
+  is_sent?: string;
+  portfolio_code?: string | null;
+};
+
+type State = typeof USUAL & {item?: Item; stat?: ClueStat; isBarShown: boolean};
+
+/** Another visitor begins anew. */
+export const MarketingLeadsPage = (props: PageProps) => {
+  const {item} = (props.route?.params ?? {}) as {item?: Item};
+  return <Leads key={item?.id} {...props} />;
+};
+
+/** What one visitor, or all of them, did with what the manager shared. */
+class Leads extends BasePage<State> {
+  override pageTitle = '营销线索';
+  override state: State = {...USUAL, item: this.getParam<Item | undefined>('item'), isBarShown: false};
+
+  private list = createRef<CommonListView<Row>>();
+  private popup = createRef<PopupView>();
+  private dialog = createRef<TimeViewDialog>();
+  private periods = periods();
+  private searchOpacity = new Animated.Value(0);
+  private scrollY = 0;
+  /** The clues that were tapped in this visit. The servers' flags say where the history begins. */
+  private seen = new Set<string>();
+  /** The history is marked until the list is loaded a second time. */
+  private canMark = true;
+  private hasLoaded = false;
+  private stopWatching?: () => void;
+
+  override getPageName() {
+    return PAGE_VENTARO_YXZS_XIANSUOLIEBIAO;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.postEvent(ID_180_DAYS);
+    this.stopWatching = watchPeople(this.follow);
+    this.loadStat();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.stopWatching?.();
+  }
+
+  private follow = (change: PersonChange) => {
+    const {item} = this.state;
+    if (!item) {
+      return;
+    }
+    const {id: visitor_id, client_id, portfolio_code: zuhe_code} = item;
+    const person = {visitor_id, client_id, zuhe_code};
+    const next = afterChange(person, change);
+    if (next === null) {
+      this.setState({item: {...item, client: false, client_id: null, portfolio_code: null}});
+    } else if (next !== person) {
+      this.setState({
+        item: {...item, client: true, client_id: String(next.client_id), portfolio_code: next.zuhe_code},
+      });
+    } else if (change.type === 'renamed' && change.visitor_id === visitor_id) {
+      this.setState({item: {...item, remark_name: change.remark_name}});
+    }
+  };
+
+  private get range() {
+    const {period, start, end} = this.state;
+    return [start || getEndDate(period), end || getEndDate('今日')] as const;
+  }
+
+  private loadStat = () => {
+    const id = this.state.item?.id;
+    if (!id) {
+      return;
+    }
+    const [start, end] = this.range;
+    marketingClueStat(
+      id,
+      start,
+      end,
+      forSameUser((isSucc, stat) => {
+        const isCurrent = id === this.state.item?.id && this.range.join() === [start, end].join();
+        if (!this.isUnmount && isCurrent) {
+          this.setState({stat: isSucc ? stat : undefined});
+        }
+      }),
+    );
+  };
+
+  private request: ListRequest = (page, rows: Row[], done) => {
+    const id = this.state.item?.id;
+    const answer = (isSucc: boolean, clues: MarketingClue[] | string) => {
+      const known = page === 1 ? [] : rows;
+      const isCurrent = Array.isArray(clues)
+        ? done(true, id && this.canMark ? this.withHistory(clues, known) : clues, clues.length)
+        : done(false);
+      if (!isCurrent || page !== 1) {
+        return;
+      }
+      this.hasLoaded ||= isSucc;
+      this.popup.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+      if (isSucc && id && this.state.item?.unread) {
+        this.markRead(id);
+      }
+    };
+    const [start, end] = this.range;
+    this.canMark = this.canMark && !(page === 1 && this.hasLoaded);
+    if (id) {
+      marketingClueVisitorList(id, start, end, page, PAGE_SIZE, forSameUser(answer));
+    } else {
+      marketingClueList(start, end, page, PAGE_SIZE, forSameUser(answer));
+    }
+  };
+
+  /** Puts the mark before the first clue that was read before, on whichever page that comes. */
+  private withHistory(clues: MarketingClue[], before: Row[]): Row[] {
+    const isUnread = (row: Row) => !('data_history' in row) && row.unread;
+    const first = clues.findIndex((clue) => !clue.unread);
+    const isMissing = first >= 0 && before.every(isUnread) && before.length + first > 0;
+    return isMissing ? [...clues.slice(0, first), HISTORY, ...clues.slice(first)] : clues;
+  }
+
+  private markRead(id: string, attempt = 1) {
+    marketingUnreadMsgReadSingle(
+      id,
+      forSameUser((isSucc) => {
+        if (isSucc) {
+          this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));
+          this.callback();
+        } else if (attempt < MAX_ATTEMPTS && !this.isUnmount) {
+          this.markRead(id, attempt + 1);
+        }
+      }),
+    );
+  }
+
+  /** Other clues: the old ones must not stand under the new heading. */
+  private ask(changed: Partial<State>) {
+    this.canMark = false;
+    this.setState({stat: undefined, ...changed} as State, () => {
+      this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+      this.list.current?.reset();
+      this.list.current?.refresh();
+      this.loadStat();
+    });
+  }
+
+  private choosePeriod = (period: string, eventId?: string) => {
+    this.postEvent(eventId ?? '');
+    this.periods[4] = {date: '自定义', eventId: ID_ZIDINGYI};
+    this.ask({period, start: '', end: ''});
+  };
+
+  private chooseDays = (start: string, end: string) => {
+    this.postEvent(ID_ZIDINGYI);
+    this.dialog.current?.hide();
+    this.ask({period: `${start}~${end}`, start, end});
+  };
+
+  private reset = () => {
+    this.periods = periods();
+    this.choosePeriod(USUAL.period, ID_180_DAYS);
+  };
+
+  private search = () => {
+    this.postEvent(ID_SOUSUO);
+    this.pushPage('MarketingLeadsSearchPage', {
+      placeholder: PLACEHOLDER,
+      callBack: (item: Item) => {
+        this.postEvent(ID_180_DAYS);
+        this.periods = periods();
+        this.ask({item, ...USUAL});
+      },
+    });
+  };
+
+  private showEveryone = () => {
+    this.postEvent(ID_DELETE);
+    this.periods = periods();
+    this.ask({item: undefined, ...USUAL});
+  };
+
+  private openClue(clue: MarketingClue) {
+    this.seen.add(clue.clue_id);
+    this.list.current?.updateView();
+    this.postEvent(ID_XIANSUODIANJI);
+    const {item} = this.state;
+    if (clue.action === '5') {
+      const {name, remark_name} = item ?? clue;
+      this.pushPage('KYCChatDetailPage', {
+        clue_id: clue.clue_id,
+        visitor_id: item?.id ?? clue.visitor_id,
+        name: remark_name || name || '',
+      });
+    } else {
+      this.pushPage('MarketingClueDetailsPage', {item: clue, type: item?.client ? 1 : 0});
+    }
+  }
+
+  private openPerson = () => {
+    const {item = {}, stat} = this.state;
+    const {client_id, remark_name, name, client, id, is_sent, portfolio_code, icon} = item;
+    this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_YXZS);
+    const image = stat?.visitor_image || icon;
+    openClientMainPage(
+      this.push,
+      client_id,
+      remark_name || name,
+      client ? 'N' : 'Y',
+      id,
+      is_sent,
+      portfolio_code,
+      image,
+      1,
+    );
+  };
+
+  private scroll = (y: number) => {
+    this.scrollY = y;
+    this.searchOpacity.setValue(Math.max(0, Math.min(1, y / 38)));
+    if (y >= 44 !== this.state.isBarShown) {
+      this.setState({isBarShown: !this.state.isBarShown});
+    }
+  };
+
+  override renderRightView() {
+    return (
+      <Animated.View style={{opacity: this.searchOpacity}}>
+        <TouchableOpacity
+          style={styles.icon}
+          accessibilityRole="button"
+          accessibilityLabel="搜索"
+          onPress={() => this.scrollY >= 8 && this.search()}
+        >
+          <Image source={Images.searchButton_black} />
+        </TouchableOpacity>
+      </Animated.View>
+    );
+  }
+
+  override renderPage() {
+    const {item, period, start, end, isBarShown} = this.state;
+    return (
+      <View style={styles.page}>
+        <CommonListView<Row>
+          ref={this.list}
+          initRefresh
+          request={this.request}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          ListHeaderComponent={this.renderTop()}
+          onScroll={({nativeEvent}) => this.scroll(nativeEvent.contentOffset.y)}
+          renderItem={({item: row}) =>
+            'data_history' in row ? (
+              <Text style={styles.history}>以下为历史记录</Text>
+            ) : (
+              <ClueRow
+                clue={row}
+                showsPerson={!item}
+                isUnread={row.unread && !this.seen.has(row.clue_id)}
+                onPress={() => this.openClue(row)}
+              />
+            )
+          }
+          emptyView={this.renderEmpty()}
+        />
+        {isBarShown ? <View style={styles.bar}>{this.renderPeriod()}</View> : null}
+        <PopupView ref={this.popup} />
+        <TimeViewDialog
+          ref={this.dialog}
+          isPopup={false}
+          useModal
+          topHeight={0}
+          isPosition
+          dateList={this.periods}
+          date={period}
+          startDate={start}
+          endDate={end}
+          chooseList={this.choosePeriod}
+          timePress={this.chooseDays}
+          onCancel={() => this.dialog.current?.hide()}
+        />
+      </View>
+    );
+  }
+
+  private renderTop() {
+    const {item, stat} = this.state;
+    const name = nameOf(item);
+    return (
+      <View style={styles.top}>
+        <TouchableOpacity style={styles.search} accessibilityRole="search" onPress={this.search}>
+          <Image source={Images.yxzs_sousuo} />
+          <Text style={styles.placeholder}>{PLACEHOLDER}</Text>
+        </TouchableOpacity>
+        <View style={styles.filters}>
+          {item ? (
+            <TouchableOpacity
+              style={styles.chip}
+              accessibilityRole="button"
+              accessibilityLabel={`不再只看${name}`}
+              onPress={this.showEveryone}
+            >
+              <Text style={styles.chipText}>{name.length > 15 ? `${name.slice(0, 15)}...` : name}</Text>
+              <Image source={Images.yxzs_close} style={styles.close} />
+            </TouchableOpacity>
+          ) : null}
+          {this.renderPeriod()}
+        </View>
+        {item ? (
+          <TouchableOpacity style={styles.person} accessibilityRole="link" onPress={this.openPerson}>
+            <View style={styles.who}>
+              <Avatar image={stat?.visitor_image || item.icon} size={40} />
+              <Text style={styles.name} numberOfLines={1}>
+                {name}
+              </Text>
+              <Image source={Images.gray_right_arrow} />
+            </View>
+            <View style={styles.figures}>
+              <Figure label="累计浏览次数" value={translateCutRMB(stat?.view_num)} />
+              <Figure label="累计转发次数" value={translateCutRMB(stat?.forward_num)} />
+              <Figure label="访问时长" value={stat ? getTimeCount(stat.duration || 0) : '--'} />
+            </View>
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+
+  private renderPeriod() {
+    const {item, period, start, end} = this.state;
+    const isShort = start && nameOf(item).length > 12;
+    return (
+      <TouchableOpacity style={styles.period} accessibilityRole="button" onPress={() => this.dialog.current?.show()}>
+        <Text style={styles.periodText}>{isShort ? `${start.slice(5)}~${end.slice(5)}` : period}</Text>
+        <Image source={Images.yxzs_arrow_down_unselect} />
+      </TouchableOpacity>
+    );
+  }
+
+  private renderEmpty() {
+    return (
+      <View style={styles.empty}>
+        <Image source={Images.noData} />
+        <Text style={styles.emptyText}>当前时间周期内暂无内容</Text>
+        {this.state.period === USUAL.period ? null : (
+          <TouchableOpacity style={styles.reset} accessibilityRole="button" onPress={this.reset}>
+            <Image source={Images.chongzhi} />
+            <Text style={styles.resetText}>重置</Text>
+          </TouchableOpacity>
+        )}
+      </View>
+    );
+  }
+}
+
+const Figure = ({label, value}: {label: string; value: string}) => (
+  <View style={styles.figure}>
+    <Text style={styles.value}>{value}</Text>
+    <Text style={styles.label}>{label}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  icon: {width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},
+  top: {borderBottomWidth: 8, borderBottomColor: Colors.gray_F5F5F7},
+  search: {
+    height: 36,
+    marginTop: 8,
+    marginHorizontal: 16,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    borderRadius: 6,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  placeholder: {fontSize: 14, color: Colors.gray_B3B3B3},
+  filters: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},
+  chip: {
+    height: 28,
+    paddingHorizontal: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    borderRadius: 14,
+    backgroundColor: Colors.white_F0F5FF,
+  },
+  close: {tintColor: Colors.blue_3377FF},
+  chipText: {fontSize: 13, color: Colors.blue_3377FF},
+  period: {height: 44, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 4},
+  periodText: {fontSize: 13, color: Colors.gray_69707F},
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: 44,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+    backgroundColor: Colors.white,
+  },
+  person: {paddingHorizontal: 16, paddingBottom: 16, gap: 14},
+  who: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  name: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  figures: {flexDirection: 'row'},
+  figure: {flex: 1, alignItems: 'center', gap: 4},
+  value: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  label: {fontSize: 12, color: Colors.gray_9FA9BA},
+  history: {
+    height: 34,
+    lineHeight: 34,
+    fontSize: 12,
+    textAlign: 'center',
+    color: Colors.gray_9FA9BA,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  empty: {alignItems: 'center', paddingTop: 56, gap: 12},
+  emptyText: {fontSize: 14, color: Colors.gray_9FA9BA},
+  reset: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6},
+  resetText: {fontSize: 14, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,53 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing';
+import {Colors} from '../../core/Colors';
+import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {nameOf} from '../../core/nameOf';
+import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+
+/** Finds the visitor whose clues are to be shown. */
+export class MarketingLeadsSearchPage extends SearchBasePage {
+  override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
+
+  private choose(visitor: VisitorLastClue) {
+    const callBack = this.getParam<unknown>('callBack');
+    this.closePage();
+    if (typeof callBack === 'function') {
+      callBack({...visitor});
+    }
+  }
+
+  override renderSearchContent() {
+    return (
+      <CommonListView<VisitorLastClue>
+        ref={(list) => {
+          this.lv = list;
+        }}
+        request={this.request}
+        pageStart={1}
+        renderItem={(info) => this.renderSearchItem(info)}
+        enablePullTofresh={false}
+        emptyMsg=""
+        emptyView={renderSearchEmptyComponent(this.searchedWord, '访客')}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    );
+  }
+
+  override renderSearchItem({item}: {item: VisitorLastClue}) {
+    return (
+      <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => this.choose(item)}>
+        <Avatar image={item.icon} size={44} />
+        {getSearchKeyText(nameOf(item), this.searchedWord, styles.name)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {height: 68, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  name: {flex: 1, marginLeft: 12, fontSize: 16, color: Colors.black_262626},
+});
