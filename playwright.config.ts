@@ -11,6 +11,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: 4,
   timeout: 30_000,
+  // A step that can't be done fails with its own line, before the whole journey does.
+  use: {actionTimeout: 10_000},
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
 });
