@@ -52,7 +52,7 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
   const held = await handle.boundingBox();
   await dragFinger(page, {x: (held?.x ?? 0) + 20, y: (held?.y ?? 0) + 30}, -90);
   await app.getByText('完成', {exact: true}).tap();
-  await expect(app.getByText('保存成功')).toBeVisible();
+  await app.getByText('保存成功').waitFor();
   await expect(favourites.first()).toContainText(second);
 
   await app.getByRole('button', {name: '产品对比'}).tap();

@@ -46,7 +46,8 @@ for (const [scenario, text] of [
 test('an expired session is ended, and the user can sign in again', async ({openApp, context}) => {
   await signIn(context);
   const app = await openApp('/?scenario=expired');
-  await expect(app.getByText('登录已失效,请重新登录')).toBeVisible();
+  // It shows for a second only, which an `expect` that looks now and then can miss.
+  await app.getByText('登录已失效,请重新登录').waitFor();
   await app.frameLocator('iframe').getByRole('button', {name: '登录'}).click();
   await app.getByRole('tab', {name: '我的'}).click();
   await expect(app.getByText('退出登录')).toBeVisible();
