@@ -39,6 +39,8 @@ const PAGE_SIZE = 10;
 const MAX_PAGES = 3;
 
 type Props = {
+  /** As far as it is known before the client has been loaded. */
+  name: string;
   client_id: string;
   portfolio_code: string;
   /** It is the tab that is looked at. */
@@ -195,7 +197,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
           emptyView={<View style={styles.noNews}>{renderEmptyComponent(null, '暂无数据')}</View>}
         />
         <ClientDetailFloatTitle
-          name={this.state.client?.client_name}
+          name={this.state.client?.client_name ?? this.props.name}
           topOpacity={this.topOpacity}
           goBack={() => this.closePage()}
           clickMore={this.props.clickMore}
@@ -216,7 +218,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
     return (
       <View>
         <PersonHeader
-          name={client?.client_name}
+          name={client?.client_name ?? this.props.name}
           image={client?.visitor_image}
           onEdit={() => this.pushPage('EditClientPage', {clientId: client_id})}
         >

@@ -322,6 +322,7 @@ export class ClientMainPage extends BasePage<State> {
                 this.tabs[ASSETS] = tab;
               }}
               navigation={this.props.navigation}
+              name={this.state.name}
               client_id={person.client_id}
               portfolio_code={person.zuhe_code ?? ''}
               isShown={index === ASSETS}
@@ -350,6 +351,7 @@ export class ClientMainPage extends BasePage<State> {
           this.tabs[RECORD] = tab;
         }}
         navigation={this.props.navigation}
+        name={this.state.name}
         client_id={client_id}
         visitor_id={visitor_id}
         is_visitor={client_id ? is_visitor : 'Y'}

@@ -64,6 +64,8 @@ const tabWidth = (count: number) => {
 };
 
 type Props = {
+  /** As far as it is known before the person has been loaded. */
+  name: string;
   client_id: string;
   visitor_id?: string | null;
   is_visitor: IsVisitor;
@@ -293,7 +295,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   private get name() {
     const {persona} = this.state;
-    return persona?.remark_name || persona?.name || '';
+    return persona?.remark_name || persona?.name || this.props.name;
   }
 
   private openLeads = () => {
@@ -401,7 +403,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
           </View>
         ) : null}
         <ClientDetailFloatTitle
-          name={persona?.name}
+          name={persona?.name ?? this.props.name}
           topOpacity={this.topOpacity}
           goBack={() => this.closePage()}
           clickMore={clickMore}
