@@ -1,0 +1,128 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {host} from '../../core/native/host.web';
+import {RECORD_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
+import {Overlay} from '../../tessara/Overlay';
+import {AddServiceMemoPage} from './AddServiceMemoPage';
+
+const play = playSandbox();
+
+const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
+
+let answer: (code: number, words: string, file: string) => void;
+let stopSpeech: jest.SpyInstance;
+
+beforeEach(() => {
+  jest.spyOn(host.VoiceModule, 'startSpeech').mockImplementation((done) => {
+    answer = done;
+  });
+  stopSpeech = jest.spyOn(host.VoiceModule, 'stopSpeech').mockImplementation();
+  stopSpeech.mockClear();
+});
+
+const open = async () => {
+  const [client] = play.world().managers[0].clients;
+  const callback = jest.fn();
+  const played = playNavigation();
+  const route = {key: 'a', name: 'AddServiceMemoPage', params: {client_id: client?.id, callback}};
+  render(
+    <>
+      <AddServiceMemoPage navigation={played.navigation} route={route} />
+      <Overlay />
+    </>,
+  );
+  await pass();
+  return {...played, client, callback};
+};
+
+const touch = (event: string, pageY = 700) =>
+  fireEvent(screen.getByLabelText('按住说话'), event, {nativeEvent: {pageY}});
+
+const recordings = () => screen.queryAllByLabelText(/^播放/).map(({props}) => props.accessibilityLabel);
+
+const textField = () => screen.getByPlaceholderText('您可输入文字或语音转文字');
+
+/** The server answers the upload of a recording. */
+const playUpload = (isSucc: boolean) => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (!request.url.includes('upload_voice')) {
+      return fetch(request);
+    }
+    return isSucc ? fetch(request) : new Response('', {status: 500});
+  };
+};
+
+test.each<[string, () => Promise<void>, {text: string; stopped: number}]>([
+  ['let go', async () => touch('responderRelease'), {text: '您好', stopped: 1}],
+  [
+    'drawn up, even if down again',
+    async () => {
+      touch('responderMove', 600);
+      touch('responderMove', 700);
+      touch('responderRelease');
+    },
+    {text: '', stopped: 1},
+  ],
+  ['taken away by a question of the system', async () => touch('responderTerminate'), {text: '您好', stopped: 1}],
+  [
+    'held for longer than a recording lasts',
+    async () => {
+      await pass(61_000);
+      touch('responderRelease');
+    },
+    {text: '您好', stopped: 1},
+  ],
+])('a finger that is %s', async (_name, end, {text, stopped}) => {
+  playUpload(false);
+  await open();
+  touch('responderGrant');
+  await pass(2000);
+  await end();
+  act(() => answer(RECORD_SUCC, '您好', '/tmp/a.wav'));
+  await pass();
+  // The words are there even though the recording could not be stored.
+  expect(textField().props.value).toBe(text);
+  expect(recordings()).toEqual([]);
+  expect(stopSpeech).toHaveBeenCalledTimes(stopped);
+});
+
+test('nobody is listened to once another screen has come in front', async () => {
+  const {cover} = await open();
+  touch('responderGrant');
+  await pass(1000);
+  cover();
+  expect(stopSpeech).toHaveBeenCalledTimes(1);
+});
+
+test('a phone that cannot record says why, and the next try is a new recording', async () => {
+  await open();
+  touch('responderGrant');
+  act(() => answer(RECORD_FAIL, '', '没有麦克风权限'));
+  expect(screen.getByText('没有麦克风权限')).toBeOnTheScreen();
+  touch('responderRelease');
+  touch('responderGrant');
+  act(() => answer(RECORD_SUCC, '第二次', '/tmp/b.wav'));
+  expect(textField().props.value).toBe('第二次');
+  await pass();
+});
+
+test('a memo is saved with its stage, and what was edited is not left unasked', async () => {
+  const {client, callback, navigation} = await open();
+  fireEvent.changeText(textField(), '下周面谈');
+  fireEvent.press(screen.getByText('保存'));
+  expect(screen.getByText('请选择客户所处阶段')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('取消'));
+  await pass();
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText('继续编辑'));
+  fireEvent.press(screen.getByText('客户所处阶段'));
+  await pass();
+  fireEvent.press(screen.getByText('方案实施阶段'));
+  await pass();
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  expect(client?.memos[0]).toMatchObject({stage: '方案实施阶段', remark_content: '下周面谈'});
+  expect(callback).toHaveBeenCalledWith(true);
+});

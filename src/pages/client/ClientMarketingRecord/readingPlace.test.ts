@@ -1,0 +1,23 @@
+import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
+import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {talkReadTo, trackReadTo} from './readingPlace';
+
+/** Seen of the dialogues at once. */
+const inSight = windowHeight + statusBarHeight - 533;
+
+test.each([
+  [0, 0, {startIndex: 0, scrollY: 0}],
+  [1, 900, {startIndex: 0, scrollY: 115}],
+  [20, 242 - inSight, {startIndex: 1, scrollY: 242}],
+  [20, 243 - inSight, {startIndex: 2, scrollY: 369}],
+  [20, 100_000, {startIndex: 19, scrollY: 2528}],
+])('of %i dialogues, at a depth of %i', (count, depth, place) => {
+  expect(talkReadTo(count, depth)).toEqual(place);
+});
+
+test('a track is found by its day and its place in that', () => {
+  const days = [2, 3].map((count, i) => ({date: `2026-12-2${i}`, data: Array(count).fill({})}) as TrackSection);
+  expect(trackReadTo([], 100)).toEqual({date: '', index: 0, scrollY: 0});
+  expect(trackReadTo(days, 196 - inSight - 10)).toEqual({date: '2026-12-20', index: 1, scrollY: 196});
+  expect(trackReadTo(days, 100_000)).toEqual({date: '2026-12-21', index: 2, scrollY: 456});
+});
