@@ -1,9 +1,9 @@
-import type {EChartsOption} from 'echarts';
 import {useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../core/Colors';
 import {Text} from '../tessara/Text';
 import {CustomEcharts} from './CustomEcharts/CustomEcharts';
+import {ringOption} from './ringOption';
 
 const SIZE = 160;
 
@@ -65,22 +65,6 @@ const valuesOf = (props: Props): (number | undefined)[] =>
 /** Whether there is anything to draw: shares that are all nothing make no ring. */
 export const hasShares = (data?: Shares | null) => Object.values(data ?? {}).some((share) => (share ?? 0) > 0);
 
-const optionOf = (color: string[], values: (number | undefined)[]): EChartsOption => ({
-  color,
-  tooltip: {show: false},
-  series: [
-    {
-      type: 'pie',
-      radius: ['50%', '63%'],
-      label: {show: false},
-      emphasis: {label: {show: false}},
-      labelLine: {show: false},
-      silent: true,
-      data: values.map((value) => value || 0),
-    },
-  ],
-});
-
 /** How somebody's visits are spread, as a ring with its legend. */
 export const CustomerVisitTypeView = (props: Props) => {
   const {titleArray, colorArray, contentHeight = 200} = props;
@@ -88,7 +72,14 @@ export const CustomerVisitTypeView = (props: Props) => {
   const text = JSON.stringify([colorArray, values]);
   // Shares that are asked for again are most often the same: the ring is then left as it stands.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the text says all of it.
-  const option = useMemo(() => optionOf(colorArray, values), [text]);
+  const option = useMemo(
+    () =>
+      ringOption(
+        colorArray,
+        values.map((value) => value || 0),
+      ),
+    [text],
+  );
   return (
     <View style={[styles.row, {height: contentHeight}]}>
       <View style={styles.ring}>

@@ -1,10 +1,10 @@
-import type {EChartsOption} from 'echarts';
 import {useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../core/Colors';
 import {adjustScale} from '../core/ScreenMetrics';
 import {Text} from '../tessara/Text';
 import {CustomEcharts} from './CustomEcharts/CustomEcharts';
+import {ringOption} from './ringOption';
 
 const colorArray = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB84D', '#C07736'];
 
@@ -15,25 +15,16 @@ type Props = {
   rowHeight?: number;
 };
 
-const optionOf = (rows: Props['rows']): EChartsOption => ({
-  color: colorArray,
-  tooltip: {show: false},
-  series: [
-    {
-      type: 'pie',
-      radius: ['50%', '63%'],
-      label: {show: false},
-      emphasis: {label: {show: false}},
-      labelLine: {show: false},
-      silent: true,
-      data: rows.map(({value}) => value),
-    },
-  ],
-});
-
 /** Shares as a ring, with their names beside it. */
 export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
-  const option = useMemo(() => optionOf(rows), [rows]);
+  const option = useMemo(
+    () =>
+      ringOption(
+        colorArray,
+        rows.map(({value}) => value),
+      ),
+    [rows],
+  );
   return (
     <View style={[styles.chart, {width}]}>
       {/* It has nothing to touch: a finger on it means what lies around. */}

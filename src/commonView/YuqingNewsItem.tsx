@@ -11,6 +11,7 @@ import {onePx} from '../core/ScreenMetrics';
 import {Text} from '../tessara/Text';
 import {Toast} from '../tessara/Toast';
 import {openBrowserPage} from './BrowserPage/openBrowserPage';
+import {WordTag} from './WordTag';
 
 const STARS = [1, 2, 3];
 
@@ -65,7 +66,7 @@ export const YuqingNewsItem = ({data, config, isWarning, hideCompany, show_codes
           {title}
         </Text>
         <View style={styles.line}>
-          {tag ? <Text style={styles.tag}>{tag}</Text> : null}
+          {tag ? <WordTag text={tag} /> : null}
           {STARS.map((star) => (
             <Image key={star} source={star <= importance ? Images.redStar : Images.unStar} />
           ))}
@@ -100,16 +101,6 @@ const styles = StyleSheet.create({
   news: {paddingVertical: 12, gap: 10},
   title: {fontSize: 16, lineHeight: 23, color: Colors.black_262626},
   line: {flexDirection: 'row', alignItems: 'center', gap: 4},
-  tag: {
-    marginRight: 4,
-    paddingHorizontal: 6,
-    fontSize: 11,
-    lineHeight: 18,
-    borderRadius: 2,
-    overflow: 'hidden',
-    color: Colors.blue_3377FF,
-    backgroundColor: Colors.white_F0F5FF,
-  },
   note: {marginLeft: 4, fontSize: 12, color: Colors.gray_9FA9BA},
   end: {marginLeft: 'auto'},
   company: {

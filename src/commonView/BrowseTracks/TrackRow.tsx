@@ -4,6 +4,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/relativeTimes';
 import {Text} from '../../tessara/Text';
+import {WordTag} from '../WordTag';
 import {CONTENT_KINDS} from './contentKinds';
 import type {TrackSection} from './tracks';
 
@@ -36,7 +37,7 @@ export const TrackRow = ({track, isMarked, onPress}: Props) => {
           <Text style={styles.note}>{getTimeDiff2(time)}</Text>
         </View>
         <View style={styles.line}>
-          {kind ? <Text style={styles.chip}>{kind.label}</Text> : null}
+          {kind ? <WordTag text={kind.label} color={Colors.gray_69707F} ground={Colors.gray_F5F5F7} /> : null}
           <Text style={styles.title} numberOfLines={1}>
             {content_title}
           </Text>
@@ -60,15 +61,6 @@ const styles = StyleSheet.create({
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   action: {flex: 1, fontSize: 14, color: Colors.black_262626},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
-  chip: {
-    paddingHorizontal: 6,
-    fontSize: 11,
-    lineHeight: 18,
-    borderRadius: 2,
-    overflow: 'hidden',
-    color: Colors.gray_69707F,
-    backgroundColor: Colors.gray_F5F5F7,
-  },
   title: {flex: 1, fontSize: 13, color: Colors.black_595959},
   mark: {height: 30, lineHeight: 30, fontSize: 12, textAlign: 'center', color: Colors.gray_9FA9BA},
   day: {

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {
   type DtPlan,
@@ -18,8 +18,7 @@ import type {RowMap} from '../../tessara/SwipeListView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {ActionRow} from './ActionRow';
-
-const DELETE_WIDTH = 75;
+import {DELETE_WIDTH, RoundDeleteButton} from './RoundDeleteButton';
 
 const STATES: Partial<Record<string, {label: string; color: string}>> = {
   pending: {label: '未开始', color: '#3cc294'},
@@ -165,16 +164,7 @@ export class DingtouPlanPage extends BasePage {
           keyExtractor={({pid}) => pid}
           renderItem={({item}) => this.renderPlan(item)}
           renderHiddenItem={({item, index}, rowMap) => (
-            <View style={styles.behind}>
-              <TouchableOpacity
-                style={styles.delete}
-                accessibilityRole="button"
-                accessibilityLabel="删除"
-                onPress={() => this.deletePlan(item, index, rowMap)}
-              >
-                <Image source={Images.ic_del} />
-              </TouchableOpacity>
-            </View>
+            <RoundDeleteButton onPress={() => this.deletePlan(item, index, rowMap)} />
           )}
           emptyMsg="暂无定投计划,点击添加"
         />
@@ -267,6 +257,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.white,
   },
-  behind: {flex: 1, alignItems: 'flex-end'},
-  delete: {width: DELETE_WIDTH, height: 90, alignItems: 'center', justifyContent: 'center'},
 });

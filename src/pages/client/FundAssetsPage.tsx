@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {WordTag} from '../../commonView/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
 import {BasePage} from '../../core/BasePage';
@@ -188,7 +189,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
             </Text>
             <View style={styles.line}>
               <Text style={styles.note}>({fund.qrk_code || '--'})</Text>
-              {classification.length > 2 ? <Text style={styles.tag}>{classification.slice(0, -2)}</Text> : null}
+              {classification.length > 2 ? <WordTag text={classification.slice(0, -2)} /> : null}
             </View>
           </View>
           <Text style={styles.note}>基金详情</Text>
@@ -227,15 +228,6 @@ const styles = StyleSheet.create({
   name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
-  tag: {
-    paddingHorizontal: 6,
-    fontSize: 11,
-    lineHeight: 18,
-    borderRadius: 2,
-    overflow: 'hidden',
-    color: Colors.blue_3377FF,
-    backgroundColor: Colors.white_F0F5FF,
-  },
   figures: {paddingHorizontal: 8, paddingBottom: 16, flexDirection: 'row'},
   shares: {
     height: 36,

@@ -1,4 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WordTag} from '../../../commonView/WordTag';
 import type {DtPlanOverview, PortfolioFundAsset} from '../../../core/api/portfolios';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -10,9 +11,9 @@ import {Text} from '../../../tessara/Text';
 import {openDingtouPlanPage, openFundAssetsPage} from '../open';
 import {AssetFigure, HeldFigure, ProfitFigure, RateFigure} from './AssetFigure';
 
-const TAGS: Partial<Record<string, {text: string; color: string; backgroundColor: string}>> = {
-  Y: {text: '定投', color: '#3377FF', backgroundColor: '#F0F7FF'},
-  M: {text: '认购期', color: '#E93030', backgroundColor: '#FFF2F0'},
+const TAGS: Partial<Record<string, {text: string; color: string; ground: string}>> = {
+  Y: {text: '定投', color: '#3377FF', ground: '#F0F7FF'},
+  M: {text: '认购期', color: '#E93030', ground: '#FFF2F0'},
 };
 
 type OfClient = {
@@ -43,9 +44,7 @@ export const FundAssetCard = ({fund, navigation, zuhe_code, client_id, pageId}: 
           </Text>
           <View style={styles.line}>
             <Text style={styles.note}>{price_date ? `${price_date.slice(5)}更新` : '--'}</Text>
-            {tag ? (
-              <Text style={[styles.tag, {color: tag.color, backgroundColor: tag.backgroundColor}]}>{tag.text}</Text>
-            ) : null}
+            {tag ? <WordTag {...tag} /> : null}
           </View>
         </View>
         <Image source={Images.gray_right_arrow} />
@@ -103,7 +102,6 @@ const styles = StyleSheet.create({
   name: {fontSize: 16, color: Colors.black_262626},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   note: {fontSize: 12, color: Colors.gray_B3B3B3},
-  tag: {paddingHorizontal: 6, fontSize: 11, lineHeight: 18, borderRadius: 2, overflow: 'hidden'},
   period: {
     paddingTop: 10,
     fontSize: 12,

@@ -1,5 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
+import {WordTag} from '../../../commonView/WordTag';
 import type {MarketingClue} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {getChineseDegree} from '../../../core/getChineseDegree';
@@ -59,14 +60,16 @@ export const ClueRow = ({clue, showsPerson, isUnread, onPress}: Props) => {
             {showsPerson ? `${nameOf(clue)}${isKyc ? '' : ' '}` : ''}
             {actionOf(clue)}
           </Text>
-          {isKyc || !clue.degree ? null : <Text style={styles.degree}>{getChineseDegree(clue.degree)}度人脉</Text>}
+          {isKyc || !clue.degree ? null : <WordTag text={`${getChineseDegree(clue.degree)}度人脉`} />}
         </View>
         <Text style={styles.title} numberOfLines={1}>
           {isKyc ? clue.dialog_title : clue.title}
         </Text>
         {content ? (
           <View style={styles.line}>
-            {content.category ? <Text style={styles.category}>{content.category}</Text> : null}
+            {content.category ? (
+              <WordTag text={content.category} color={Colors.gray_69707F} ground={Colors.gray_F5F5F7} />
+            ) : null}
             <Text style={styles.name} numberOfLines={1}>
               {content.name}
             </Text>
@@ -92,24 +95,6 @@ const styles = StyleSheet.create({
   texts: {flex: 1, marginLeft: 12, gap: 6},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   action: {flex: 1, fontSize: 13, color: Colors.gray_9FA9BA},
-  degree: {
-    paddingHorizontal: 6,
-    fontSize: 11,
-    lineHeight: 18,
-    borderRadius: 2,
-    overflow: 'hidden',
-    color: Colors.blue_3377FF,
-    backgroundColor: Colors.white_F0F5FF,
-  },
   title: {fontSize: 15, lineHeight: 21, color: Colors.black_262626},
-  category: {
-    paddingHorizontal: 6,
-    fontSize: 11,
-    lineHeight: 18,
-    borderRadius: 2,
-    overflow: 'hidden',
-    color: Colors.gray_69707F,
-    backgroundColor: Colors.gray_F5F5F7,
-  },
   name: {flex: 1, fontSize: 13, color: Colors.gray_69707F},
 });

@@ -9,10 +9,9 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import type {RowMap} from '../../../tessara/SwipeListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
+import {DELETE_WIDTH, RoundDeleteButton} from '../RoundDeleteButton';
 import {VoiceBar} from './VoiceBar';
 import {VoicePlayer} from './VoicePlayer';
-
-const DELETE_WIDTH = 75;
 
 type Props = {
   client_id: string;
@@ -108,16 +107,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
           separatorColor={Colors.gray_F5F5F7}
           renderItem={({item}) => this.renderMemo(item)}
           renderHiddenItem={({item, index}, rowMap) => (
-            <View style={styles.behind}>
-              <TouchableOpacity
-                style={styles.delete}
-                accessibilityRole="button"
-                accessibilityLabel="删除"
-                onPress={() => this.delete(item, index, rowMap)}
-              >
-                <Image source={Images.ic_del} />
-              </TouchableOpacity>
-            </View>
+            <RoundDeleteButton onPress={() => this.delete(item, index, rowMap)} />
           )}
           onContentSizeChange={this.props.onContentSizeChange}
           emptyView={
@@ -182,8 +172,6 @@ const styles = StyleSheet.create({
     borderTopWidth: onePx,
     borderTopColor: Colors.gray_EBEBEB,
   },
-  behind: {flex: 1, alignItems: 'flex-end'},
-  delete: {flex: 1, width: DELETE_WIDTH, alignItems: 'center', justifyContent: 'center'},
   empty: {paddingTop: 24, alignItems: 'center', gap: 12},
   add: {
     height: 48,
