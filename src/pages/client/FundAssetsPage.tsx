@@ -159,7 +159,12 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
               disabled: fund?.is_hb === 'Y' || this.isNew,
               onPress: this.openPlans,
             },
-            {label: '删除', icon: Images.ic_delete, onPress: this.delete},
+            {
+              label: '删除',
+              icon: Images.ic_delete,
+              disabled: !this.zuhe_code || !this.fund_code,
+              onPress: this.delete,
+            },
           ]}
         />
         <View style={styles.band} />
