@@ -30,6 +30,13 @@ export class PageMoves {
 
 export const PageMovesContext = createContext<PageMoves | null>(null);
 
+/** Lists in it hold the rows that they have while it rests: out of sight, nothing of theirs has to follow the page. */
+export const RestingRows = ({isResting, children}: {isResting: boolean; children: ReactNode}) => {
+  const moves = useContext(PageMovesContext);
+  const [rest] = useState(() => new PageMoves());
+  return <PageMovesContext value={isResting ? rest : moves}>{children}</PageMovesContext>;
+};
+
 type Props = {rows: ReactNode[]; rowHeight: number};
 
 /** Of many rows in a page that scrolls, all of one height, those near the window. Empty room stands for the others. */
@@ -38,13 +45,12 @@ export const NearRows = ({rows, rowHeight}: Props) => {
   const top = useRef<View>(null);
   const [first, setFirst] = useState(0);
 
-  useEffect(
-    () =>
-      moves?.listen(() =>
-        top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - MARGIN) / rowHeight)))),
-      ),
-    [moves, rowHeight],
-  );
+  useEffect(() => {
+    const look = () =>
+      top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - MARGIN) / rowHeight))));
+    look();
+    return moves?.listen(look);
+  }, [moves, rowHeight]);
 
   const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : rows.length;
   const from = Math.min(first, Math.max(0, rows.length - held));

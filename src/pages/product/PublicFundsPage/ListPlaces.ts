@@ -1,8 +1,5 @@
 import {Animated} from 'react-native';
 
-/** Lists out of sight are moved only so often: it costs a frame, and they hold more rows than that. */
-const STEP = 300;
-
 /**
  * Lists that take turns in one page that scrolls. Each is found where it was left, already while a finger draws it in: until
  * it is shown, it is moved by as much as the page stands elsewhere.
@@ -27,9 +24,6 @@ export class ListPlaces {
   follow(y: number) {
     this.y = y;
     this.passed[this.index] = Math.max(0, y - this.top);
-    if (Math.abs(y - (this.alignedAt ?? 0)) >= STEP) {
-      this.align();
-    }
   }
 
   /** To be called while others than the shown list are in sight. */

@@ -13,6 +13,7 @@ import {Images} from '../../../core/Images';
 import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
 import {adjustScale, onePx, statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
 import * as StatIds from '../../../core/StatIds';
+import {RestingRows} from '../../../tessara/NearRows';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
@@ -247,15 +248,17 @@ export class PublicFundsPage extends BasePage<State> {
     const {index, sort, filter} = this.state;
     return (
       <Animated.View key={type} style={{transform: [{translateY: this.places.shifts[i] ?? 0}]}}>
-        <PublicFundsList
-          ref={this.lists[i]}
-          query={queryOf(i, this.periodOf(i), sort, filter)}
-          isShown={i === index}
-          isMoney={isMoneyPage(i)}
-          navigation={this.props.navigation}
-          onHeight={(height) => this.pager.current?.setHeight(height, i)}
-          onLoaded={this.endRefresh}
-        />
+        <RestingRows isResting={i !== index}>
+          <PublicFundsList
+            ref={this.lists[i]}
+            query={queryOf(i, this.periodOf(i), sort, filter)}
+            isShown={i === index}
+            isMoney={isMoneyPage(i)}
+            navigation={this.props.navigation}
+            onHeight={(height) => this.pager.current?.setHeight(height, i)}
+            onLoaded={this.endRefresh}
+          />
+        </RestingRows>
       </Animated.View>
     );
   }
