@@ -14,6 +14,7 @@ import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
 import {jumpFundDetail} from '../../core/productDetails';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import type {RowMap} from '../../tessara/SwipeListView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -67,10 +68,6 @@ export class DingtouPlanPage extends BasePage {
   }
 
   private request: ListRequest = (page, _rows, done) => {
-    if (!this.client_id || !this.fund_code) {
-      done(true, []);
-      return;
-    }
     queryJijinDingtouList(this.client_id, this.fund_code, null, page, 10, (isSucc, plans) => {
       if (done(isSucc, plans) && isSucc && page === 1) {
         this.firstPlans = [...plans];
@@ -148,6 +145,9 @@ export class DingtouPlanPage extends BasePage {
     );
 
   override renderPage() {
+    if (!this.client_id || !this.fund_code) {
+      return renderEmptyComponent();
+    }
     return (
       <View style={styles.page}>
         <CommonListView<DtPlan>

@@ -21,6 +21,7 @@ import {getNonZeroStr, translateValueToShow} from '../../core/money';
 import {filterSignCode} from '../../core/ProductContrastData';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/productDetails';
 import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {ActionRow} from './ActionRow';
@@ -139,6 +140,9 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   };
 
   override renderPage() {
+    if (!this.zuhe_code || !this.fund_code) {
+      return renderEmptyComponent();
+    }
     const {fund} = this.state;
     return (
       <ScrollView style={styles.page}>
@@ -162,7 +166,6 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
             {
               label: '删除',
               icon: Images.ic_delete,
-              disabled: !this.zuhe_code || !this.fund_code,
               onPress: this.delete,
             },
           ]}
