@@ -9,8 +9,22 @@ import {Text} from '../../tessara/Text';
 type Props = {visitor: ClientListItem; onPress?: () => void; children: ReactNode};
 
 /** Somebody who opened what the manager shared, with what can be done at the right. */
-export const VisitorRow = ({visitor: {name, image, sex}, onPress, children}: Props) => (
-  <TouchableOpacity style={styles.row} activeOpacity={0.8} disabled={!onPress} onPress={onPress}>
+export const VisitorRow = ({visitor, onPress, children}: Props) =>
+  // A disabled row would tell screen readers that its button is disabled too.
+  onPress ? (
+    <TouchableOpacity style={styles.row} activeOpacity={0.8} onPress={onPress}>
+      <Visitor {...visitor} />
+      {children}
+    </TouchableOpacity>
+  ) : (
+    <View style={styles.row}>
+      <Visitor {...visitor} />
+      {children}
+    </View>
+  );
+
+const Visitor = ({name, image, sex}: ClientListItem) => (
+  <>
     <Avatar image={image} name={name} />
     <View style={styles.texts}>
       <View style={styles.line}>
@@ -21,8 +35,7 @@ export const VisitorRow = ({visitor: {name, image, sex}, onPress, children}: Pro
       </View>
       <Text style={styles.note}>暂无详细信息</Text>
     </View>
-    {children}
-  </TouchableOpacity>
+  </>
 );
 
 type ButtonProps = {text: string; disabled?: boolean; onPress: () => void};
