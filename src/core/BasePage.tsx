@@ -81,7 +81,12 @@ export class BasePage<State extends object = object, Props extends object = obje
   /** Hears an app event for as long as the screen lives. */
   protected listen(event: string, handle: (...payload: any[]) => void) {
     const subscription = DeviceEventEmitter.addListener(event, handle);
-    this.release.push(() => subscription.remove());
+    this.whenGone(() => subscription.remove());
+  }
+
+  /** What the screen has begun and must end with it. */
+  protected whenGone(end: () => void) {
+    this.release.push(end);
   }
 
   override componentWillUnmount() {

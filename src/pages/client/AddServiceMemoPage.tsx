@@ -48,17 +48,11 @@ export class AddServiceMemoPage extends BasePage<State> {
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
   private days = createRef<DatePickerDialog>();
-  private stopWatching?: () => void;
 
   override componentDidMount() {
     super.componentDidMount();
     const app = AppState.addEventListener('change', (state) => state !== 'active' && this.endRecording());
-    this.stopWatching = () => app.remove();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.stopWatching?.();
+    this.whenGone(() => app.remove());
   }
 
   /** Nobody is listened to, and nothing is heard, once the screen is out of sight. */

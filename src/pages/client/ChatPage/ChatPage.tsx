@@ -75,8 +75,6 @@ class Chat extends BasePage<State> {
   private timed = new Set<ImMessage>();
   private list = createRef<CommonListView<ImMessage>>();
   private preview = createRef<ImagePreviewModal>();
-  private timers = new Set<ReturnType<typeof setTimeout>>();
-  private stopWatching: (() => void)[] = [];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -88,17 +86,8 @@ class Chat extends BasePage<State> {
       }
     });
     const keyboard = Keyboard.addListener('keyboardDidShow', () => this.scrollToEnd());
-    this.stopWatching = [watchPeople(this.follow), () => keyboard.remove()];
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    for (const stop of this.stopWatching) {
-      stop();
-    }
-    for (const timer of this.timers) {
-      clearTimeout(timer);
-    }
+    this.whenGone(() => keyboard.remove());
+    this.whenGone(watchPeople(this.follow));
   }
 
   override onResume(isInit: boolean) {
@@ -289,11 +278,7 @@ class Chat extends BasePage<State> {
   }
 
   private scrollToEnd(delay = 50) {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      this.list.current?.getSubListRef()?.scrollToEnd({animated: false});
-    }, delay);
-    this.timers.add(timer);
+    setTimeout(() => this.list.current?.getSubListRef()?.scrollToEnd({animated: false}), delay);
   }
 
   private withLink(send: (rid: string) => void, giveUp?: () => void) {

@@ -43,7 +43,6 @@ export class ClientListComp extends BasePage<object, Props> {
   private profits: Profits = {};
   /** Asks whether the server has computed the figures, which takes it a while. */
   private timer?: ReturnType<typeof setInterval>;
-  private stopWatching?: () => void;
 
   override getCustomDialogProps() {
     return {isModal: true, rightBtnColor: Colors.red_FF3D33};
@@ -53,13 +52,12 @@ export class ClientListComp extends BasePage<object, Props> {
     super.componentDidMount();
     this.listen(MSG_LOGIN, this.startAnew);
     this.listen(MSG_LOGOUT, this.startAnew);
-    this.stopWatching = watchPeople(this.follow);
+    this.whenGone(watchPeople(this.follow));
     this.startTimer();
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.stopWatching?.();
     this.cancelTimer();
   }
 

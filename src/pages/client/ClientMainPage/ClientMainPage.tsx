@@ -70,7 +70,6 @@ export class ClientMainPage extends BasePage<State> {
   private pager = createRef<ViewPager>();
   private tabs: Partial<Record<number, {refresh: () => void} | null>> = {};
   private importDialog = createRef<KycWealthImportDialog>();
-  private stopWatching?: () => void;
   private timer?: ReturnType<typeof setTimeout>;
 
   private get params() {
@@ -88,7 +87,7 @@ export class ClientMainPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stopWatching = watchPeople(this.follow);
+    this.whenGone(watchPeople(this.follow));
     this.requestDialog();
     this.postTab(this.state.index);
     if (this.getUserRole() === WITH_PORTFOLIO) {
@@ -98,7 +97,6 @@ export class ClientMainPage extends BasePage<State> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    this.stopWatching?.();
     clearTimeout(this.timer);
     const {callback} = this.params;
     if (typeof callback === 'function') {

@@ -119,8 +119,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private isFull: Partial<Record<number, boolean>> = {};
   private rows: Partial<Record<number, {rows: any[]; page: number}>> = {};
   private isPillShown = false;
-  private stopWatching?: () => void;
-  private timers = new Set<ReturnType<typeof setTimeout>>();
 
   override getPageName() {
     return this.props.isNewClient ? PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO : PAGE_VENTARO_YXZS_FANGKEXIANGQING;
@@ -128,11 +126,13 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stopWatching = watchPeople(({type}) => {
-      if (type === 'edited' || type === 'renamed') {
-        this.refresh();
-      }
-    });
+    this.whenGone(
+      watchPeople(({type}) => {
+        if (type === 'edited' || type === 'renamed') {
+          this.refresh();
+        }
+      }),
+    );
     if (!this.props.isNewClient) {
       this.refresh();
     }
@@ -144,28 +144,12 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     }
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.stopWatching?.();
-    for (const timer of this.timers) {
-      clearTimeout(timer);
-    }
-  }
-
   private get isClient() {
     return this.props.is_visitor === 'N';
   }
 
   private get id() {
     return this.props.client_id || this.props.visitor_id || '';
-  }
-
-  private later(run: () => void, delay: number) {
-    const timer = setTimeout(() => {
-      this.timers.delete(timer);
-      run();
-    }, delay);
-    this.timers.add(timer);
   }
 
   refresh = () => {
@@ -224,7 +208,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     this.setState({isRefreshing: true});
     this.isFull = {};
     this.refresh();
-    this.later(this.refreshFinish, 10_000);
+    setTimeout(this.refreshFinish, 10_000);
   };
 
   private refreshFinish = () => {

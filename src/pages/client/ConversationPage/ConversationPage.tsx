@@ -42,7 +42,6 @@ export class ConversationPage extends BasePage<object, Props> {
 
   private list = createRef<CommonListView<KnownConversation>>();
   private timer?: ReturnType<typeof setTimeout>;
-  private stopWatching?: () => void;
   /** Somebody may have another name or standing by now. */
   private asksAgain = false;
 
@@ -59,10 +58,12 @@ export class ConversationPage extends BasePage<object, Props> {
     this.listen(MSG_LOGIN, this.startAnew);
     this.listen(MSG_LOGOUT, this.startAnew);
     this.listen(MSG_UPDATE_UNREADER, this.refresh);
-    this.stopWatching = watchPeople(() => {
-      this.asksAgain = true;
-      this.refresh();
-    });
+    this.whenGone(
+      watchPeople(() => {
+        this.asksAgain = true;
+        this.refresh();
+      }),
+    );
     if (this.props.initRefresh || this.props.route) {
       this.refresh();
     }
@@ -71,7 +72,6 @@ export class ConversationPage extends BasePage<object, Props> {
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.timer);
-    this.stopWatching?.();
   }
 
   private refresh = () => this.list.current?.refresh();

@@ -51,15 +51,16 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
   private list = createRef<CommonListView<VisitRecord>>();
   /** With it the next page is asked for. */
   private token?: string;
-  private stopWatching?: () => void;
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stopWatching = watchPeople((change) => {
-      if (change.type === 'renamed' && (!change.visitor_id || change.visitor_id === this.props.visitorId)) {
-        this.setState(({info}) => ({info: {...info, remarkName: change.remark_name}}));
-      }
-    });
+    this.whenGone(
+      watchPeople((change) => {
+        if (change.type === 'renamed' && (!change.visitor_id || change.visitor_id === this.props.visitorId)) {
+          this.setState(({info}) => ({info: {...info, remarkName: change.remark_name}}));
+        }
+      }),
+    );
     if (this.props.visitorId) {
       queryNewsAnalysis(
         this.props.visitorId,
@@ -72,11 +73,6 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
         }),
       );
     }
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.stopWatching?.();
   }
 
   private request: ListRequest = (page, _rows, done) => {

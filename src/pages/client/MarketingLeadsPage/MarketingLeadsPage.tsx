@@ -88,7 +88,6 @@ class Leads extends BasePage<State> {
   /** The history is marked until the list is loaded a second time. */
   private canMark = true;
   private hasLoaded = false;
-  private stopWatching?: () => void;
 
   override getPageName() {
     return PAGE_VENTARO_YXZS_XIANSUOLIEBIAO;
@@ -97,13 +96,8 @@ class Leads extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.postEvent(ID_180_DAYS);
-    this.stopWatching = watchPeople(this.follow);
+    this.whenGone(watchPeople(this.follow));
     this.loadStat();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.stopWatching?.();
   }
 
   private follow = (change: PersonChange) => {

@@ -62,7 +62,6 @@ export class FirstPage extends BasePage {
   /** Where the page belongs as soon as it is high enough. */
   private destination?: {y: number; until: number};
   private loadTimer?: ReturnType<typeof setTimeout>;
-  private stopWatching?: () => void;
 
   private scroll: ScrollView | null = null;
   private cards: HomeCards | null = null;
@@ -82,7 +81,7 @@ export class FirstPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.stopWatching = watchApp(this);
+    this.whenGone(watchApp(this));
     const startAnew = () =>
       this.resetToTop(() => {
         DeviceEventEmitter.emit(MSG_GOBACK_HOME);
@@ -101,7 +100,6 @@ export class FirstPage extends BasePage {
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.loadTimer);
-    this.stopWatching?.();
   }
 
   private checkInstitution() {
