@@ -5,7 +5,14 @@ import {Colors} from '../core/Colors';
 import {Images} from '../core/Images';
 import {adjustScale, onePx, statusBarHeight} from '../core/ScreenMetrics';
 import {getValue, parseStored, saveValue} from '../core/StorageUtils';
-import {CommonListView, type ListDone, renderSearchEmptyComponent, Text, TextInputWithClearIcon} from '../tessara';
+import {
+  CommonListView,
+  type CommonListViewProps,
+  type ListDone,
+  renderSearchEmptyComponent,
+  Text,
+  TextInputWithClearIcon,
+} from '../tessara';
 
 const MAX_HISTORY = 10;
 
@@ -291,8 +298,14 @@ export class SearchBasePage<State extends object = object, Props extends object 
         emptyView={renderSearchEmptyComponent(this.searchedWord, '內容')}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
+        {...this.listSettings()}
       />
     );
+  }
+
+  /** Where the list of results differs from that of other searches. */
+  listSettings(): Partial<CommonListViewProps> {
+    return {};
   }
 
   renderSearchItem(_info: {item: any; index: number}): ReactNode {

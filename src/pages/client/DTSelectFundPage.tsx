@@ -5,7 +5,7 @@ import type {PortfolioFund} from '../../core/api/portfolios';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getSearchKeyText} from '../../core/getSearchKeyText';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
 import {openFundAssetsPage} from './open';
 
 type Fund = {name: string; code: string; type: string};
@@ -48,22 +48,8 @@ export class DTSelectFundPage extends SearchBasePage {
     this.pushPage('DTCyclePage', {name, code, client_id: this.client_id});
   }
 
-  override renderSearchContent() {
-    return (
-      <CommonListView<Fund>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        pageSize={PAGE_SIZE}
-        renderItem={(info) => this.renderSearchItem(info)}
-        enablePullTofresh={false}
-        emptyMsg=""
-        emptyView={renderSearchEmptyComponent(this.searchedWord, '基金')}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings() {
+    return {pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
   }
 
   override renderSearchItem({item}: {item: Fund}) {

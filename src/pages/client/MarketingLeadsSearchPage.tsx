@@ -5,7 +5,7 @@ import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing'
 import {Colors} from '../../core/Colors';
 import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {nameOf} from '../../core/nameOf';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
 
 /** Finds the visitor whose clues are to be shown. */
 export class MarketingLeadsSearchPage extends SearchBasePage {
@@ -19,22 +19,8 @@ export class MarketingLeadsSearchPage extends SearchBasePage {
     }
   }
 
-  override renderSearchContent() {
-    return (
-      <CommonListView<VisitorLastClue>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        pageStart={1}
-        renderItem={(info) => this.renderSearchItem(info)}
-        enablePullTofresh={false}
-        emptyMsg=""
-        emptyView={renderSearchEmptyComponent(this.searchedWord, '访客')}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings() {
+    return {pageStart: 1, emptyView: renderSearchEmptyComponent(this.searchedWord, '访客')};
   }
 
   override renderSearchItem({item}: {item: VisitorLastClue}) {

@@ -5,7 +5,7 @@ import {Colors} from '../../core/Colors';
 import {jumpChatPage} from '../../core/clientPages';
 import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {type KnownConversation, MqttData} from '../../core/MqttData';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage {
@@ -15,22 +15,8 @@ export class SearchConversationPage extends SearchBasePage {
       MqttData.currConersationList.filter(({name}) => name?.includes(this.searchedWord)),
     );
 
-  override renderSearchContent() {
-    return (
-      <CommonListView<KnownConversation>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        renderItem={(info) => this.renderSearchItem(info)}
-        enablePullTofresh={false}
-        enableLoadMore={false}
-        emptyMsg="暂无客户消息"
-        emptyView={this.searchedWord ? renderSearchEmptyComponent(this.searchedWord, '客户') : undefined}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings() {
+    return {enableLoadMore: false, emptyView: renderSearchEmptyComponent(this.searchedWord, '客户')};
   }
 
   override renderSearchItem({item: {client_id, visitor_id, image, name = ''}}: {item: KnownConversation}) {

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {SearchBasePage} from '../../commonView/SearchBasePage';
 import {type ClientListItem, queryClientList} from '../../core/api/clients';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent, Toast} from '../../tessara';
+import {type ListRequest, renderSearchEmptyComponent, Toast} from '../../tessara';
 import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorRow} from './VisitorRow';
 
@@ -16,22 +16,8 @@ export class VisitorSearchPage extends SearchBasePage {
       }
     });
 
-  override renderSearchContent() {
-    return (
-      <CommonListView<ClientListItem>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        pageStart={1}
-        renderItem={(info) => this.renderSearchItem(info)}
-        enablePullTofresh={false}
-        emptyMsg="暂无访客"
-        emptyView={this.searchedWord ? renderSearchEmptyComponent(this.searchedWord, '访客') : undefined}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings() {
+    return {pageStart: 1, emptyView: renderSearchEmptyComponent(this.searchedWord, '访客')};
   }
 
   override renderSearchItem({item}: {item: ClientListItem}) {

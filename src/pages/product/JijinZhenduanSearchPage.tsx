@@ -19,6 +19,10 @@ export class JijinZhenduanSearchPage extends SearchBasePage {
     });
   };
 
+  override listSettings() {
+    return {pageSize: PAGE_SIZE};
+  }
+
   override renderSearchItem({item: {fund_code, fund_name}}: {item: DiagnosisFund}) {
     const diagnose = () => jumpFundZhenDuan(this.push, '非货币', fund_code);
     return (

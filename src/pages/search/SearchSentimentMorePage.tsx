@@ -10,7 +10,7 @@ import {Images} from '../../core/Images';
 import {PRODUCT_TYPE_ID_YUQING} from '../../core/ProductTypeIds';
 import {refreshWatched} from '../../core/refreshStars';
 import {onePx} from '../../core/ScreenMetrics';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
+import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
 
 export const PAGE_SIZE = 20;
 
@@ -60,25 +60,14 @@ export class SearchSentimentMorePage<Props extends object = object> extends Sear
     );
   }
 
-  override renderSearchContent(): ReactNode {
-    return (
-      <CommonListView<SearchHit>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        renderItem={(info) => this.renderSearchItem(info)}
-        ListHeaderComponent={this.renderHeaderComponent()}
-        pageStart={1}
-        pageSize={PAGE_SIZE}
-        enablePullTofresh={false}
-        separatorHeight={0}
-        emptyMsg=""
-        emptyView={this.renderEmptyView()}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings(): Partial<CommonListViewProps> {
+    return {
+      ListHeaderComponent: this.renderHeaderComponent(),
+      pageStart: 1,
+      pageSize: PAGE_SIZE,
+      separatorHeight: 0,
+      emptyView: this.renderEmptyView(),
+    };
   }
 
   renderHeaderComponent(): ReactNode {

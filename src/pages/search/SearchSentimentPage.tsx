@@ -9,7 +9,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {refreshWatched} from '../../core/refreshStars';
 import {ID_MOREGU, ID_MOREJI, ID_MOREZHAI, PAGE_VENTARO_YUQING_SOUSUO} from '../../core/StatIds';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
+import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
 import {filledSections, type SearchSection, sentimentSections} from './searchSections';
 
 /** So many of each kind are shown. */
@@ -61,26 +61,16 @@ export class SearchSentimentPage<Props extends object = object> extends SearchBa
     });
   }
 
-  override renderSearchContent(): ReactNode {
-    return (
-      <CommonListView<SearchHit>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        useSectionList
-        request={this.request}
-        renderItem={({item, index, section}) => this.renderHit(item, index, section)}
-        renderSectionHeader={({section}) => this.renderSectionHeader(section)}
-        ListHeaderComponent={this.renderHeader()}
-        enableLoadMore={false}
-        enablePullTofresh={false}
-        separatorHeight={0}
-        emptyMsg=""
-        emptyView={renderSearchEmptyComponent(this.searchedWord, '任何产品')}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings(): Partial<CommonListViewProps> {
+    return {
+      useSectionList: true,
+      renderItem: ({item, index, section}) => this.renderHit(item, index, section),
+      renderSectionHeader: ({section}) => this.renderSectionHeader(section),
+      ListHeaderComponent: this.renderHeader(),
+      enableLoadMore: false,
+      separatorHeight: 0,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, '任何产品'),
+    };
   }
 
   /** Stands above all sections. */

@@ -6,7 +6,7 @@ import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {adjustScale, onePx} from '../../../core/ScreenMetrics';
 import {ID_DELETE, ID_SELECT} from '../../../core/StatIds';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../../tessara';
+import {type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../../tessara';
 import {type ComparableKind, comparableKinds, MOST, placeOf, type SelectableProduct} from '../comparableProducts';
 import {ProductSelectItem} from './ProductSelectItem';
 
@@ -77,23 +77,12 @@ export class ProductSelectPage extends SearchBasePage {
     );
   }
 
-  override renderSearchContent() {
-    return (
-      <CommonListView<SelectableProduct>
-        ref={(list) => {
-          this.lv = list;
-        }}
-        request={this.request}
-        renderItem={(info) => this.renderSearchItem(info)}
-        pageSize={PAGE_SIZE}
-        enablePullTofresh={false}
-        emptyMsg=""
-        emptyView={renderSearchEmptyComponent(this.searchedWord, `${this.type}产品`)}
-        separatorHeight={0}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-      />
-    );
+  override listSettings() {
+    return {
+      pageSize: PAGE_SIZE,
+      separatorHeight: 0,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, `${this.type}产品`),
+    };
   }
 
   override renderSearchItem({item}: {item: SelectableProduct}) {

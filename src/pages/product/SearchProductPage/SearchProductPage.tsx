@@ -6,7 +6,7 @@ import {Colors} from '../../../core/Colors';
 import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
 import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
 import {ID_CANCEL, ID_DELETE} from '../../../core/StatIds';
-import {CommonListView, type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import {type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
 import {ContrastFloatButton} from '../ContrastFloatButton/ContrastFloatButton';
 import {FundHitRow} from '../FundHitRow';
 import {getSearchPageConfig} from './getSearchPageConfig';
@@ -56,24 +56,19 @@ export class SearchProductPage extends SearchBasePage {
     super.cancelAction();
   }
 
+  override listSettings() {
+    return {
+      pageSize: PAGE_SIZE,
+      separatorHeight: this.separatorHeight,
+      separatorColor: Colors.gray_F5F5F5,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, `${this.config?.title ?? ''}产品`),
+    };
+  }
+
   override renderSearchContent() {
     return (
       <View style={styles.page}>
-        <CommonListView<ProductHit>
-          ref={(list) => {
-            this.lv = list;
-          }}
-          request={this.request}
-          renderItem={(info) => this.renderSearchItem(info)}
-          pageSize={PAGE_SIZE}
-          enablePullTofresh={false}
-          emptyMsg=""
-          emptyView={renderSearchEmptyComponent(this.searchedWord, `${this.config?.title ?? ''}产品`)}
-          separatorHeight={this.separatorHeight}
-          separatorColor={Colors.gray_F5F5F5}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-        />
+        {super.renderSearchContent()}
         {this.canCompare && this.lv?.hasData() ? (
           <View style={styles.basket}>
             <ContrastFloatButton />
