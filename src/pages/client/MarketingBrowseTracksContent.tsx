@@ -6,7 +6,8 @@ import {NoTracks, TrackFilterBar} from '../../commonView/BrowseTracks/TrackFilte
 import {TrackHeading, TrackRow} from '../../commonView/BrowseTracks/TrackRow';
 import {TypeChoosePopup} from '../../commonView/BrowseTracks/TypeChoosePopup';
 import {sectionsOf, type TrackSection} from '../../commonView/BrowseTracks/tracks';
-import {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
+import {PeriodDialog} from '../../commonView/TimeViewDialog/PeriodDialog';
+import type {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
 import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -16,7 +17,7 @@ import type {RecordTabProps} from './ClientMarketingRecord/recordTabs';
 
 const USUAL = {period: '近7日', start: '', end: '', type: '全部类型', code: ''};
 
-const periods = () => ['今日', '近7日', '近30日', '自定义'].map((date) => ({date}));
+const PERIODS = ['今日', '近7日', '近30日', '自定义'].map((date) => ({date}));
 
 type State = typeof USUAL & {isPeriodOpen: boolean; isTypeOpen: boolean};
 
@@ -28,7 +29,6 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
   private list = createRef<CommonListView<BrowseRecord>>();
   private periodDialog = createRef<TimeViewDialog>();
   private typePopup = createRef<TypeChoosePopup>();
-  private periods = periods();
   private types = CONTENT_KINDS.map(({label, code}) => ({
     date: label,
     type: label,
@@ -75,18 +75,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
     });
   }
 
-  private choosePeriod = (period: string) => {
-    this.periods[3] = {date: '自定义'};
-    this.ask({period, start: '', end: '', isPeriodOpen: false});
-  };
-
-  private chooseDays = (start: string, end: string) => {
-    this.periodDialog.current?.hide();
-    this.ask({period: `${start}~${end}`, start, end, isPeriodOpen: false});
-  };
-
   private reset = () => {
-    this.periods = periods();
     for (const entry of this.types) {
       entry.selected = entry.id === 'all';
     }
@@ -141,19 +130,11 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
             emptyView={<NoTracks period={period} type={type} onReset={this.reset} />}
           />
         </View>
-        <TimeViewDialog
-          ref={this.periodDialog}
-          isPopup={false}
-          useModal
-          topHeight={0}
-          isPosition
-          dateList={this.periods}
-          date={period}
-          startDate={start}
-          endDate={end}
-          chooseList={this.choosePeriod}
-          timePress={this.chooseDays}
-          onCancel={() => this.periodDialog.current?.hide()}
+        <PeriodDialog
+          dialog={this.periodDialog}
+          periods={PERIODS}
+          chosen={{period, start, end}}
+          onChoose={(chosen) => this.ask({...chosen, isPeriodOpen: false})}
           onHide={() => this.setState({isPeriodOpen: false})}
         />
         <TypeChoosePopup

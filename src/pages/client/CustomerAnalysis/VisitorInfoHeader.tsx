@@ -7,6 +7,7 @@ import {useOpeners} from '../../../core/navigation';
 import {getTimeDiff} from '../../../core/relativeTimes';
 import {onePx} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {CountFigure} from '../CountFigure';
 
 type Props = {data: VisitorAnalysis; visitorId: string};
 
@@ -32,19 +33,12 @@ export const VisitorInfoHeader = ({data, visitorId}: Props) => {
         </TouchableOpacity>
       </View>
       <View style={styles.counts}>
-        <Count label="查看次数 (次)" value={readCount} />
-        <Count label="转发次数 (次)" value={forwardCount} />
+        <CountFigure label="查看次数 (次)" value={readCount} />
+        <CountFigure label="转发次数 (次)" value={forwardCount} />
       </View>
     </View>
   );
 };
-
-const Count = ({label, value}: {label: string; value?: number}) => (
-  <View style={styles.count}>
-    <Text style={styles.value}>{value === undefined || Number.isNaN(value) ? '--' : value}</Text>
-    <Text style={styles.note}>{label}</Text>
-  </View>
-);
 
 const styles = StyleSheet.create({
   header: {backgroundColor: Colors.white},
@@ -53,6 +47,4 @@ const styles = StyleSheet.create({
   name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   note: {fontSize: 12, fontWeight: 'normal', color: Colors.gray_9FA9BA},
   counts: {flexDirection: 'row', paddingVertical: 14, borderTopWidth: onePx, borderTopColor: Colors.gray_EBEBEB},
-  count: {flex: 1, alignItems: 'center', gap: 4},
-  value: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
 });

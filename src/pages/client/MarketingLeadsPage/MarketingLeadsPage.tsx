@@ -1,7 +1,8 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
-import {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
+import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
+import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
 import {
   type MarketingClue,
   marketingClueList,
@@ -36,6 +37,7 @@ import {
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
+import {CountFigure} from '../CountFigure';
 import {ClueRow} from './ClueRow';
 
 const PAGE_SIZE = 10;
@@ -44,7 +46,7 @@ const PLACEHOLDER = '搜索微信名/客户备注名';
 
 const USUAL = {period: '近半年', start: '', end: ''};
 
-const periods = () => [
+const PERIODS = [
   {date: '今日', eventId: ID_TODAY},
   {date: '近7日', eventId: ID_7_DAYS},
   {date: '近30日', eventId: ID_30_DAYS},
@@ -80,7 +82,6 @@ class Leads extends BasePage<State> {
   private list = createRef<CommonListView<Row>>();
   private popup = createRef<PopupView>();
   private dialog = createRef<TimeViewDialog>();
-  private periods = periods();
   private searchOpacity = new Animated.Value(0);
   private scrollY = 0;
   /** The clues that were tapped in this visit. The servers' flags say where the history begins. */
@@ -201,21 +202,9 @@ class Leads extends BasePage<State> {
     });
   }
 
-  private choosePeriod = (period: string, eventId?: string) => {
-    this.postEvent(eventId ?? '');
-    this.periods[4] = {date: '自定义', eventId: ID_ZIDINGYI};
-    this.ask({period, start: '', end: ''});
-  };
-
-  private chooseDays = (start: string, end: string) => {
-    this.postEvent(ID_ZIDINGYI);
-    this.dialog.current?.hide();
-    this.ask({period: `${start}~${end}`, start, end});
-  };
-
-  private reset = () => {
-    this.periods = periods();
-    this.choosePeriod(USUAL.period, ID_180_DAYS);
+  private choosePeriod = (chosen: Period, eventId = '') => {
+    this.postEvent(eventId);
+    this.ask(chosen);
   };
 
   private search = () => {
@@ -224,7 +213,6 @@ class Leads extends BasePage<State> {
       placeholder: PLACEHOLDER,
       callBack: (item: Item) => {
         this.postEvent(ID_180_DAYS);
-        this.periods = periods();
         this.ask({item, ...USUAL});
       },
     });
@@ -232,7 +220,6 @@ class Leads extends BasePage<State> {
 
   private showEveryone = () => {
     this.postEvent(ID_DELETE);
-    this.periods = periods();
     this.ask({item: undefined, ...USUAL});
   };
 
@@ -322,19 +309,11 @@ class Leads extends BasePage<State> {
         />
         {isBarShown ? <View style={styles.bar}>{this.renderPeriod()}</View> : null}
         <PopupView ref={this.popup} />
-        <TimeViewDialog
-          ref={this.dialog}
-          isPopup={false}
-          useModal
-          topHeight={0}
-          isPosition
-          dateList={this.periods}
-          date={period}
-          startDate={start}
-          endDate={end}
-          chooseList={this.choosePeriod}
-          timePress={this.chooseDays}
-          onCancel={() => this.dialog.current?.hide()}
+        <PeriodDialog
+          dialog={this.dialog}
+          periods={PERIODS}
+          chosen={{period, start, end}}
+          onChoose={this.choosePeriod}
         />
       </View>
     );
@@ -373,9 +352,9 @@ class Leads extends BasePage<State> {
               <Image source={Images.gray_right_arrow} />
             </View>
             <View style={styles.figures}>
-              <Figure label="累计浏览次数" value={translateCutRMB(stat?.view_num)} />
-              <Figure label="累计转发次数" value={translateCutRMB(stat?.forward_num)} />
-              <Figure label="访问时长" value={stat ? getTimeCount(stat.duration || 0) : '--'} />
+              <CountFigure label="累计浏览次数" value={translateCutRMB(stat?.view_num)} />
+              <CountFigure label="累计转发次数" value={translateCutRMB(stat?.forward_num)} />
+              <CountFigure label="访问时长" value={stat ? getTimeCount(stat.duration || 0) : '--'} />
             </View>
           </TouchableOpacity>
         ) : null}
@@ -400,7 +379,11 @@ class Leads extends BasePage<State> {
         <Image source={Images.noData} />
         <Text style={styles.emptyText}>当前时间周期内暂无内容</Text>
         {this.state.period === USUAL.period ? null : (
-          <TouchableOpacity style={styles.reset} accessibilityRole="button" onPress={this.reset}>
+          <TouchableOpacity
+            style={styles.reset}
+            accessibilityRole="button"
+            onPress={() => this.choosePeriod(USUAL, ID_180_DAYS)}
+          >
             <Image source={Images.chongzhi} />
             <Text style={styles.resetText}>重置</Text>
           </TouchableOpacity>
@@ -409,13 +392,6 @@ class Leads extends BasePage<State> {
     );
   }
 }
-
-const Figure = ({label, value}: {label: string; value: string}) => (
-  <View style={styles.figure}>
-    <Text style={styles.value}>{value}</Text>
-    <Text style={styles.label}>{label}</Text>
-  </View>
-);
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
@@ -463,9 +439,6 @@ const styles = StyleSheet.create({
   who: {flexDirection: 'row', alignItems: 'center', gap: 10},
   name: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   figures: {flexDirection: 'row'},
-  figure: {flex: 1, alignItems: 'center', gap: 4},
-  value: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
-  label: {fontSize: 12, color: Colors.gray_9FA9BA},
   history: {
     height: 34,
     lineHeight: 34,

@@ -1,0 +1,42 @@
+import {type RefObject, useMemo} from 'react';
+import {TimeViewDialog} from './TimeViewDialog';
+
+/** A period by its label, and by its two days where somebody chose those: "yyyy-MM-dd". */
+export type Period = {period: string; start: string; end: string};
+
+type Props = {
+  dialog: RefObject<TimeViewDialog | null>;
+  /** The last one lets the user choose two days. */
+  periods: {date: string; eventId?: string}[];
+  chosen: Period;
+  onChoose: (chosen: Period, eventId?: string) => void;
+  onHide?: () => void;
+};
+
+/** Drops from the top of the screen, and chooses the period that a list is about. */
+export const PeriodDialog = ({dialog, periods, chosen, onChoose, onHide}: Props) => {
+  const {period, start, end} = chosen;
+  // The dialog marks what is chosen in the very list that it is given.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another choice begins with a list of its own.
+  const dateList = useMemo(() => periods.map((one) => ({...one})), [periods, period, start, end]);
+  return (
+    <TimeViewDialog
+      ref={dialog}
+      isPopup={false}
+      useModal
+      topHeight={0}
+      isPosition
+      dateList={dateList}
+      date={period}
+      startDate={start}
+      endDate={end}
+      chooseList={(label, eventId) => onChoose({period: label, start: '', end: ''}, eventId)}
+      timePress={(first, last) => {
+        dialog.current?.hide();
+        onChoose({period: `${first}~${last}`, start: first, end: last}, periods.at(-1)?.eventId);
+      }}
+      onCancel={() => dialog.current?.hide()}
+      onHide={onHide}
+    />
+  );
+};
