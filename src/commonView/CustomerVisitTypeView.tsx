@@ -1,5 +1,6 @@
 import {useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {CONTENT_SHARES} from '../core/api/visitorProfile';
 import {Colors} from '../core/Colors';
 import {Text} from '../tessara/Text';
 import {CustomEcharts} from './CustomEcharts/CustomEcharts';
@@ -20,17 +21,7 @@ const FIELDS = {
     'lifeCurve',
   ],
   time: ['8时-10时', '10时-12时', '12时-14时', '14时-16时', '16时-18时', '18时-20时', '20时-22时', '22时-8时'],
-  clueAnalysis: [
-    'report',
-    'news',
-    'market_analysis',
-    'product_analysis',
-    'product_detail',
-    'product_comparision',
-    'ai_card',
-    'life_curve',
-    'ipo_calendar',
-  ],
+  clueAnalysis: CONTENT_SHARES,
 };
 
 export const TIME_SLOTS = FIELDS.time;

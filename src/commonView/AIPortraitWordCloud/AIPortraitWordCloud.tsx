@@ -44,22 +44,26 @@ export class AIPortraitWordCloud extends Component<Props, State> {
   private webView = createRef<VAWebView>();
   private tags = createRef<TagsBottomDialog>();
 
-  /** Another person's words must not stand here a moment longer. */
+  /** Another person's words must not stand here a moment longer. Whoever shows the cloud asks for the new ones. */
   override componentDidUpdate({visitorId}: Props) {
     if (visitorId !== this.props.visitorId) {
-      this.refresh();
+      this.clear();
     }
+  }
+
+  private clear() {
+    this.labels = [];
+    this.setState({state: this.props.visitorId ? 'loading' : 'noData'});
   }
 
   refresh = () => {
     const {visitorId} = this.props;
-    this.labels = [];
-    this.setState({state: visitorId ? 'loading' : 'noData'});
-    if (!visitorId) {
-      return;
-    }
     if (this.state.state === 'pageFailed') {
       this.webView.current?.reload();
+    }
+    this.clear();
+    if (!visitorId) {
+      return;
     }
     queryAIPersonaDescription(
       visitorId,

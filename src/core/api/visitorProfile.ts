@@ -65,24 +65,22 @@ export const marketingVisitorBrowseRecord = (
     callback,
   );
 
+/** The kinds of content that managers share, by the names of their shares. */
+export const CONTENT_SHARES = [
+  'report',
+  'news',
+  'market_analysis',
+  'product_analysis',
+  'product_detail',
+  'product_comparision',
+  'ai_card',
+  'life_curve',
+  'ipo_calendar',
+] as const;
+
 const visitorClueAnalysis = record({
   /** Shares in percent of what is looked at. */
-  content_type_statistics: record(
-    eachOf(
-      [
-        'report',
-        'news',
-        'market_analysis',
-        'product_analysis',
-        'product_detail',
-        'product_comparision',
-        'ai_card',
-        'life_curve',
-        'ipo_calendar',
-      ],
-      number,
-    ),
-  ),
+  content_type_statistics: record(eachOf(CONTENT_SHARES, number)),
   time_statistics: timeStatistics,
   news_label_statistics: list(newsPreference),
 });
