@@ -110,12 +110,15 @@ test('after another manager has signed in, the home tab is theirs, however late 
   await expect(app.getByRole('tab', {name: '推荐'})).toBeAttached();
 
   await app.getByRole('tab', {name: '我的'}).click();
+  await app.getByText('系统设置').click();
   await app.getByText('退出登录').click();
-  await app.getByRole('button', {name: '登录'}).click();
+  await app.getByText('确定', {exact: true}).click();
+  await app.getByText('登录理财师').click();
   const login = app.frameLocator('iframe');
   await login.getByLabel('账号').fill('sunyue');
   await login.getByRole('button', {name: '登录'}).click();
-  await expect(app.getByText('退出登录')).toBeVisible();
+  await app.getByText('个人中心').waitFor();
+  await page.keyboard.press('Escape');
   await app.getByRole('tab', {name: '首页'}).click();
   await page.waitForLoadState('networkidle');
   await expect(app.getByRole('tab', {name: '推荐'})).toHaveCount(0);

@@ -4,7 +4,7 @@ import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
 import {Phone} from '../sandbox/phone/Phone';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
-import {routes, tabs} from '../src/app/routes';
+import {routes} from '../src/app/routes';
 
 const BUNDLE = 'build/phone/index.bundle';
 
@@ -19,7 +19,7 @@ const startPhone = async () => {
 /** Types nothing: the web view's page did, and now it reports where it was sent. */
 const signIn = async (phone: Phone) => {
   await phone.press('我的');
-  await phone.press('登录');
+  await phone.press('登录理财师');
   const [webView] = phone.views('HostWebView');
   if (!webView) {
     throw new Error(`No login page: ${phone.texts().join(' | ')} ${phone.errors.join('\n')}`);
@@ -33,8 +33,9 @@ const signIn = async (phone: Phone) => {
 test('the phone starts, signs in, shows each tab and opens every screen', async () => {
   const {phone, sandbox} = await startPhone();
   await signIn(phone);
-  expect(phone.texts()).toContain('退出登录');
-  for (const {label} of tabs) {
+  expect(phone.texts()).toContain('个人中心');
+  await phone.pressBack();
+  for (const label of ['首页', '客户', '自选', '数据', '我的']) {
     await phone.press(label);
     expect(phone.errors, label).toEqual([]);
   }

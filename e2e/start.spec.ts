@@ -3,18 +3,19 @@ import {appOn, expect, signIn, test} from './app';
 test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
   const app = await openApp();
   await app.getByRole('tab', {name: '我的'}).click();
-  await app.getByRole('button', {name: '登录'}).click();
+  await app.getByText('登录理财师').click();
   const login = app.frameLocator('iframe');
   await login.getByRole('button', {name: '登录'}).click();
   await expect(app.getByText('登录成功')).toBeVisible();
-  await expect(app.getByText('退出登录')).toBeVisible();
+  // What needed the login is open now.
+  await expect(app.getByText('个人中心')).toBeVisible();
   await page.close();
 
   const again = await context.newPage();
   await again.goto('http://localhost:8080/');
   const reopened = appOn(again);
   await reopened.getByRole('tab', {name: '我的'}).click();
-  await expect(reopened.getByText('退出登录')).toBeVisible();
+  await expect(reopened.getByText('林知远')).toBeVisible();
 });
 
 test('the back key, and a push message that opens a screen', async ({openApp, context, page}) => {
@@ -50,5 +51,5 @@ test('an expired session is ended, and the user can sign in again', async ({open
   await app.getByText('登录已失效,请重新登录').waitFor();
   await app.frameLocator('iframe').getByRole('button', {name: '登录'}).click();
   await app.getByRole('tab', {name: '我的'}).click();
-  await expect(app.getByText('退出登录')).toBeVisible();
+  await expect(app.getByText('林知远')).toBeVisible();
 });

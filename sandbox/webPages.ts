@@ -7,7 +7,7 @@ import {cardPage, saveCard} from './cardPage';
 import {fundPage} from './fundPage';
 import {morningReport} from './morningReport';
 import type {Servers} from './operations';
-import {pageWithBar} from './page';
+import {page, pageWithBar} from './page';
 import {pdf} from './pdf';
 import {privacyPolicy, userPolicy} from './policies';
 import {signedIn} from './session';
@@ -114,15 +114,33 @@ webPages.get('/finance/', ({html: send}) =>
 webPages.get('/finance/static/iquorra/VentaroPrivacyPolicyAndroid.html', ({html: send}) => send(privacyPolicy));
 webPages.get('/finance/static/iquorra/VentaroUserPolicy.html', ({html: send}) => send(userPolicy));
 webPages.get('/new/server/html/4910.html', (context) => plainPage(context, '服务说明'));
-webPages.get('/bindingCheck/mobileAccountWithdraw.html', (context) => plainPage(context, '注销账户'));
+/** The app hears a list of messages from this page alone. */
+webPages.get('/bindingCheck/mobileAccountWithdraw.html', ({html: send}) =>
+  send(
+    page(
+      '注销账号',
+      html`<h1>注销账号</h1>
+        <p>注销后，您的账号资料将被删除，且无法恢复。</p>
+        <button id="cancel">确认注销</button>
+        <script>
+          cancel.onclick = () => tellApp([{handlerName: 'goback', data: {type: 'component'}}]);
+        </script>`,
+    ),
+  ),
+);
 
 const FILE_TYPES: Record<string, string> = {'.css': 'text/css', '.js': 'text/javascript', '.html': 'text/html'};
 
-webPages.get('/pages/:file{page\\.css|page\\.js|(?:bridge|closed)\\.html}', ({req, body}) => {
+webPages.get('/pages/:file{page\\.css|page\\.js|closed\\.html}', ({req, body}) => {
   const file = req.param('file');
   const type = `${FILE_TYPES[extname(file)]}; charset=utf-8`;
   return body(readFileSync(join(__dirname, 'pages', file), 'utf8'), 200, {'content-type': type});
 });
+
+/** The app carries this page, too: it tries whatever a web page can ask the app for. */
+webPages.get('/pages/bridge.html', ({html: send}) =>
+  send(readFileSync(join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'), 'utf8')),
+);
 
 webPages.get('/pages/files/:id', ({req, var: {world}, notFound}) => {
   const file = world.files.find(req.param('id'));

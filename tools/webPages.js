@@ -14,7 +14,11 @@ const PAGES = [
 
 const folder = join(__dirname, '../src/commonView');
 
-const packedPages = PAGES.map(({packed}) => join(folder, packed));
+/** Whatever the host packs: these, and one that needs no library. */
+const packedPages = [
+  ...PAGES.map(({packed}) => join(folder, packed)),
+  join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'),
+];
 
 module.exports = {packedPages};
 

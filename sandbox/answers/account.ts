@@ -2,12 +2,13 @@ import type {IMSUserInfo, PushSetting, UserProfile, UtilityMenuItem} from '../..
 import {addressOf} from '../addresses';
 import {type Answers, NOT_FOUND} from '../operations';
 import {chatAccount} from '../world/chats';
-import {INSTITUTION} from '../world/managers';
+import {certificationOf} from '../world/managers';
+import {placeOf} from './institution';
 
 export const account: Answers = {
   '/bank/user/user_info': ({user}): UserProfile => ({
     ...user.profile,
-    company: user.certification.state === 'pass' ? INSTITUTION.name : '',
+    company: certificationOf(user).state === 'pass' ? (user.certification.institution_name ?? '') : '',
     inst_user: user.certification.state === 'pass',
   }),
   '/bank/user/update_user': ({user, params}) => {
@@ -23,8 +24,7 @@ export const account: Answers = {
   }),
   '/bank/user/edit/edit_detail': ({user, params}) => {
     Object.assign(user.certification, {
-      department_id: params.department_id,
-      post_id: params.post_id,
+      ...placeOf(params.department_id, params.post_id),
       staff_name: params.name,
       employ_number: params.employee_id,
     });

@@ -12,23 +12,33 @@ import type {Portfolio} from './portfolios';
 import type {Report} from './reports';
 import type {Share, Visit} from './visits';
 
-/** The code is what a member types to be certified. */
-export const INSTITUTION = {id: 'LQ', name: '澜桥银行', code: '888888'};
+/** The code is what a member types to be certified. The first has a list of its staff to choose from. */
+export const INSTITUTIONS = [
+  {id: 'LQ', name: '澜桥银行', code: '888888', auto_examine: true},
+  {id: 'WH', name: '望湖农商银行', code: '666666', auto_examine: false},
+] as const;
+
+export const [INSTITUTION] = INSTITUTIONS;
 
 export const DEPARTMENTS: DepartNode[] = [
   {depart_id: 'D1', depart_name: '总行财富管理部'},
   {
     depart_id: 'D2',
     depart_name: '江州分行',
-    children: ['滨江支行', '云栖支行', '望湖支行', '城东支行'].map((depart_name, i) => ({
-      depart_id: `D2${i}`,
-      depart_name,
-    })),
+    children: [
+      ...['滨江支行', '云栖支行', '望湖支行', '城东支行'].map((depart_name, i) => ({depart_id: `D2${i}`, depart_name})),
+      {
+        depart_id: 'D24',
+        depart_name: '零售业务部',
+        children: ['贵宾理财中心', '私人银行中心'].map((depart_name, i) => ({depart_id: `D24${i}`, depart_name})),
+      },
+    ],
   },
   {
     depart_id: 'D3',
     depart_name: '海宁州分行',
-    children: ['海潮支行', '盐官路支行'].map((depart_name, i) => ({depart_id: `D3${i}`, depart_name})),
+    // Both branches have a department of the same name.
+    children: ['海潮支行', '盐官路支行', '零售业务部'].map((depart_name, i) => ({depart_id: `D3${i}`, depart_name})),
   },
 ];
 
@@ -43,6 +53,27 @@ export const STAFF: StaffEntry[] = ['周若溪', '陈景行', '孙悦', '何明�
   name,
   number: `LQ2021${1001 + i * 7}`,
 }));
+
+/** Of those who manage products there is no list yet. */
+export const staffOf = (department: string, post: string) => {
+  const start = [...department].length % STAFF.length;
+  return post === '产品经理' ? [] : [...STAFF.slice(start), ...STAFF.slice(0, start)].slice(0, 3);
+};
+
+/** An application is looked at after so long. Who isn't in the institution's books is refused. */
+const EXAMINATION_MS = 8000;
+
+/** How the institution sees the user now. */
+export const certificationOf = (user: Manager) => {
+  const {application} = user;
+  if (application && Date.now() - application.time >= EXAMINATION_MS) {
+    const isKnown = application.institution_id !== INSTITUTION.id || /^LQ\d+$/.test(application.employ_number ?? '');
+    const {time: _, ...details} = application;
+    user.certification = isKnown ? {...details, state: 'pass'} : {state: 'refuse'};
+    user.application = undefined;
+  }
+  return user.certification;
+};
 
 /** Signs in as the first manager. The login page has it filled in. */
 export const TEST_ACCOUNT = {account: 'linzhiyuan', password: 'ventaro'};
@@ -65,6 +96,8 @@ const newManager = (
   password: TEST_ACCOUNT.password,
   profile: {title: '', avatar: '', qr_code_image: '', ...profile},
   certification: {state: ''} as InstStateRecord,
+  /** What the user has applied with, and when, until somebody has looked at it. */
+  application: undefined as (InstStateRecord & {time: number}) | undefined,
   /** The one-time prompts that were confirmed. */
   prompts: new Set<string>(),
   /** The order of the home tools, once the user has chosen one. */

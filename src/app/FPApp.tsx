@@ -19,7 +19,7 @@ import {CommonDialog} from '../tessara/CommonDialog';
 import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
-import {FPStackNavigator, navigator} from './FPStackNavigator';
+import {type FirstScreen, FPStackNavigator, navigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
@@ -35,7 +35,7 @@ type State = {
 };
 
 /** The frame around every screen. It answers to what happens outside the app: copied links, a lost chat link, a new version. */
-export class FPApp extends Component<object, State> {
+export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   override state: State = {};
 
   private dialog = createRef<CommonDialog>();
@@ -115,7 +115,7 @@ export class FPApp extends Component<object, State> {
       <GestureRoot style={styles.frame}>
         <SafeAreaProvider initialMetrics={initialMetrics}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
-          <FPStackNavigator />
+          <FPStackNavigator firstScreen={this.props.firstScreen} />
           <KeyboardSpace />
           <CommonDialog ref={this.dialog} />
           {LinkDialog && <LinkDialog ref={this.linkDialog} useModal />}

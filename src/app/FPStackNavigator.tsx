@@ -8,7 +8,6 @@ import {createStackNavigator} from '@react-navigation/stack';
 import {useEffect} from 'react';
 import {Colors} from '../core/Colors';
 import {Logger} from '../core/Logger';
-import {isAndroid} from '../core/ScreenMetrics';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LaunchScreen} from './LaunchScreen';
 import {lazyScreen} from './lazyScreen';
@@ -28,8 +27,11 @@ const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Col
 /** The stack of screens, for those who stand outside it. */
 export const navigator = createNavigationContainerRef<ParamListBase>();
 
-/** Every screen of the app. It starts on the tabs, on an iPhone after the launch screen. */
-export const FPStackNavigator = () => {
+/** The tabs, or first the launch screen, which asks for consent. */
+export type FirstScreen = 'Main' | 'LaunchScreen';
+
+/** Every screen of the app. */
+export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
   // The screens' own handlers came later, so they are asked before this one.
   useEffect(
     () =>
@@ -53,7 +55,7 @@ export const FPStackNavigator = () => {
     >
       <Stack.Navigator
         UNSTABLE_router={stackRouter}
-        initialRouteName={isAndroid ? 'Main' : 'LaunchScreen'}
+        initialRouteName={firstScreen}
         screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />

@@ -5,7 +5,7 @@ import {getValue, KEY_PRAVACY_STATUS, setPravacyStatus} from '../core/StorageUti
 import {PrivacyConsentDialog} from './PrivacyConsentDialog';
 import {greetServers, restoreSession} from './restoreSession';
 
-/** Asks an iPhone's user for consent, before anything else starts. On Android the host has asked already. */
+/** Asks for consent before anything else starts. On Android the host has done it, unless it was withdrawn since. */
 export class LaunchScreen extends BasePage {
   override componentDidMount() {
     super.componentDidMount();

@@ -1,7 +1,5 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
 import type {ComponentType} from 'react';
-import {EmptyTab} from '../commonView/EmptyTab';
-import type {PageProps} from '../core/BasePage';
 import type {Navigation, Route} from '../core/navigation';
 import {lazyScreen} from './lazyScreen';
 import {MainTabBar} from './MainTabBar';
@@ -9,9 +7,9 @@ import {tabs} from './routes';
 
 const Tab = createBottomTabNavigator();
 
-const screens = tabs.map(({name, label, load}): {name: string; Screen: ComponentType<any>} => ({
+const screens = tabs.map(({name, load}): {name: string; Screen: ComponentType<any>} => ({
   name,
-  Screen: load ? lazyScreen(name, load) : (props: PageProps) => <EmptyTab {...props} name={label} />,
+  Screen: lazyScreen(name, load),
 }));
 
 /** The main screen with its five tabs, at the bottom of the stack for as long as the app runs. */

@@ -6,11 +6,12 @@ import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {isAndroid} from '../core/ScreenMetrics';
-import {getConfigServer, getOpenLog} from '../core/StorageUtils';
+import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {reducers} from '../voiceassistant/store/reducers';
 import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
+import type {FirstScreen} from './FPStackNavigator';
 import {greetServers, restoreSession} from './restoreSession';
 
 /** What the native host starts the app with. */
@@ -22,8 +23,8 @@ export type LaunchProps = {
 };
 
 /** The app's root: the state store, and the server environment, without which nothing may start. */
-export class Root extends Component<LaunchProps, {isReady: boolean}> {
-  override state = {isReady: false};
+export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
+  override state: {firstScreen?: FirstScreen} = {};
 
   private store = createStore(reducers, applyMiddleware(thunk));
 
@@ -50,17 +51,17 @@ export class Root extends Component<LaunchProps, {isReady: boolean}> {
     if (configServer) {
       setApi(Number.parseInt(configServer, 10));
     }
-    if (isAndroid) {
-      await restoreSession();
+    // On Android the host has asked for consent before the app starts, but knows nothing of one that was withdrawn in it.
+    if (!isAndroid || (await getValue(KEY_PRAVACY_STATUS)) === '0') {
+      this.setState({firstScreen: 'LaunchScreen'});
+      return;
     }
-    this.setState({isReady: true}, () => {
-      if (isAndroid) {
-        requestAnimationFrame(() => setTimeout(greetServers));
-      }
-    });
+    await restoreSession();
+    this.setState({firstScreen: 'Main'}, () => requestAnimationFrame(() => setTimeout(greetServers)));
   }
 
   override render() {
-    return <Provider store={this.store}>{this.state.isReady ? <FPApp /> : null}</Provider>;
+    const {firstScreen} = this.state;
+    return <Provider store={this.store}>{firstScreen ? <FPApp firstScreen={firstScreen} /> : null}</Provider>;
   }
 }

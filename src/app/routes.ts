@@ -2,6 +2,7 @@ import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
 import {clientRoutes} from '../pages/client/routes';
 import {homeRoutes} from '../pages/home/routes';
+import {mineRoutes} from '../pages/mine/routes';
 import {productRoutes} from '../pages/product/routes';
 import {searchRoutes} from '../pages/search/routes';
 
@@ -13,17 +14,18 @@ export const routes: Record<string, LoadScreen> = {
   }),
   ...clientRoutes,
   ...homeRoutes,
+  ...mineRoutes,
   ...productRoutes,
   ...searchRoutes,
 };
 
-/** The tabs of the main screen, in their order. A tab whose screen is still to come shows its name. */
-export const tabs: {name: string; label: string; load?: LoadScreen}[] = [
-  {name: 'FirstPage', label: '首页', load: () => import('../pages/home/FirstPage/FirstPage')},
-  {name: 'ClientPage', label: '客户', load: () => import('../pages/client/ClientPage/ClientPage')},
-  {name: 'FavMainPage', label: '自选', load: () => import('../pages/product/FavMainPage/FavMainPage')},
-  {name: 'ProductPage', label: '数据', load: () => import('../pages/product/ProductPage/ProductPage')},
-  {name: 'MinePage', label: '我的'},
+/** The tabs of the main screen, in their order. */
+export const tabs: {name: string; load: LoadScreen}[] = [
+  {name: 'FirstPage', load: () => import('../pages/home/FirstPage/FirstPage')},
+  {name: 'ClientPage', load: () => import('../pages/client/ClientPage/ClientPage')},
+  {name: 'FavMainPage', load: () => import('../pages/product/FavMainPage/FavMainPage')},
+  {name: 'ProductPage', load: () => import('../pages/product/ProductPage/ProductPage')},
+  {name: 'MinePage', load: () => import('../pages/mine/MinePage/MinePage')},
 ];
 
 /** Where a route differs from the others. */

@@ -6,8 +6,9 @@ import {IOSBottomBarHeight, windowWidth} from '../core/ScreenMetrics';
 import {BaseDialog, PickerView, Text} from '../tessara';
 
 export type PickerDialogProps = {
-  /** The texts or numbers to choose from. */
+  /** What to choose from: texts or numbers, or records with the text that `textOf` gives. */
   list: any[];
+  textOf?: (value: any) => string;
   /** The place in `list` where the wheel stands when it is shown. */
   defIndex?: number;
   title?: string;
@@ -46,8 +47,8 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
     }
   }
 
-  protected textOfDefaults({list, defIndex}: this['props']) {
-    return [defIndex, ...list].join('\n');
+  protected textOfDefaults({list, defIndex, textOf = String}: this['props']) {
+    return [defIndex, ...list.map(textOf)].join('\n');
   }
 
   protected takeDefaults() {
@@ -119,10 +120,9 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
 
   /** The wheel turns texts; its owner gets back the value behind one. */
   protected renderWheel(values: any[], selectedIndex: number, itemWidth: number, choose: (value: any) => void) {
-    const texts = values.map(String);
     return (
       <PickerView
-        list={texts}
+        list={values.map(this.props.textOf ?? String)}
         selectedIndex={selectedIndex}
         itemWidth={itemWidth}
         itemHeight={40}
@@ -130,7 +130,7 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
         maxfontSize={14}
         itemTextColor={Colors.gray_828182}
         itemSelectedColor={Colors.black_262626}
-        onPickerSelected={(text) => choose(values[texts.indexOf(text)])}
+        onPickerSelected={(_text, index) => choose(values[index])}
       />
     );
   }

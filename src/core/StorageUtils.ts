@@ -18,10 +18,8 @@ export const USER_INFO_KEY = 'userInfo';
 /** The ids of the users who have opened an article with questions. */
 export const USER_FIRST_KYC = 'first_kyc_scan';
 
-/** Starts writing and returns: what must be known at once is kept in `GlobalData` as well. */
-export const saveValue = (key: string, text: string) => {
-  AsyncStorage.setItem(key, text).catch(() => {});
-};
+/** Hardly anybody waits for the writing: what must be known at once is kept in `GlobalData` as well. */
+export const saveValue = (key: string, text: string): Promise<void> => AsyncStorage.setItem(key, text).catch(() => {});
 
 /** The stored text, or null where there is none or the store can't be read. */
 export const getValue = (key: string): Promise<string | null> => AsyncStorage.getItem(key).catch(() => null);

@@ -1,7 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import {checkInstCertification} from './checkInstCertification';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
-import {GlobalData, resetInstitution} from './GlobalData';
+import {GlobalData, INST_CHECK_SUCC, resetInstitution} from './GlobalData';
 
 const record = {institution_id: 'I1', institution_name: '示例银行', post_name: '理财经理', employ_number: '0102'};
 
@@ -9,13 +9,18 @@ test.each([
   [false, {...record, state: 'pass'}, {type: 3, instUser: true, job_name: '理财经理'}, 1],
   [true, {...record, state: 'pass'}, {type: 3, instUser: true, job_name: '理财经理'}, 0],
   [true, {...record, state: 'disabled'}, {type: 6, instUser: false, job_name: '理财经理'}, 1],
-  [true, {...record, state: 'wait'}, {type: 2, instUser: false, job_name: ''}, 0],
+  [true, {...record, state: 'wait'}, {type: 2, instUser: false, job_name: ''}, 1],
+  [true, {...record, state: 'refuse'}, {type: 4, instUser: false, job_name: ''}, 1],
   [false, {...record, state: 'refuse'}, {type: 4, instUser: false, job_name: ''}, 0],
-  [true, null, {type: 1, instUser: false, job_name: ''}, 0],
-  [true, {...record, state: 'else'}, {type: 0, instUser: true, job_name: ''}, 0],
-])('was a member: %s, the server says %o', (instUser, answer, expected, membershipChanges) => {
+  [true, null, {type: 1, instUser: false, job_name: ''}, 1],
+  [true, {...record, state: 'else'}, {type: 3, instUser: true, job_name: ''}, 0],
+])('was a member: %s, the server says %o', (wasMember, answer, expected, membershipChanges) => {
   resetInstitution();
-  GlobalData.userInfo.instUser = instUser;
+  if (wasMember) {
+    GlobalData.institution.type = INST_CHECK_SUCC;
+  }
+  // As the profile says it already, where that came first.
+  GlobalData.userInfo.instUser = expected.instUser;
   const [status, membership] = [jest.fn(), jest.fn()];
   const subscriptions = [
     DeviceEventEmitter.addListener(ORG_STATUS_CHANGE, status),

@@ -11,43 +11,46 @@ import {
   resetInstitution,
 } from './GlobalData';
 
+/** By the server's word for them; it says nothing of who never applied. */
+const TYPES: Partial<Record<string, number>> = {
+  '': INST_INPUT,
+  wait: INST_CHECKING,
+  pass: INST_CHECK_SUCC,
+  refuse: INST_CHECK_FAIL,
+  disabled: INST_CHECK_DISABLED,
+};
+
 /** Takes over what the server says of the user's membership of an institution, and tells the screens. */
 export const checkInstCertification = (record?: InstStateRecord | null) => {
   const {institution, userInfo} = GlobalData;
-  const isMember = record?.state === 'pass';
-  switch (record?.state) {
-    case 'wait':
-      institution.type = INST_CHECKING;
-      userInfo.instUser = false;
-      break;
-    case 'refuse':
-      institution.type = INST_CHECK_FAIL;
-      userInfo.instUser = false;
-      break;
-    case 'pass':
-    case 'disabled':
-      if (Boolean(userInfo.instUser) !== isMember) {
-        DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE);
-      }
-      userInfo.instUser = isMember;
-      Object.assign(institution, {
-        type: isMember ? INST_CHECK_SUCC : INST_CHECK_DISABLED,
-        staff_name: record.staff_name,
-        institution_name: record.institution_name,
-        institution_id: record.institution_id,
-        department_name: record.department_name,
-        department_id: record.department_id,
-        job_name: record.post_name,
-        job_id: record.post_id,
-        staff_number: record.employ_number,
-        institution_type: record.type,
-      });
-      break;
-    case undefined:
-    case '':
+  const type = TYPES[record?.state ?? ''];
+  if (type !== undefined) {
+    // The user's profile may have changed `instUser` before, and told nobody.
+    const wasMember = institution.type === INST_CHECK_SUCC;
+    const isMember = type === INST_CHECK_SUCC;
+    if (type === INST_INPUT) {
       resetInstitution();
-      institution.type = INST_INPUT;
-      userInfo.instUser = false;
+    }
+    institution.type = type;
+    if (record && (isMember || type === INST_CHECK_DISABLED)) {
+      Object.assign(institution, detailsOf(record));
+    }
+    userInfo.instUser = isMember;
+    if (isMember !== wasMember) {
+      DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE);
+    }
   }
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
+
+const detailsOf = (record: InstStateRecord) => ({
+  staff_name: record.staff_name,
+  institution_name: record.institution_name,
+  institution_id: record.institution_id,
+  department_name: record.department_name,
+  department_id: record.department_id,
+  job_name: record.post_name,
+  job_id: record.post_id,
+  staff_number: record.employ_number,
+  institution_type: record.type,
+});

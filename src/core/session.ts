@@ -15,7 +15,7 @@ import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
 import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
-import {clearWebviewCookies} from './native/UserModule';
+import {clearWebviewCookies, logout} from './native/UserModule';
 import {getUserShowTogether, getUserStartDateFirstPay, KEY_LOCAL_DATA, saveValue, USER_INFO_KEY} from './StorageUtils';
 
 type Permissions = Record<string, unknown>;
@@ -49,6 +49,12 @@ export const setLogout = (withIm = true) => {
       DeviceEventEmitter.emit(MSG_LOGOUT);
     }
   });
+};
+
+/** The user leaves by their own will: the host forgets them as well. */
+export const signOut = () => {
+  setLogout();
+  logout();
 };
 
 /** Those who wait for the permissions of one user, served by one request. */

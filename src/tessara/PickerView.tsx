@@ -8,8 +8,8 @@ type Props = {
   list: string[];
   /** The wheel moves there when it is shown, and when this or the texts really change. */
   selectedIndex?: number;
-  /** Gets the text that the wheel was left at, not its index. */
-  onPickerSelected?: (text: string) => void;
+  /** Where the wheel was left. */
+  onPickerSelected?: (text: string, index: number) => void;
   itemHeight?: number;
   itemWidth?: number;
   itemTextColor?: ColorValue;
@@ -71,7 +71,7 @@ export class PickerView extends Component<Props, {index: number}> {
     const text = this.props.list[index];
     if (index !== this.chosen && text !== undefined) {
       this.chosen = index;
-      this.props.onPickerSelected?.(text);
+      this.props.onPickerSelected?.(text, index);
     }
   }
 

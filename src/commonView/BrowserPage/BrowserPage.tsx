@@ -7,6 +7,7 @@ import {API} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Logger} from '../../core/Logger';
+import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
 import {
   CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
   SHARE_RESULT_CODE_SHARE_SUCCESS,
@@ -38,7 +39,7 @@ import {
   TITLE_BAR_SHOW_TRANS_WHITE,
   withoutShareMarker,
 } from './pageSettings';
-import {isOwnAddress, isOwnSender, mayOpenFromOutside, textOf, webAddress, webSource} from './pageTrust';
+import {isOwnAddress, isOwnSender, textOf, webAddress, webSource} from './pageTrust';
 import {renderLoadErrorView} from './renderLoadErrorView';
 import {ShareContentDialog} from './ShareContentDialog';
 import {VAWebView} from './VAWebView';

@@ -1,4 +1,3 @@
-import {isPro} from '../../core/environment';
 import {isRecord} from '../../core/json';
 import settings from '../../core/settings';
 
@@ -48,8 +47,3 @@ export const webSource = (source: unknown) => {
 
 /** What a page sends where a text belongs. Native code would fall over anything else. */
 export const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '');
-
-const DEVELOPER_PAGES = ['ConfigPage', 'TestCasePage', 'H5ProtocolTestPage'];
-
-/** Whether something from outside, such as a web page or a push message, may open this screen. */
-export const mayOpenFromOutside = (pageName: string) => !(isPro() && DEVELOPER_PAGES.includes(pageName));

@@ -118,7 +118,7 @@ export const queryPushSetting = (callback?: Callback<Partial<Record<string, Push
   post('/bank/user/ai_card/query_push_setting', {}, mapOf(pushSetting), callback);
 
 /** Switches one push card on or off. */
-export const modifyPushSetting = (id: string, content: boolean, callback?: Callback) =>
+export const modifyPushSetting = (id: string | undefined, content: boolean, callback?: Callback) =>
   post('/bank/user/ai_card/update_switch', {data: [{id, content}]}, anything, callback);
 
 const imsUserInfo = record({ims_id: text, ims_token: text, version: maybe(number)});

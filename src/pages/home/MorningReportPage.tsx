@@ -1,22 +1,17 @@
 import {DeviceEventEmitter} from 'react-native';
-import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
-import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
+import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import {queryInstitutionalCertification} from '../../core/api/institution';
 import type {PageProps} from '../../core/BasePage';
 import type {UrlParams} from '../../core/buildGetUrl';
 import {checkInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
-import {getH5Url} from '../../core/environment';
 import {forSameUser, GlobalData, isLogin} from '../../core/GlobalData';
-import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
-import {FirstLoading} from '../../tessara/FirstLoading';
-import {Header} from '../../tessara/Header';
 import {Toast} from '../../tessara/Toast';
 
 /** The morning report: the institution's own for its members, the general one for everybody else. */
-export class MorningReportPage extends BrowserPage {
+export class MorningReportPage extends WholePage {
   override capturePreview = {showUserInfoCard: false};
 
   private hasNoAnswer = false;
@@ -24,9 +19,6 @@ export class MorningReportPage extends BrowserPage {
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    this.hideHead = true;
-    this.hideStatus = true;
-    this.appTitleBarSet = TITLE_BAR_HIDE;
     this.chooseAtOnce();
   }
 
@@ -54,11 +46,7 @@ export class MorningReportPage extends BrowserPage {
   }
 
   private choose(isOfInstitution: boolean, params: UrlParams) {
-    this.url = getH5Url(isOfInstitution ? 'organizationreport' : 'firstknows', {
-      ...params,
-      statusHeight: statusBarHeight,
-      bottomBarHeight: IOSBottomBarHeight,
-    });
+    this.choosePage(isOfInstitution ? 'organizationreport' : 'firstknows', params);
   }
 
   /** The report that a message names, or a visitor's. */
@@ -104,17 +92,8 @@ export class MorningReportPage extends BrowserPage {
   }
 
   override renderPage() {
-    if (this.url) {
-      return super.renderPage();
-    }
-    if (this.hasNoAnswer) {
-      return renderLoadErrorView(true, this.chooseReport, this.props.navigation, true)();
-    }
-    return (
-      <>
-        <Header canGoBack onLeftViewPress={() => this.closePage()} />
-        <FirstLoading />
-      </>
-    );
+    return !this.url && this.hasNoAnswer
+      ? renderLoadErrorView(true, this.chooseReport, this.props.navigation, true)()
+      : super.renderPage();
   }
 }

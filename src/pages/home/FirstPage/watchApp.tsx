@@ -10,13 +10,13 @@ import {Images} from '../../../core/Images';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../../../core/native/TLIMModule';
 import {hideSplash, killApp, startClipboardListener} from '../../../core/native/UserModule';
 import {openLoginPage} from '../../../core/openLoginPage';
+import {type PushMessage, parsePushMessageData} from '../../../core/parsePushMessageData';
 import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_CLICKPUSH} from '../../../core/StatIds';
 import {setLogout} from '../../../core/session';
 import {leaveWindows} from '../../../tessara/ModalWindow';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {type PushMessage, parsePushMessageData} from '../parsePushMessageData';
 
 /**
  * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new

@@ -1,6 +1,6 @@
-import {mayOpenFromOutside} from '../../commonView/BrowserPage/pageTrust';
-import {isRecord} from '../../core/json';
-import {Logger} from '../../core/Logger';
+import {isRecord} from './json';
+import {Logger} from './Logger';
+import {mayOpenFromOutside} from './mayOpenFromOutside';
 
 /** What a push message, or a row of the message centre, carries. */
 export type PushMessage = {sid?: string; url?: string; action?: string};

@@ -1,0 +1,38 @@
+import type {ReactNode} from 'react';
+import type {PageProps} from '../../core/BasePage';
+import type {UrlParams} from '../../core/buildGetUrl';
+import {getH5Url} from '../../core/environment';
+import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import {FirstLoading} from '../../tessara/FirstLoading';
+import {Header} from '../../tessara/Header';
+import {BrowserPage} from './BrowserPage';
+import {TITLE_BAR_HIDE} from './pageSettings';
+
+/**
+ * One of the servers' own pages, which fills the screen from the status bar to its foot and draws its own title bar. There is
+ * a way back also while the screen doesn't know yet which page it shows.
+ */
+export class WholePage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.url = '';
+    this.hideHead = true;
+    this.hideStatus = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+  }
+
+  protected choosePage(pageId: string, params?: UrlParams) {
+    this.url = getH5Url(pageId, {...params, statusHeight: statusBarHeight, bottomBarHeight: IOSBottomBarHeight});
+  }
+
+  override renderPage(): ReactNode {
+    return this.url ? (
+      super.renderPage()
+    ) : (
+      <>
+        <Header canGoBack onLeftViewPress={() => this.closePage()} />
+        <FirstLoading />
+      </>
+    );
+  }
+}

@@ -1,0 +1,24 @@
+import {DeviceEventEmitter} from 'react-native';
+import {WholePage} from '../../commonView/BrowserPage/WholePage';
+import type {PageProps} from '../../core/BasePage';
+import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {modifyLocalFirstOpenTag} from '../../core/session';
+
+/** The manager's business card and shop, as clients see them. */
+export class AICardNewPage extends WholePage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.choosePage('aicard/main');
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    modifyLocalFirstOpenTag('is_first_open_aimp');
+  }
+
+  /** The user may have changed their profile on the page. */
+  override closePage() {
+    DeviceEventEmitter.emit(MSG_MODIFY_USER_FROM_H5);
+    super.closePage();
+  }
+}

@@ -1,0 +1,201 @@
+import {createRef} from 'react';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {setMoudleSequence} from '../../../core/api/account';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {GONGGE_CHANGE} from '../../../core/EventNames';
+import {allTool, type ToolEntry, TypeArray} from '../../../core/HomeToolCatalog';
+import {ID_BIANJI, PAGE_VENTARO_MORE} from '../../../core/StatIds';
+import {Header} from '../../../tessara/Header';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {MOST_TOOLS, MyGongGeView} from './MyGongGeView';
+import {TILE_HEIGHT, TILE_WIDTH, ToolTile} from './ToolTile';
+
+type State = {
+  /** The user's tools in their order; undefined until somebody has told which they are. */
+  chosen?: ToolEntry[];
+  isEditing: boolean;
+};
+
+/** What is handed over ends with the entry that leads here, which isn't in the catalogue. */
+const inCatalogue = (tools: unknown): ToolEntry[] | undefined =>
+  Array.isArray(tools) ? tools.filter((tool) => allTool.includes(tool)) : undefined;
+
+/** Every tool of the app, and which of them the user wants on the home tab. */
+export class AllGongGePage extends BasePage<State> {
+  override state: State = {chosen: inCatalogue(this.getParam('items')), isEditing: false};
+
+  /** What "取消" returns to. */
+  private saved = this.state.chosen;
+  private catalogue = createRef<ScrollView>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(GONGGE_CHANGE, (change?: {data?: unknown}) => {
+      this.saved = inCatalogue(change?.data) ?? this.saved;
+      if (!this.state.isEditing) {
+        this.setState({chosen: this.saved});
+      }
+    });
+  }
+
+  override getPageName() {
+    return PAGE_VENTARO_MORE;
+  }
+
+  /** A tool may have lost its badge by having been opened. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.forceUpdate();
+    }
+  }
+
+  private startEditing = () => {
+    if (this.state.chosen) {
+      this.setState({isEditing: true});
+    }
+  };
+
+  private pressEdit = () => {
+    this.catalogue.current?.scrollTo({y: 0});
+    this.startEditing();
+    this.postEvent(ID_BIANJI);
+  };
+
+  private cancel = () => this.setState({chosen: this.saved, isEditing: false});
+
+  private save = () => {
+    const {chosen = []} = this.state;
+    this.showLoading(false);
+    setMoudleSequence(chosen, (isSucc, message) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(message as string);
+        return;
+      }
+      this.saved = chosen;
+      this.setState({isEditing: false});
+      const goBack = this.getParam<unknown>('goBack');
+      if (typeof goBack === 'function') {
+        goBack([...chosen]);
+      }
+    });
+  };
+
+  private press = (tool: ToolEntry) => {
+    const {chosen = [], isEditing} = this.state;
+    if (!isEditing) {
+      this.open(tool);
+    } else if (chosen.includes(tool)) {
+      this.setState({chosen: chosen.filter((one) => one !== tool)});
+    } else if (chosen.length < MOST_TOOLS) {
+      this.setState({chosen: [...chosen, tool]});
+    } else {
+      Toast.show(`最多添加${MOST_TOOLS}个`);
+    }
+  };
+
+  private open(tool: ToolEntry) {
+    if (tool.toolPage) {
+      this.gotoPage(tool.toolPage, null, tool.needLogin);
+    } else {
+      Toast.show('该功能即将上线');
+    }
+    this.postEvent(tool.eventId);
+  }
+
+  override renderPageTitle() {
+    const {chosen, isEditing} = this.state;
+    return isEditing ? (
+      <Header
+        title="编辑"
+        leftView={<Text style={styles.cancel}>取消</Text>}
+        onLeftViewPress={this.cancel}
+        rightView={<BarButton text="完成" onPress={this.save} />}
+      />
+    ) : (
+      <Header
+        title="全部功能"
+        canGoBack
+        onLeftViewPress={() => this.closePage()}
+        rightView={chosen ? <BarButton text="编辑" onPress={this.pressEdit} /> : null}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {chosen = [], isEditing} = this.state;
+    return (
+      <View style={styles.page}>
+        <MyGongGeView
+          tools={chosen}
+          isEditing={isEditing}
+          onPress={this.press}
+          onLift={this.startEditing}
+          onReorder={(tools) => this.setState({chosen: tools})}
+        />
+        <View style={styles.gap} />
+        <ScrollView
+          ref={this.catalogue}
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          stickyHeaderIndices={TypeArray.map((_, index) => index * 2)}
+        >
+          {TypeArray.flatMap(({title, data}) => [
+            <Text key={title} style={styles.heading}>
+              {title}
+            </Text>,
+            <View key={`${title} tools`} style={styles.tools}>
+              {data.flat().map((tool) => this.renderSectionItem(tool))}
+            </View>,
+          ])}
+        </ScrollView>
+      </View>
+    );
+  }
+
+  private renderSectionItem(tool: ToolEntry) {
+    const {chosen, isEditing} = this.state;
+    const change = chosen?.includes(tool) ? 'delete' : 'add';
+    return (
+      <Pressable
+        key={tool.code}
+        style={({pressed}) => [styles.tool, pressed && styles.pressed]}
+        accessibilityRole="button"
+        accessibilityState={isEditing ? {selected: change === 'delete'} : undefined}
+        onPress={() => this.press(tool)}
+        onLongPress={this.startEditing}
+      >
+        <ToolTile tool={tool} change={isEditing ? change : undefined} />
+      </Pressable>
+    );
+  }
+}
+
+const BarButton = ({text, onPress}: {text: string; onPress: () => void}) => (
+  <Pressable style={styles.barButton} accessibilityRole="button" onPress={onPress}>
+    <Text style={styles.barText}>{text}</Text>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  gap: {height: 10, backgroundColor: Colors.gray_F5F5F7},
+  content: {paddingBottom: 24},
+  heading: {
+    height: 44,
+    paddingHorizontal: 16,
+    lineHeight: 44,
+    fontSize: 16,
+    fontWeight: '500',
+    color: Colors.black_262626,
+    backgroundColor: Colors.white,
+  },
+  tools: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16},
+  tool: {width: TILE_WIDTH, height: TILE_HEIGHT, marginBottom: 10},
+  pressed: {opacity: 0.6},
+  cancel: {paddingLeft: 16, fontSize: 17, color: Colors.black_262626},
+  barButton: {height: 44, justifyContent: 'center'},
+  barText: {fontSize: 17, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,175 @@
+import {Component, type ReactNode} from 'react';
+import {Animated, Easing, PanResponder, Pressable, StyleSheet, View} from 'react-native';
+
+/** A finger on its way to a press trembles by less. */
+const TREMBLE = 6;
+const HOLD_MS = 300;
+
+type Props<Item> = {
+  /** In their order. The owner keeps it, and gets it anew from `onReorder` while a cell is dragged. */
+  items: Item[];
+  keyOf: (item: Item) => string;
+  columns: number;
+  /** Of a cell, with the room around it. */
+  width: number;
+  height: number;
+  /** Cells follow a finger that moves. Otherwise it has to hold one first. */
+  isEditing: boolean;
+  renderCell: (item: Item) => ReactNode;
+  onPress: (item: Item) => void;
+  /** A cell was taken up. */
+  onLift: () => void;
+  onReorder: (items: Item[]) => void;
+  /** Drawn behind the last cell. */
+  children?: ReactNode;
+};
+
+/** Cells of one size, arranged by dragging. The others make room for the one that is dragged. */
+export class DragGrid<Item> extends Component<Props<Item>> {
+  private places = new Map<string, Animated.ValueXY>();
+  private touched?: Item;
+  private dragged?: Item;
+  /** The finger has taken the cell along. A browser ends the press before that, a phone after it. */
+  private isMoving = false;
+  /** Where the cell was taken up. */
+  private start = {x: 0, y: 0};
+
+  private responder = PanResponder.create({
+    onStartShouldSetPanResponderCapture: () => {
+      this.touched = undefined;
+      return false;
+    },
+    onMoveShouldSetPanResponderCapture: (_event, {dx, dy}) =>
+      this.dragged !== undefined ||
+      (this.props.isEditing && this.touched !== undefined && Math.hypot(dx, dy) > TREMBLE),
+    onPanResponderGrant: () => {
+      this.isMoving = true;
+      this.lift(this.touched);
+    },
+    onPanResponderMove: (_event, {dx, dy}) => this.moveTo(this.start.x + dx, this.start.y + dy),
+    onPanResponderTerminationRequest: () => false,
+    onPanResponderRelease: () => this.drop(),
+    onPanResponderTerminate: () => this.drop(),
+  });
+
+  override componentDidUpdate({items}: Props<Item>) {
+    if (items !== this.props.items) {
+      this.settle();
+    }
+  }
+
+  private slot(index: number) {
+    const {columns, width, height} = this.props;
+    return {x: (index % columns) * width, y: Math.floor(index / columns) * height};
+  }
+
+  private placeOf(item: Item, index: number) {
+    const key = this.props.keyOf(item);
+    const place = this.places.get(key) ?? new Animated.ValueXY(this.slot(index));
+    this.places.set(key, place);
+    return place;
+  }
+
+  /** Sends the cells to their places, but for the one that the finger holds. */
+  private settle() {
+    const {items, keyOf} = this.props;
+    items.forEach((item, index) => {
+      if (item !== this.dragged) {
+        const easing = Easing.out(Easing.quad);
+        const toValue = this.slot(index);
+        Animated.timing(this.placeOf(item, index), {toValue, duration: 160, easing, useNativeDriver: true}).start();
+      }
+    });
+    // One that comes back later begins where it then belongs.
+    const keys = new Set(items.map(keyOf));
+    for (const key of this.places.keys()) {
+      if (!keys.has(key)) {
+        this.places.delete(key);
+      }
+    }
+  }
+
+  private lift(item?: Item) {
+    if (item !== undefined && this.dragged === undefined) {
+      this.dragged = item;
+      this.start = this.slot(this.props.items.indexOf(item));
+      this.forceUpdate();
+      this.props.onLift();
+    }
+  }
+
+  private moveTo(x: number, y: number) {
+    const {dragged} = this;
+    const {items, columns, width, height, onReorder} = this.props;
+    const from = dragged === undefined ? -1 : items.indexOf(dragged);
+    if (dragged === undefined || from < 0) {
+      return;
+    }
+    this.placeOf(dragged, from).setValue({x, y});
+    const column = Math.max(0, Math.min(columns - 1, Math.round(x / width)));
+    const to = Math.min(items.length - 1, Math.max(0, Math.round(y / height)) * columns + column);
+    if (to !== from) {
+      const others = items.filter((item) => item !== dragged);
+      onReorder([...others.slice(0, to), dragged, ...others.slice(to)]);
+    }
+  }
+
+  private drop() {
+    this.isMoving = false;
+    if (this.dragged !== undefined) {
+      this.dragged = undefined;
+      this.settle();
+      this.forceUpdate();
+    }
+  }
+
+  override render() {
+    const {items, keyOf, columns, width, height, renderCell, onPress, children} = this.props;
+    const count = items.length + (children ? 1 : 0);
+    // Always in the same order: a view that moved among the others would lose the finger.
+    const cells = items.map((item, index) => ({item, index, key: keyOf(item)}));
+    return (
+      <View
+        {...this.responder.panHandlers}
+        style={{width: columns * width, height: Math.max(1, Math.ceil(count / columns)) * height}}
+      >
+        {cells
+          .sort((a, b) => (a.key < b.key ? -1 : 1))
+          .map(({item, index, key}) => (
+            <Animated.View
+              key={key}
+              style={[
+                styles.cell,
+                {width, height, transform: this.placeOf(item, index).getTranslateTransform()},
+                item === this.dragged && styles.lifted,
+              ]}
+            >
+              <Pressable
+                accessibilityRole="button"
+                delayLongPress={HOLD_MS}
+                onPressIn={() => {
+                  this.touched = item;
+                }}
+                onPress={() => onPress(item)}
+                onLongPress={() => this.lift(item)}
+                onPressOut={() => this.isMoving || this.drop()}
+              >
+                {renderCell(item)}
+              </Pressable>
+            </Animated.View>
+          ))}
+        {children ? (
+          <View style={[styles.cell, {left: this.slot(items.length).x, top: this.slot(items.length).y, width}]}>
+            {children}
+          </View>
+        ) : null}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  // In a browser, all movement on the grid is the grid's.
+  cell: {position: 'absolute', touchAction: 'none', userSelect: 'none'} as object,
+  lifted: {zIndex: 1, opacity: 0.8},
+});

@@ -1,0 +1,40 @@
+import {Image, StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {GlobalData} from '../../../core/GlobalData';
+import {AIMP, JJJS, KAOSHI, newTool, type ToolEntry} from '../../../core/HomeToolCatalog';
+import {Images} from '../../../core/Images';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+export const COLUMNS = 5;
+export const TILE_WIDTH = (windowWidth - 32) / COLUMNS;
+export const TILE_HEIGHT = 60;
+
+/** Not opened on this phone yet, and worth a look. */
+const isNew = (tool: ToolEntry) =>
+  [...newTool, JJJS, AIMP, KAOSHI].includes(tool) &&
+  (GlobalData.localData as Record<string, unknown>)[tool.isFirstOpenKey] === true;
+
+/** A tool, with what a press would do to it while the tools are arranged. */
+export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'delete'}) => {
+  const mark = change ? Images[`ic_global_${change}`] : isNew(tool) ? Images.icon_new : null;
+  return (
+    <View style={styles.tile}>
+      <View style={styles.iconBox}>
+        <Image source={Images[tool.icon]} style={styles.icon} />
+      </View>
+      <Text style={styles.name} numberOfLines={1}>
+        {tool.toolName}
+      </Text>
+      {mark ? <Image source={mark} style={styles.mark} /> : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  tile: {width: TILE_WIDTH, height: TILE_HEIGHT, paddingTop: 5, alignItems: 'center'},
+  iconBox: {height: 25, justifyContent: 'center'},
+  icon: {width: 25, height: 25, resizeMode: 'contain'},
+  name: {marginTop: 9, fontSize: 12, color: Colors.black_323232},
+  mark: {position: 'absolute', top: 0, right: 7},
+});

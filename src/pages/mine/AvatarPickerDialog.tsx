@@ -1,0 +1,31 @@
+import {ActionSheetDialog} from '../../commonView/ActionSheetDialog';
+import {updateUserImageUrl} from '../../core/api/account';
+import type {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {takePicture} from './takePicture';
+
+const color = Colors.blue_0081DD;
+
+/** Offers the ways to a new picture of the user, and saves it. */
+export class AvatarPickerDialog extends ActionSheetDialog {
+  /** The overlay is that of `page`. The callback gets the address of the saved picture. */
+  showModal(page: Pick<BasePage, 'showLoading' | 'hideLoading'>, success: (address: string) => void) {
+    // The rows stand in the order of the sources.
+    this.showView(
+      [
+        {text: '我的相册', color},
+        {text: '拍照', color},
+      ],
+      (source) =>
+        takePicture(page, source, (address, finish) =>
+          updateUserImageUrl('avatar', address, (isSucc, message) => {
+            if (isSucc) {
+              success(address);
+            }
+            finish(isSucc ? '上传成功' : (message as unknown as string));
+          }),
+        ),
+      {showCancelBtn: true, cancelBtnColor: color},
+    );
+  }
+}

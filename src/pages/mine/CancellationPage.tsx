@@ -1,0 +1,35 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {isOwnSender} from '../../commonView/BrowserPage/pageTrust';
+import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
+import type {PageProps} from '../../core/BasePage';
+import {cancellation_url} from '../../core/environment';
+import {Logger} from '../../core/Logger';
+import {parseStored} from '../../core/StorageUtils';
+import {signOut} from '../../core/session';
+import {Toast} from '../../tessara/Toast';
+
+/** The account service's page on which a user gives up their account. Its only word to the app is that this is done. */
+export class CancellationPage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.url = cancellation_url();
+    this.showShare = 0;
+    this.openWebViewJsBridge = true;
+  }
+
+  override handleInnerEvent({nativeEvent: {data, url}}: PageMessageEvent) {
+    Logger.log('CancellationPage', data);
+    if (isOwnSender(url ?? '', this.url) && isDone(data)) {
+      signOut();
+      this.navigate('Main');
+      Toast.show('注销成功');
+    }
+  }
+}
+
+/** In the mode of this page a message is the text of a list. */
+const isDone = (text: string) => {
+  const messages: unknown = parseStored(text);
+  const first = Array.isArray(messages) ? messages[0] : undefined;
+  return first?.handlerName === 'goback' && first.data?.type === 'component';
+};

@@ -1,0 +1,38 @@
+import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {openUrl} from '../../core/addresses';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+import {WideButton} from './WideButton';
+
+type App = {appName?: string; appIcon?: ImageSourcePropType; packageName?: string};
+
+/** Leads to where an app can be had that this one wanted to open. */
+export class DownloadAppPage extends BasePage {
+  override pageTitle = '下载APP';
+
+  override renderPage() {
+    const {appName, appIcon, packageName} = this.getParam<App>('appData', {});
+    if (!packageName) {
+      return null;
+    }
+    return (
+      <View style={styles.page}>
+        {appIcon ? <Image source={appIcon} style={styles.icon} /> : null}
+        <Text style={styles.text}>{`暂未安装"${appName}"`}</Text>
+        <WideButton
+          text="前往应用市场"
+          style={styles.button}
+          onPress={() => openUrl(`market://details?id=${encodeURIComponent(packageName)}`)}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', paddingHorizontal: 19, backgroundColor: Colors.white},
+  icon: {width: 80, height: 80, marginTop: 120, borderRadius: 16},
+  text: {marginTop: 20, marginBottom: 40, fontSize: 16, color: Colors.black_262626},
+  button: {alignSelf: 'stretch'},
+});

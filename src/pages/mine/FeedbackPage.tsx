@@ -1,0 +1,14 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import type {PageProps} from '../../core/BasePage';
+import {getH5Url} from '../../core/environment';
+
+/** The servers' form for what users think of the app. */
+export class FeedbackPage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.url = getH5Url('feedback');
+    this.hideHead = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+  }
+}

@@ -1,0 +1,15 @@
+import {BrowserPage} from '../../../commonView/BrowserPage/BrowserPage';
+import type {PageProps} from '../../../core/BasePage';
+import {API} from '../../../core/environment';
+import {protocolPage} from './protocolPage';
+
+/** Tries by hand whatever a web page can ask the app for. */
+export class H5ProtocolTestPage extends BrowserPage {
+  override capturePreview = {showUserInfoCard: true};
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.source = {uri: `${protocolPage}?server=${encodeURIComponent(API.baseUrl)}`};
+    this.state = {...this.state, title: 'H5协议测试页面'};
+  }
+}

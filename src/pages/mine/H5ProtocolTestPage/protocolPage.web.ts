@@ -1,0 +1,1 @@
+export const protocolPage: string = require('./h5_protocol.html');

@@ -1,0 +1,137 @@
+import {createRef} from 'react';
+import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {onePx} from '../../../core/ScreenMetrics';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {WideButton} from '../WideButton';
+import {ChoiceCell, cardStyles} from './cells';
+import {type Department, DepartmentSheet} from './DepartmentSheet';
+import {setInstTopView} from './setInstTopView';
+
+const ROW_HEIGHT = 48;
+
+type State = {department?: Department; post?: PostEntry; isBusy: boolean};
+
+/** The second step of an application, where its steps are screens of their own: where in the institution the user works. */
+export class DepartmentCertificationPage extends BasePage<State> {
+  override pageTitle = '部门认证';
+  override state: State = {isBusy: false};
+
+  private data = this.getParam<{inst_id?: string} & OrgRelatedDetail>('data', {});
+  private departments = createRef<DepartmentSheet>();
+  private posts = createRef<BaseDialog>();
+
+  private _institutionalCertification = () => {
+    const {department, post} = this.state;
+    if (!department || !post) {
+      Toast.show(department ? '请选择岗位名称' : '请选择部门名称');
+      return;
+    }
+    const {inst_id = ''} = this.data;
+    this.setState({isBusy: true});
+    instApplicationSecondStep(department.depart_name, post.post_name, inst_id, (isSucc, staff_list) => {
+      this.setState({isBusy: false});
+      if (!isSucc) {
+        Toast.show(staff_list);
+      } else if (this.isResume && !this.isUnmount) {
+        this.gotoPage('StaffCertificationPage', {
+          institution_name: this.getParam('institution_name'),
+          department_name: department.depart_name,
+          job_name: post.post_name,
+          inst_id,
+          depart_id: department.depart_id,
+          post_id: post.post_id,
+          staff_list,
+          type: this.getParam('type'),
+        });
+      }
+    });
+  };
+
+  private choosePost(post: PostEntry) {
+    this.setState({post});
+    this.posts.current?.hide();
+  }
+
+  override renderPage() {
+    const {department, post, isBusy} = this.state;
+    return (
+      <View style={styles.page}>
+        {setInstTopView(1)}
+        <Text style={styles.heading}>{this.getParam('institution_name', '')}</Text>
+        <View style={cardStyles.card}>
+          <ChoiceCell
+            label="部门"
+            value={department?.depart_name ?? ''}
+            placeholder="请输入部门名称"
+            onPress={() => this.departments.current?.show()}
+          />
+          <ChoiceCell
+            label="岗位"
+            value={post?.post_name ?? ''}
+            placeholder="请输入岗位名称"
+            onPress={() => this.posts.current?.show()}
+          />
+        </View>
+        <WideButton text="下一步" disabled={isBusy} onPress={this._institutionalCertification} />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    const {depart_list, post_list} = this.data;
+    return (
+      <>
+        <DepartmentSheet
+          ref={this.departments}
+          useModal
+          departments={depart_list ?? []}
+          chosen={this.state.department}
+          onChoose={(department) => this.setState({department})}
+        />
+        <BaseDialog ref={this.posts} useModal>
+          <View style={styles.sheet}>
+            <View style={styles.posts}>
+              <Text style={styles.title}>选择岗位</Text>
+              <FlatList
+                data={post_list ?? []}
+                keyExtractor={({post_id}) => post_id}
+                renderItem={({item}) => (
+                  <TouchableOpacity
+                    style={styles.post}
+                    accessibilityRole="button"
+                    onPress={() => this.choosePost(item)}
+                  >
+                    <Text style={styles.text}>{item.post_name}</Text>
+                  </TouchableOpacity>
+                )}
+              />
+            </View>
+            <WideButton text="取消" isPlain style={styles.cancel} onPress={() => this.posts.current?.hide()} />
+          </View>
+        </BaseDialog>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingHorizontal: 16, gap: 16, backgroundColor: Colors.gray_F5F5F7},
+  heading: {fontSize: 20, fontWeight: '500', color: Colors.black_262626},
+  sheet: {padding: 12, gap: 12},
+  posts: {maxHeight: 404, paddingBottom: 20, borderRadius: 8, backgroundColor: Colors.white},
+  title: {height: ROW_HEIGHT, lineHeight: ROW_HEIGHT, fontSize: 14, textAlign: 'center', color: Colors.gray_999999},
+  post: {
+    height: ROW_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+  },
+  text: {fontSize: 16, color: Colors.black_262626},
+  cancel: {height: 44, borderWidth: 0},
+});

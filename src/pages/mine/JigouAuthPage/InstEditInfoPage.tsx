@@ -1,0 +1,341 @@
+import {createRef, type RefObject} from 'react';
+import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {AgePickerDialog} from '../../../commonView/AgePickerDialog';
+import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
+import {
+  type InstFirstStepResult,
+  instApplicationFinally,
+  instApplicationSecondStep,
+  type OrgRelatedDetail,
+  orgRelatedDetail,
+  type PostEntry,
+  type StaffEntry,
+} from '../../../core/api/institution';
+import {BasePage, type PageProps} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {INST_UPDATE} from '../../../core/EventNames';
+import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import type {BaseDialog} from '../../../tessara/BaseDialog';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {WideButton} from '../WideButton';
+import {CustomEntryDialog} from './CustomEntryDialog';
+import {ChoiceCell, cardStyles, PersonCells} from './cells';
+import {type Department, DepartmentSheet} from './DepartmentSheet';
+
+const EDIT = 1;
+
+/** The kind of certification that an institution gives its staff. */
+const AUTH_JIGOU = '0';
+
+const NOBODY: StaffEntry = {name: '', number: ''};
+
+export const staffText = ({name, number}: StaffEntry) => [name, number].filter(Boolean).join('    ');
+
+type State = {
+  detail?: OrgRelatedDetail;
+  department: Department;
+  post: PostEntry;
+  /** Whose identity is sent, and whether it was chosen from the list ("XZ") or typed ("SD"). */
+  person: StaffEntry;
+  source: 'XZ' | 'SD';
+  /** Those who hold this post in this department, once the institution has told. */
+  staff?: StaffEntry[];
+  isBusy: boolean;
+};
+
+/** The user's place in the institution, and who they are there: for an application, or to correct it later. */
+export class InstEditInfoPage extends BasePage<State> {
+  private isEditing = this.getParam('pageType') === EDIT;
+  private first = this.getParam<Partial<InstFirstStepResult>>('data', {});
+  /** The institution gives a list of its staff to choose from. */
+  private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
+  private before = {...GlobalData.institution};
+  private institution = this.isEditing
+    ? {id: this.before.institution_id, name: this.before.institution_name}
+    : {id: this.first.inst_id ?? '', name: this.getParam('institution_name', '')};
+
+  private departments = createRef<DepartmentSheet>();
+  private posts = createRef<AgePickerDialog>();
+  private staff = createRef<AgePickerDialog>();
+  private customEntry = createRef<CustomEntryDialog>();
+
+  override state: State = {
+    department: {depart_id: this.before.department_id ?? '', depart_name: this.before.department_name ?? ''},
+    post: {post_id: this.before.job_id ?? '', post_name: this.before.job_name ?? ''},
+    person: {name: this.before.staff_name ?? '', number: this.before.staff_number ?? ''},
+    source: this.isAuto ? 'XZ' : 'SD',
+    isBusy: false,
+  };
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.pageTitle = this.getParam('pageTitle', '机构认证');
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.institution.id) {
+      this.load();
+    }
+  }
+
+  /** Who waits for the answer, by having pressed something that needs it, hears of a failure. */
+  private load(then?: () => void) {
+    if (then) {
+      this.showLoading();
+    }
+    orgRelatedDetail(this.institution.id, (isSucc, detail) => {
+      this.hideLoading();
+      if (isSucc) {
+        this.setState({detail}, then);
+      } else if (then) {
+        Toast.show(detail);
+      }
+    });
+  }
+
+  private pressJob(what: 'depart_list' | 'post_list') {
+    Keyboard.dismiss();
+    const {detail} = this.state;
+    const [name, sheet]: [string, RefObject<BaseDialog | null>] =
+      what === 'depart_list' ? ['部门信息', this.departments] : ['岗位信息', this.posts];
+    if (!detail) {
+      this.load(() => this.pressJob(what));
+    } else if (detail[what]) {
+      sheet.current?.show();
+    } else {
+      Toast.show(`暂无${name}`);
+    }
+  }
+
+  /** Another place has other people. */
+  private move(place: Partial<Pick<State, 'department' | 'post'>>) {
+    if (!this.isAuto) {
+      this.setState(place as State);
+      return;
+    }
+    this.setState({...place, person: NOBODY, source: 'XZ', staff: undefined} as State, () => this.requestAuto());
+  }
+
+  private requestAuto(then?: () => void) {
+    const {department, post} = this.state;
+    if (!department.depart_id || !post.post_id) {
+      return;
+    }
+    instApplicationSecondStep(department.depart_name, post.post_name, this.institution.id, (isSucc, staff) => {
+      if (department !== this.state.department || post !== this.state.post) {
+        return;
+      }
+      if (!isSucc) {
+        Toast.show(staff);
+        return;
+      }
+      // Whoever has typed their name meanwhile stays who they are.
+      this.setState(({source, person}) => ({staff, person: source === 'XZ' ? (staff[0] ?? NOBODY) : person}), then);
+    });
+  }
+
+  private pressStaff = () => {
+    const {department, post, staff} = this.state;
+    if (!department.depart_id || !post.post_id) {
+      Toast.show('请先选择部门及岗位');
+    } else if (!staff) {
+      this.requestAuto(this.pressStaff);
+    } else if (staff.length === 0) {
+      Toast.show('暂无人员信息');
+    } else {
+      this.staff.current?.show();
+    }
+  };
+
+  private pressCustomEntry = () => {
+    const {department, post, person} = this.state;
+    if (department.depart_id && post.post_id) {
+      this.customEntry.current?.show(person);
+    } else {
+      Toast.show('请先选择部门和岗位');
+    }
+  };
+
+  private get isChanged() {
+    const {department, post, person} = this.state;
+    const {department_id, job_id, staff_name, staff_number} = this.before;
+    return (
+      person.name !== (staff_name ?? '') ||
+      person.number !== (staff_number ?? '') ||
+      department.depart_id !== (department_id ?? '') ||
+      post.post_id !== (job_id ?? '')
+    );
+  }
+
+  private get problem() {
+    const {department, post, person} = this.state;
+    if (this.isAuto && !(person.name && person.number)) {
+      return '请选择姓名及工号';
+    }
+    if (!person.name) {
+      return '请输入姓名';
+    }
+    if (!person.number) {
+      return '请输入员工号';
+    }
+    if (!department.depart_id) {
+      return '请选择部门名称';
+    }
+    return post.post_id ? '' : '请选择岗位名称';
+  }
+
+  private _institutionalCertification = () => {
+    const {department, post, person, source, isBusy} = this.state;
+    if (isBusy) {
+      return;
+    }
+    if (this.problem) {
+      Toast.show(this.problem);
+      return;
+    }
+    Keyboard.dismiss();
+    this.setState({isBusy: true});
+    const place = [department.depart_id, post.post_id, person.name, person.number] as const;
+    if (this.isEditing) {
+      editUserDetail(...place, 0, this.finishEditing);
+    } else {
+      instApplicationFinally(this.institution.id, ...place, source, this.finishApplication);
+    }
+  };
+
+  private finishApplication = (isSucc: boolean, message: string) => {
+    if (!isSucc) {
+      this.setState({isBusy: false});
+      Toast.show(message);
+      return;
+    }
+    GlobalData.institution.type = INST_SUBMIT_SUCC;
+    GlobalData.institution.institution_type = AUTH_JIGOU;
+    DeviceEventEmitter.emit(INST_UPDATE);
+    this.closePage();
+  };
+
+  private finishEditing = (isSucc: boolean, message: string, code: string | number | null) => {
+    const isRefused = code === EDIT_NOT_ALLOWED;
+    if (isSucc || isRefused) {
+      Toast.show(isSucc ? '信息修改成功！' : '信息修改失败，没有修改权限!');
+      this.callback({isFail: isRefused});
+      DeviceEventEmitter.emit(INST_UPDATE);
+      this.closePage();
+    } else {
+      this.setState({isBusy: false});
+      Toast.show(code === null ? message : '信息修改失败，请联系管理员!');
+    }
+  };
+
+  override renderPage() {
+    const {department, post, person, isBusy} = this.state;
+    return (
+      <View style={styles.page}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          <Text style={styles.heading}>{this.institution.name}</Text>
+          <View style={cardStyles.card}>
+            <ChoiceCell
+              label="部门"
+              value={department.depart_name}
+              placeholder="请选择部门"
+              onPress={() => this.pressJob('depart_list')}
+            />
+            <ChoiceCell
+              label="岗位"
+              value={post.post_name}
+              placeholder="请选择岗位"
+              onPress={() => this.pressJob('post_list')}
+            />
+            {this.isAuto ? (
+              <ChoiceCell
+                label="姓名及工号"
+                value={staffText(person)}
+                placeholder="请选择姓名及工号"
+                onPress={this.pressStaff}
+              />
+            ) : (
+              <PersonCells person={person} onChange={(typed) => this.setState({person: typed})} />
+            )}
+          </View>
+          <WideButton
+            text="提交认证"
+            disabled={!this.isChanged || isBusy}
+            style={styles.button}
+            onPress={this._institutionalCertification}
+          />
+          {this.isAuto ? (
+            <Text style={styles.missing}>
+              找不到自己的名字？
+              <Text style={styles.link} accessibilityRole="button" onPress={this.pressCustomEntry}>
+                点击录入
+              </Text>
+            </Text>
+          ) : null}
+        </ScrollView>
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    const {detail, department, post, person, staff = []} = this.state;
+    const posts = detail?.post_list ?? [];
+    return (
+      <>
+        <DepartmentSheet
+          ref={this.departments}
+          useModal
+          departments={detail?.depart_list ?? []}
+          chosen={department}
+          onChoose={(chosen) => this.move({department: chosen})}
+        />
+        <AgePickerDialog
+          ref={this.posts}
+          useModal
+          title="选择岗位"
+          rightText="保存"
+          list={posts}
+          textOf={(one: PostEntry) => one.post_name}
+          defIndex={posts.findIndex(({post_id}) => post_id === post.post_id)}
+          rightTitlePress={(chosen?: PostEntry) => {
+            this.posts.current?.hide();
+            if (chosen && chosen.post_id !== post.post_id) {
+              this.move({post: chosen});
+            }
+          }}
+        />
+        <AgePickerDialog
+          ref={this.staff}
+          useModal
+          title="选择姓名及工号"
+          rightText="确定"
+          list={staff}
+          textOf={({name, number}: StaffEntry) => `${name}    -    ${number}`}
+          defIndex={staff.findIndex(({number}) => number === person.number)}
+          rightTitlePress={(chosen: StaffEntry) => {
+            this.staff.current?.hide();
+            this.setState({person: chosen, source: 'XZ'});
+          }}
+        />
+        <CustomEntryDialog
+          ref={this.customEntry}
+          useModal
+          onSubmit={(typed) => this.setState({person: typed, source: 'SD'}, this._institutionalCertification)}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {padding: 16},
+  heading: {marginBottom: 16, fontSize: 20, fontWeight: '500', color: Colors.black_262626},
+  button: {marginTop: 32},
+  missing: {marginTop: 16, fontSize: 14, textAlign: 'center', color: Colors.gray_999999},
+  link: {color: Colors.blue_3377FF},
+});

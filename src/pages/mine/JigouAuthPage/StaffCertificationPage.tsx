@@ -1,0 +1,149 @@
+import {StackActions} from '@react-navigation/native';
+import {createRef} from 'react';
+import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {instApplicationFinally, type StaffEntry} from '../../../core/api/institution';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {INST_UPDATE} from '../../../core/EventNames';
+import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {PickerView} from '../../../tessara/PickerView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {WideButton} from '../WideButton';
+import {CustomEntryDialog} from './CustomEntryDialog';
+import {cardStyles, PersonCells} from './cells';
+import {setInstTopView} from './setInstTopView';
+
+type State = {
+  /** Whose identity is sent, and whether it was chosen from the list ("XZ") or typed ("SD"). */
+  person: StaffEntry;
+  source: 'XZ' | 'SD';
+  /** The application is on its way, or has arrived. */
+  isSent: boolean;
+};
+
+/** The last step of an application, where its steps are screens of their own: who the user is in the institution. */
+export class StaffCertificationPage extends BasePage<State> {
+  override pageTitle = '员工认证';
+
+  private staff = this.getParam<StaffEntry[] | undefined>('staff_list') ?? [];
+  private customEntry = createRef<CustomEntryDialog>();
+
+  override state: State = {
+    person: this.staff[0] ?? {name: '', number: ''},
+    source: this.staff.length > 0 ? 'XZ' : 'SD',
+    isSent: false,
+  };
+
+  private get place() {
+    return `${this.getParam('department_name', '')}-${this.getParam('job_name', '')}`;
+  }
+
+  private _institutionalCertification = () => {
+    const {person, source, isSent} = this.state;
+    Keyboard.dismiss();
+    if (!person.name || !person.number) {
+      Toast.show(person.name ? '请输入工号' : '请输入姓名');
+      return;
+    }
+    if (isSent) {
+      return;
+    }
+    this.setState({isSent: true});
+    instApplicationFinally(
+      this.getParam('inst_id', ''),
+      this.getParam('depart_id', ''),
+      this.getParam('post_id', ''),
+      person.name,
+      person.number,
+      source,
+      (isSucc, message) => {
+        if (!isSucc) {
+          this.setState({isSent: false});
+          Toast.show(message as string);
+          return;
+        }
+        GlobalData.institution.type = INST_SUBMIT_SUCC;
+        DeviceEventEmitter.emit(INST_UPDATE);
+        // The way back from there leads to the tabs, not to the forms that are done.
+        this.props.navigation?.dispatch(StackActions.popToTop());
+        this.gotoPage('JigouAuthPage');
+      },
+    );
+  };
+
+  override renderPage() {
+    const {person, isSent} = this.state;
+    const isPicked = this.staff.length > 0;
+    return (
+      <View style={styles.page}>
+        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+          {setInstTopView(2)}
+          <Text style={styles.heading}>{this.getParam('institution_name', '')}</Text>
+          <Text style={styles.place}>{this.place}</Text>
+          {isPicked ? (
+            <View style={[cardStyles.card, styles.wheel]}>
+              <Text style={styles.columns}>{'姓名    -    工号'}</Text>
+              <PickerView
+                list={this.staff.map(({name, number}) => `${name}    -    ${number}`)}
+                itemWidth={windowWidth - 64}
+                onPickerSelected={(_text, index) => this.setState({person: this.staff[index] ?? person, source: 'XZ'})}
+              />
+            </View>
+          ) : (
+            <View style={cardStyles.card}>
+              <PersonCells
+                person={person}
+                mostOfName={50}
+                placeholders={['请输入姓名', '请输入工号']}
+                onChange={(typed) => this.setState({person: typed})}
+              />
+            </View>
+          )}
+          <WideButton
+            text="提交"
+            disabled={!person.name || !person.number || isSent}
+            onPress={this._institutionalCertification}
+          />
+          {isPicked ? (
+            <Text style={styles.missing}>
+              找不到自己的名字？
+              <Text
+                style={styles.link}
+                accessibilityRole="button"
+                onPress={() => this.customEntry.current?.show({name: '', number: ''})}
+              >
+                点击录入
+              </Text>
+            </Text>
+          ) : null}
+        </ScrollView>
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <CustomEntryDialog
+        ref={this.customEntry}
+        useModal
+        place={`${this.getParam('institution_name', '')}\n${this.place}`}
+        onSubmit={(typed) => this.setState({person: typed, source: 'SD'}, this._institutionalCertification)}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {paddingHorizontal: 16, paddingBottom: 24, gap: 12},
+  heading: {fontSize: 20, fontWeight: '500', color: Colors.black_262626},
+  place: {fontSize: 14, color: Colors.gray_999999},
+  wheel: {paddingVertical: 12, alignItems: 'center', overflow: 'hidden'},
+  columns: {fontSize: 14, color: Colors.gray_999999},
+  missing: {fontSize: 14, textAlign: 'center', color: Colors.gray_999999},
+  link: {color: Colors.blue_3377FF},
+});

@@ -1,0 +1,71 @@
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
+import type {PushTarget} from '../../core/parsePushMessageData';
+import {getTimeToDate} from '../../core/relativeTimes';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+
+const REPORT = 'MorningReportPage';
+
+/** Leaving these leads back to the summary, leaving others to the home tab. */
+const READ_IN_PASSING = ['ZixunPage', REPORT];
+
+/** A day stays one; a time may be in seconds or in milliseconds. */
+const dayOf = (time: unknown) =>
+  typeof time === 'string' && /^\d{4}-/.test(time) ? time.slice(0, 10) : getTimeToDate(time as number);
+
+/** What a message is about, before its reader opens it. */
+export class MessageAbstractPage extends BasePage {
+  override pageTitle = '推送摘要';
+
+  private open = ({pageName, params = {}}: PushTarget) => {
+    const wanted = READ_IN_PASSING.includes(pageName) ? params : {...params, gobackToFirstPage: true};
+    this.gotoPage(pageName, wanted, params.needLogin, false, null, params.orgAuth);
+  };
+
+  override renderPage() {
+    const target = this.getParam<PushTarget | undefined>('pageData');
+    // The message may have come from anywhere.
+    if (typeof target?.pageName !== 'string' || !mayOpenFromOutside(target.pageName)) {
+      return null;
+    }
+    const {abstract = '', isOrg, time} = target.params ?? {};
+    const isReport = target.pageName === REPORT;
+    return (
+      <ScrollView style={styles.page}>
+        <View style={styles.card}>
+          <View style={styles.head}>
+            <View>
+              <Text style={styles.heading}>{isReport ? (isOrg === true ? '机构早报' : '财经早报') : '摘要'}</Text>
+              {isReport && time ? <Text style={styles.time}>更新于{dayOf(time)}</Text> : null}
+            </View>
+            <TouchableOpacity hitSlop={12} accessibilityRole="button" onPress={() => this.open(target)}>
+              <Text style={styles.link}>{isReport ? '查看早报' : '查看详情'}</Text>
+            </TouchableOpacity>
+          </View>
+          <Text style={styles.text}>{String(abstract)}</Text>
+        </View>
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  card: {margin: 12, paddingHorizontal: 16, borderRadius: 8, backgroundColor: Colors.white},
+  head: {
+    minHeight: 56,
+    paddingVertical: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  heading: {fontSize: 17, fontWeight: '500', color: Colors.black_262626},
+  time: {marginTop: 4, fontSize: 12, color: Colors.gray_999999},
+  link: {fontSize: 14, color: Colors.blue_3377FF},
+  text: {paddingVertical: 16, fontSize: 15, lineHeight: 24, color: Colors.black_666666},
+});

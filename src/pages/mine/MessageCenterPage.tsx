@@ -1,0 +1,82 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type CenterMessage, queryMessageCenter} from '../../core/api/app';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {parsePushMessageData} from '../../core/parsePushMessageData';
+import {getTimeDiff} from '../../core/relativeTimes';
+import {onePx} from '../../core/ScreenMetrics';
+import {parseStored} from '../../core/StorageUtils';
+import {CommonListView, type ListDone} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+
+const PAGE_SIZE = 20;
+
+/** Those about performance reports lead to what is still to be done, not to the report. */
+const PERFORMANCE_PAGES = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+
+/** Every push message that the user has got, the newest first. */
+export class MessageCenterPage extends BasePage {
+  override pageTitle = '消息中心';
+
+  private request = (page: number, rows: CenterMessage[], done: ListDone) => {
+    const before = page === 0 ? Math.floor(Date.now() / 1000) : rows.at(-1)?.time;
+    queryMessageCenter(before, PAGE_SIZE, 'old', (isSucc, data) => done(isSucc, isSucc ? (data.list ?? []) : []));
+  };
+
+  private open({protocol}: CenterMessage) {
+    const target = parsePushMessageData(parseStored(protocol));
+    if (!target) {
+      return;
+    }
+    const {pageName, params = {}} = target;
+    if (params.fromPushServer === true) {
+      this.gotoPage('MessageAbstractPage', {pageData: target});
+    } else {
+      const shown = PERFORMANCE_PAGES.includes(pageName) ? 'YejiSubmissionReminderPage' : pageName;
+      this.gotoPage(shown, params, true, false, null, params.orgAuth);
+    }
+  }
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<CenterMessage>
+          initRefresh
+          enablePullTofresh
+          enableLoadMore
+          pageSize={PAGE_SIZE}
+          separatorHeight={0}
+          emptyMsg="暂无消息"
+          request={this.request}
+          renderItem={({item}) => (
+            <TouchableOpacity style={styles.card} accessibilityRole="button" onPress={() => this.open(item)}>
+              <Text style={styles.title} numberOfLines={2}>
+                {item.title}
+              </Text>
+              <View style={styles.foot}>
+                <Text style={styles.time}>{getTimeDiff(item.time * 1000)}</Text>
+                <Text style={styles.time}>详情&gt;</Text>
+              </View>
+            </TouchableOpacity>
+          )}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  card: {marginTop: 12, marginHorizontal: 12, borderRadius: 8, backgroundColor: Colors.white},
+  title: {padding: 16, fontSize: 15, lineHeight: 22, color: Colors.black_262626},
+  foot: {
+    height: 40,
+    marginHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+  },
+  time: {fontSize: 13, color: Colors.gray_999999},
+});

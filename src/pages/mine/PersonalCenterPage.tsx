@@ -1,0 +1,43 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, View} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {mineHeaderImgUrl} from '../../core/api/account';
+import {BasePage} from '../../core/BasePage';
+import {CommonStyles} from '../../core/CommonStyles';
+import {MSG_LOGIN, MSG_MODIFY_HEAD_SUCC, MSG_MODIFY_NICKNAME_SUCC} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
+import {AvatarPickerDialog} from './AvatarPickerDialog';
+import {SettingRow} from './SettingRow';
+
+/** The picture and the name under which others see the user. */
+export class PersonalCenterPage extends BasePage {
+  override pageTitle = '个人中心';
+  private picker = createRef<AvatarPickerDialog>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_MODIFY_NICKNAME_SUCC, () => this.forceUpdate());
+    this.listen(MSG_LOGIN, () => this.forceUpdate());
+  }
+
+  private chooseAvatar = () =>
+    this.picker.current?.showModal(this, (address) => {
+      GlobalData.userInfo.avatar = address;
+      this.forceUpdate();
+      DeviceEventEmitter.emit(MSG_MODIFY_HEAD_SUCC);
+    });
+
+  override renderPage() {
+    return (
+      <View style={CommonStyles.flexContainer}>
+        <SettingRow title="头像" height={56} onPress={this.chooseAvatar}>
+          <Avatar image={mineHeaderImgUrl()} size={30} />
+        </SettingRow>
+        <SettingRow title="昵称" height={56} onPress={() => this.gotoPage('ModifyNicknamePage')}>
+          {GlobalData.userInfo.nickName ?? ''}
+        </SettingRow>
+        <AvatarPickerDialog ref={this.picker} useModal />
+      </View>
+    );
+  }
+}

@@ -1,0 +1,45 @@
+import {StyleSheet, View} from 'react-native';
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {CommonStyles} from '../../core/CommonStyles';
+import {isLogin} from '../../core/GlobalData';
+import {killApp} from '../../core/native/UserModule';
+import {setPravacyStatus} from '../../core/StorageUtils';
+import {signOut} from '../../core/session';
+import {WideButton} from './WideButton';
+
+/** How long the rest of what signing out writes may take. */
+const PATIENCE_MS = 300;
+
+/** The privacy policy, and the way out for who no longer agrees to it. */
+export class PrivacyPage extends BrowserPage {
+  private ask = () =>
+    this.showTwoBtnDialog(
+      null,
+      '撤回同意将退出，我们无法再为您提供服务',
+      '撤回并退出',
+      '继续使用',
+      this.withdraw,
+      null,
+      false,
+    );
+
+  /** The next start asks for consent again, before anything leaves the phone. */
+  private withdraw = async () => {
+    if (isLogin()) {
+      signOut();
+    }
+    await setPravacyStatus('0');
+    setTimeout(killApp, PATIENCE_MS);
+  };
+
+  override renderPage() {
+    return (
+      <View style={CommonStyles.flexContainer}>
+        {super.renderPage()}
+        <WideButton text="撤回同意并退出" isPlain style={styles.button} onPress={this.ask} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({button: {height: 40, marginHorizontal: 15, marginVertical: 12}});

@@ -1,0 +1,96 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {modifyPushSetting, type PushSetting, queryPushSetting} from '../../core/api/account';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {FirstLoading} from '../../tessara/FirstLoading';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../tessara/requestStates';
+import {Toast} from '../../tessara/Toast';
+import {SettingRow} from './SettingRow';
+
+const SWITCHES = [
+  {title: '客户访问主页推送', type: 'home_page'},
+  {title: '客户进入对话页推送', type: 'talk_tab'},
+  {title: '客户邀请开通商城推送', type: 'client_invest'},
+  {title: '访客推送', type: 'visitor'},
+];
+
+type State = {
+  /** By type. */
+  settings?: Partial<Record<string, Partial<PushSetting>>>;
+  hasFailed: boolean;
+  /** The one that the server is being told of. */
+  changing?: string;
+};
+
+/** What the user is told of while the app is closed. */
+export class PushSettingPage extends BasePage<State> {
+  override pageTitle = '推送设置';
+  override state: State = {hasFailed: false};
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private load = () => {
+    this.setState({hasFailed: false});
+    queryPushSetting((isSucc, settings) =>
+      this.setState({settings: isSucc ? settings : undefined, hasFailed: !isSucc}),
+    );
+  };
+
+  private turn(type: string) {
+    const {settings, changing} = this.state;
+    if (changing) {
+      return;
+    }
+    const {id, value = false} = settings?.[type] ?? {};
+    this.setState({changing: type});
+    modifyPushSetting(id, !value, (isSucc, message) => {
+      this.setState({changing: undefined});
+      if (isSucc) {
+        this.setState({settings: {...settings, [type]: {id, value: !value}}});
+      } else {
+        Toast.show(message as string);
+      }
+    });
+  }
+
+  override renderPage() {
+    const {settings, hasFailed, changing} = this.state;
+    if (hasFailed) {
+      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.load);
+    }
+    if (!settings) {
+      return <FirstLoading />;
+    }
+    return (
+      <View style={styles.page}>
+        {SWITCHES.map(({title, type}) => {
+          const checked = Boolean(settings[type]?.value);
+          return (
+            <SettingRow key={type} title={title}>
+              <TouchableOpacity
+                style={[styles.box, changing === type && styles.waiting]}
+                accessibilityRole="checkbox"
+                accessibilityLabel={title}
+                accessibilityState={{checked}}
+                onPress={() => this.turn(type)}
+              >
+                <Image source={checked ? Images.ic_checked : Images.ic_uncheck} />
+              </TouchableOpacity>
+            </SettingRow>
+          );
+        })}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  box: {width: 48, height: 48, marginRight: -14, alignItems: 'center', justifyContent: 'center'},
+  waiting: {opacity: 0.5},
+});

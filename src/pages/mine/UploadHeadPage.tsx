@@ -1,0 +1,96 @@
+import {Image, StyleSheet, View} from 'react-native';
+import {updateUserImageUrl} from '../../core/api/account';
+import {updateChaoJiUserInfo} from '../../core/api/contest';
+import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../core/api/reports';
+import {BasePage, type PageProps} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {windowWidth} from '../../core/ScreenMetrics';
+import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
+import {WideButton} from './WideButton';
+
+export {BY_ALBUM, BY_TAKE_PHOTO};
+
+const FAILED = '更新失败，请重试';
+
+/** One picture, large, and the ways to replace it. The opener says whose it is; its callback gets the result. */
+export class UploadHeadPage extends BasePage<{headUrl: string}> {
+  /** The personal card of a report, when the picture belongs to one. */
+  private card = this.getParam<Partial<ProposalSettings['card']>>('data', {});
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.pageTitle = this.getParam('title', '头像');
+    this.state = {headUrl: this.getParam('headUrl', '')};
+  }
+
+  private get result() {
+    return this.getParam('uploadChicang') ? this.card : this.state.headUrl;
+  }
+
+  /** The back key leaves the closing to the navigator. */
+  override handleHardwareBackPress() {
+    this.callback(this.result);
+    return super.handleHardwareBackPress();
+  }
+
+  override closePage() {
+    super.closePage();
+    this.callback(this.result);
+  }
+
+  private change(source: number) {
+    takePicture(this, source, (address, finish) => {
+      const show = (isSucc: boolean, message: string, shown = address) => {
+        if (isSucc) {
+          this.setState({headUrl: shown});
+        }
+        finish(message);
+      };
+      if (this.getParam('uploadHead')) {
+        updateUserImageUrl('avatar', address, (isSucc, image) =>
+          isSucc ? show(true, '上传成功', image?.image_key ?? '') : show(false, image),
+        );
+      } else if (this.getParam('uploadChaoJiHead')) {
+        updateChaoJiUserInfo(this.getParam('match_code', ''), 'avatar', address, (isSucc) =>
+          show(isSucc, isSucc ? '更新成功' : FAILED),
+        );
+      } else if (this.getParam('uploadChicang')) {
+        const card = {...this.card, [this.getParam('type', '')]: address} as ProposalSettings['card'];
+        editAnalysisModuleSetProposal(
+          this.getParam('reportId'),
+          'card',
+          this.getParam('moduleType', 'proposal'),
+          card,
+          (isSucc) => {
+            if (isSucc) {
+              this.card = card;
+            }
+            show(isSucc, isSucc ? '更新成功' : FAILED);
+          },
+        );
+      } else {
+        show(true, '上传成功');
+      }
+    });
+  }
+
+  override renderPage() {
+    const {headUrl} = this.state;
+    return (
+      <View style={styles.page}>
+        <Image source={headUrl ? {uri: headUrl} : Images.ic_default_cjds_header} style={styles.picture} />
+        <View style={styles.buttons}>
+          <WideButton text="本地上传" onPress={() => this.change(BY_ALBUM)} />
+          <WideButton text="拍照上传" isPlain onPress={() => this.change(BY_TAKE_PHOTO)} />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
+  picture: {width: windowWidth, height: windowWidth, resizeMode: 'contain', backgroundColor: Colors.white},
+  buttons: {padding: 16, gap: 12},
+});

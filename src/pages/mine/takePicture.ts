@@ -1,0 +1,55 @@
+import {uploadImgFile} from '../../core/api/account';
+import type {BasePage} from '../../core/BasePage';
+import {deletePic} from '../../core/native/CaptureModule';
+import {chooseImage, cropImage} from '../../core/native/UserModule';
+import {Toast} from '../../tessara/Toast';
+
+export const BY_ALBUM = 0;
+export const BY_TAKE_PHOTO = 1;
+
+/** How long the overlay stays after the answer, so that it doesn't flash. */
+const OVERLAY_MS = 1000;
+
+/** Ends the work on a picture, with a word about it. */
+type Finish = (message?: string) => void;
+
+/**
+ * Lets the user choose or take a picture, crops it square and uploads it, under the overlay of the screen. `save` then makes
+ * something of its address.
+ */
+export const takePicture = (
+  page: Pick<BasePage, 'showLoading' | 'hideLoading'>,
+  source: number,
+  save: (address: string, finish: Finish) => void,
+) => {
+  const finish: Finish = (message) => {
+    setTimeout(() => {
+      page.hideLoading();
+      if (message) {
+        Toast.show(message);
+      }
+    }, OVERLAY_MS);
+  };
+  chooseImage(1, 0, source, (paths) => {
+    const [path, ...others] = paths ?? [];
+    if (!path || others.length > 0) {
+      Toast.show('取消上传');
+      return;
+    }
+    cropImage('', path, '', 1, 1, false, ({statusCode, statusMsg, imagePath}) => {
+      if (statusCode !== 0 || !imagePath) {
+        Toast.show(statusMsg || '图片裁剪失败');
+        return;
+      }
+      page.showLoading(false);
+      uploadImgFile(imagePath, (isSucc, picture) => {
+        deletePic(imagePath);
+        if (isSucc && picture?.url) {
+          save(picture.url, finish);
+        } else {
+          finish(isSucc ? '上传失败' : picture);
+        }
+      });
+    });
+  });
+};

@@ -1,0 +1,29 @@
+// Says in src/core/build.json when, and from what, the app is built. Every build passes here through the bundler's settings;
+// npm install runs it too, as the types need the file.
+const {execFileSync} = require('node:child_process');
+const {writeFileSync} = require('node:fs');
+const {join} = require('node:path');
+
+const git = (...args) => {
+  try {
+    return execFileSync('git', args, {cwd: __dirname, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore']}).trim();
+  } catch {
+    return '';
+  }
+};
+
+/** "2022-01-06 19:48:19", by the clock of the machine. */
+const now = () => new Date().toLocaleString('sv-SE');
+
+exports.writeBuildInfo = () => {
+  const info = {
+    MakePackageTime: now(),
+    GitBranch: git('rev-parse', '--abbrev-ref', 'HEAD'),
+    GitCommit: git('rev-parse', '--short=7', 'HEAD'),
+  };
+  writeFileSync(join(__dirname, '../src/core/build.json'), JSON.stringify(info));
+};
+
+if (require.main === module) {
+  exports.writeBuildInfo();
+}
