@@ -23,6 +23,8 @@ import {
   type Portfolio,
   portfolioFigures,
   unitPrice,
+  worthOf,
+  worthThen,
   yieldCurve,
   yuan,
 } from '../world/portfolios';
@@ -218,7 +220,7 @@ export const portfolios: Answers = {
     const holding = holdingOf(portfolio, fund_code);
     const {fund, purchases, soldBack} = holding;
     const back = world.days.length - 1 - world.days.indexOf(date);
-    const total = portfolioFigures(portfolio).position_assets;
+    const total = yuan(worthThen(portfolio, back));
     const known = {trade_code: `${fund.code}.OF`, product_abbreviation: fund.name};
     const price = unitPrice(fund, back);
     const trade = (operate: string, amount: number) => ({
@@ -229,14 +231,14 @@ export const portfolios: Answers = {
       day_business_number: yuan(amount / price),
       first_purchase_date: dayBack(world, purchases[0]?.back ?? 0),
     });
-    const bonus = {...known, bonus_count: yuan(holdingFigures(holding).value * 0.012), bonus_way: '现金分红'};
+    const bonus = {...known, bonus_count: yuan(worthOf(holding, back) * 0.012), bonus_way: '现金分红'};
     return {
       basic: {total_assets: total, holding_value: total, cash: 0},
       items:
         type === '3'
           ? [bonus]
           : [
-              ...(soldBack === back ? [trade('卖出', holdingFigures(holding).value)] : []),
+              ...(soldBack === back ? [trade('卖出', worthOf(holding, back))] : []),
               ...purchases.filter((purchase) => purchase.back === back).map(({amount}) => trade('买入', amount)),
             ],
     };

@@ -28,7 +28,8 @@ const priceAt = (fund: Fund, back: number) => fund.prices.at(-1 - back) ?? fund.
 /** A money fund's unit is always one yuan; its yield comes as further units. */
 export const unitPrice = (fund: Fund, back = 0) => (isMoneyFund(fund) ? 1 : priceAt(fund, back));
 
-const worthOf = ({fund, purchases}: Holding, back: number) =>
+/** Of a holding, so many trading days ago. */
+export const worthOf = ({fund, purchases}: Holding, back: number) =>
   purchases
     .filter((purchase) => purchase.back >= back)
     .reduce((sum, {amount, back: bought}) => sum + (amount * priceAt(fund, back)) / priceAt(fund, bought), 0);
@@ -41,17 +42,23 @@ export const held = ({holdings}: Portfolio) => holdings.filter(({soldBack}) => s
 /** Rounded as money is. */
 export const yuan = (value: number) => Number(value.toFixed(2));
 
+/** What is held today, and what it has brought; of a fund that was sold, nothing and what its sale brought. */
 export const holdingFigures = (holding: Holding) => {
   const value = worthOf(holding, holding.soldBack ?? 0);
   const cost = costOf(holding);
+  const left = holding.soldBack === undefined ? value : 0;
   return {
-    value: yuan(value),
+    value: yuan(left),
     profit: yuan(value - cost),
     /** In percent. */
     rate: yuan((value / cost - 1) * 100),
-    units: yuan(value / unitPrice(holding.fund)),
+    units: yuan(left / unitPrice(holding.fund)),
   };
 };
+
+/** What a portfolio was worth so many trading days ago. */
+export const worthThen = ({holdings}: Portfolio, back: number) =>
+  holdings.filter(({soldBack = -1}) => soldBack < back).reduce((sum, holding) => sum + worthOf(holding, back), 0);
 
 export const portfolioFigures = (portfolio: Portfolio) => {
   const now = held(portfolio).map(holdingFigures);

@@ -13,12 +13,6 @@ export class AllDtjhPage extends AllJjzcPage {
   protected override titles = ['进行中计划', '已终止计划'];
   private overSix = false;
 
-  override onResume(isInit: boolean) {
-    if (!isInit) {
-      this.refreshAll();
-    }
-  }
-
   override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone) {
     if (!this.client_id) {
       done(true, []);

@@ -27,6 +27,13 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}> {
     this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.refreshAll());
   }
 
+  /** The screens opened from here buy, sell and plan. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.refreshAll();
+    }
+  }
+
   refreshAll() {
     for (const list of this.lists) {
       list.current?.refresh();

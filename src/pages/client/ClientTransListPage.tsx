@@ -39,11 +39,16 @@ export class ClientTransListPage extends BasePage<State> {
           Toast.show(dates);
           return;
         }
-        const newest = (tab: number) => {
+        const newest = (tab: number): Tab => {
           const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
           return {type, day: days[0] ?? ''};
         };
-        this.setState({tabs: {[TRADES]: newest(TRADES), [DIVIDENDS]: newest(DIVIDENDS)}}, this.load);
+        // A day that was chosen meanwhile stays.
+        const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
+        this.setState(
+          ({tabs}) => ({tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
+          this.load,
+        );
       }),
     );
   }

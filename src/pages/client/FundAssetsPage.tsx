@@ -15,9 +15,10 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {getNonZeroStr, translateValueToShow} from '../../core/money';
+import {watchSight} from '../../core/navigation';
+import {onlyNewest} from '../../core/onlyNewest';
 import {filterSignCode} from '../../core/ProductContrastData';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/productDetails';
 import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
@@ -37,6 +38,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   private fund_code = filterSignCode(String(this.getParam('fund_code', '')));
   private zuhe_code = this.getParam('zuhe_code', '');
   private client_id = this.getParam('client_id', '');
+  private newest = onlyNewest();
   private isNew = this.getParam<boolean>('isNew', false);
 
   override getCustomDialogProps() {
@@ -56,7 +58,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
     }
   }
 
-  private load() {
+  private load(done?: () => void) {
     if (!this.zuhe_code || !this.fund_code) {
       this.hideLoading();
       return;
@@ -64,13 +66,26 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
     queryFundAssetsDetail(
       this.zuhe_code,
       this.fund_code,
-      forSameUser((isSucc, fund) => {
+      this.newest((isSucc, fund) => {
         this.hideLoading();
         if (isSucc && !this.isUnmount) {
-          this.setState({fund});
+          this.setState({fund}, done);
+        } else if (!isSucc && done) {
+          Toast.show(fund);
         }
       }),
     );
+  }
+
+  /** Only the fund's record tells what can be traded and planned: whoever is faster than its answer waits for it. */
+  private withFund(act: () => void) {
+    if (this.state.fund) {
+      act();
+      return;
+    }
+    const isStillHere = watchSight(this.props.navigation);
+    this.showLoading();
+    this.load(() => isStillHere() && act());
   }
 
   private get fund_name() {
@@ -81,7 +96,8 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
     return this.state.fund?.is_hb === 'Y' ? '货币' : '非货币';
   }
 
-  private openDetail = () => jumpFundDetail(this.push, this.fundType, this.fund_code, this.fund_name);
+  private openDetail = () =>
+    this.withFund(() => jumpFundDetail(this.push, this.fundType, this.fund_code, this.fund_name));
 
   private trade(service: 'jiacang' | 'shuhui') {
     const params = {
@@ -94,7 +110,10 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   }
 
   private openPlans = () => {
-    const {has_fix_invest, fix_invest_size = 0} = this.state.fund ?? {};
+    const {is_hb, has_fix_invest, fix_invest_size = 0} = this.state.fund ?? {};
+    if (is_hb === 'Y') {
+      return;
+    }
     if (has_fix_invest !== 'Y' && fix_invest_size >= MAX_PLANS) {
       Toast.show('最多为客户添加6个进行中的定投计划');
     } else {
@@ -136,7 +155,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   private diagnose = () => {
     postEvent(PAGE_VENTARO_ZHENDUAN, '');
     postEvent(ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN);
-    jumpFundZhenDuan(this.push, this.fundType, this.fund_code);
+    this.withFund(() => jumpFundZhenDuan(this.push, this.fundType, this.fund_code));
   };
 
   override renderPage() {
@@ -144,24 +163,29 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
       return renderEmptyComponent();
     }
     const {fund} = this.state;
+    const isUnknown = fund !== undefined && !fund.qrk_code;
     return (
       <ScrollView style={styles.page}>
         {this.renderFund()}
         <ActionRow
           actions={[
-            // Without the fund's record nobody knows what would be traded.
-            {label: '加仓', icon: Images.ic_jiacang, disabled: !fund?.qrk_code, onPress: () => this.trade('jiacang')},
+            {
+              label: '加仓',
+              icon: Images.ic_jiacang,
+              disabled: isUnknown,
+              onPress: () => this.withFund(() => this.trade('jiacang')),
+            },
             {
               label: '赎回',
               icon: Images.ic_shuhui,
-              disabled: !fund?.qrk_code || this.isNew,
-              onPress: () => this.trade('shuhui'),
+              disabled: isUnknown || this.isNew,
+              onPress: () => this.withFund(() => this.trade('shuhui')),
             },
             {
               label: '定投',
               icon: Images.ic_dingtou,
               disabled: fund?.is_hb === 'Y' || this.isNew,
-              onPress: this.openPlans,
+              onPress: () => this.withFund(this.openPlans),
             },
             {
               label: '删除',

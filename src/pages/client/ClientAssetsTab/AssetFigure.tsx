@@ -33,7 +33,12 @@ export const ProfitFigure = ({label, amount, ...look}: AmountProps) => {
 
 /** The same in percent. */
 export const RateFigure = ({label, amount, ...look}: AmountProps) => {
-  const {toValue, showColor} = translateValueObjToShow({value: amount, needPlusSign: true, needPercentSign: true});
+  const {toValue, showColor} = translateValueObjToShow({
+    value: amount,
+    needToWan: false,
+    needPlusSign: true,
+    needPercentSign: true,
+  });
   return <AssetFigure value={toValue} label={label} color={showColor} {...look} />;
 };
 

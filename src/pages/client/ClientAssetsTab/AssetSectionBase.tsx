@@ -3,6 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {onlyNewest} from '../../../core/onlyNewest';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
@@ -18,6 +19,8 @@ type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
  */
 export abstract class AssetSectionBase<Props extends object = object> extends BasePage<object, SectionProps & Props> {
   override isPage = false;
+
+  protected newest = onlyNewest();
 
   private sectionState: SectionState = 'init';
 

@@ -12,6 +12,7 @@ import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/senti
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {onlyNewest} from '../../../core/onlyNewest';
 import {statusBarHeight} from '../../../core/ScreenMetrics';
 import {
   ID_JIADINGTOU,
@@ -61,6 +62,9 @@ export class ClientAssetsTab extends BasePage<State, Props> {
   override state: State = {profile: {}};
 
   private funds: PortfolioFund[] = [];
+  private newestClient = onlyNewest();
+  private newestProfile = onlyNewest();
+  private newestFunds = onlyNewest();
   private topOpacity = new Animated.Value(0);
   private list = createRef<CommonListView<SentimentNewsRecord>>();
   private curve = createRef<ZuheShouyiSection>();
@@ -90,7 +94,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
     const {client_id, portfolio_code, onEditClient, showBind} = this.props;
     queryAssetClient(
       client_id,
-      forSameUser((isSucc, client) => {
+      this.newestClient((isSucc, client) => {
         if (isSucc && client && !this.isUnmount) {
           this.setState({client});
           onEditClient(client);
@@ -100,7 +104,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
     );
     queryJijinZuheGaikuang(
       portfolio_code,
-      forSameUser((isSucc, profile) => {
+      this.newestProfile((isSucc, profile) => {
         if (isSucc && !this.isUnmount) {
           this.setState({profile});
         }
@@ -112,30 +116,36 @@ export class ClientAssetsTab extends BasePage<State, Props> {
     return this.funds.map(({fund_code}) => `${fund_code},`).join('');
   }
 
-  private requestZuheCodeList(force: boolean, done: () => void) {
+  private requestZuheCodeList(force: boolean, done: (isSucc: boolean) => void) {
     if (!force && this.funds.length > 0) {
-      done();
+      done(true);
       return;
     }
     queryJijinZuheFundCodeList(
       this.props.portfolio_code,
       'Y',
-      forSameUser((isSucc, funds) => {
+      this.newestFunds((isSucc, funds) => {
         if (isSucc && funds.length > 0) {
           this.funds = funds;
         }
-        done();
+        done(isSucc);
       }),
     );
   }
 
-  private request: ListRequest = (page, _rows, done, isFirst) =>
-    this.requestZuheCodeList(page === 1, () => {
+  private request: ListRequest = (page, rows: SentimentNewsRecord[], done, isFirst) =>
+    this.requestZuheCodeList(page === 1, (isKnown) => {
       const answer = (isSucc: boolean, news?: SentimentNewsRecord[]) => {
         if (isFirst && GlobalData.localData.is_first_open_client_detail && !this.isUnmount) {
           this.props.callback();
         }
-        if (done(isSucc, news)) {
+        // Whoever has read on, opened an article and comes back stays where they were, unless there is other news.
+        const isSame =
+          page === 1 && news && rows.length > news.length && news.every(({uid}, i) => uid === rows[i]?.uid);
+        if (done(isSucc, isSame ? rows : news)) {
+          if (isSame) {
+            this.list.current?.updatePageNum(Math.ceil(rows.length / PAGE_SIZE));
+          }
           this.forceUpdate();
         }
       };
@@ -149,7 +159,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
           forSameUser((isSucc, news) => answer(isSucc, isSucc ? news : undefined)),
         );
       } else {
-        answer(true, []);
+        answer(isKnown, []);
       }
     });
 

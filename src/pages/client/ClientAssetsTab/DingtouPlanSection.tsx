@@ -1,7 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {type DtPlanOverview, type PortfolioFund, queryJijinDingtouOverview} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {ID_DINGTOU, PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN} from '../../../core/StatIds';
 import {openAllDtjhPage} from '../open';
 import {DtPlanCard} from './AssetCards';
@@ -24,7 +23,7 @@ export class DingtouPlanSection extends AssetSectionBase<{getFunds: () => Portfo
       'pending,processing',
       1,
       MAX_PLANS,
-      forSameUser((isSucc, plans) => {
+      this.newest((isSucc, plans) => {
         if (isSucc) {
           this.overSix = plans.length >= MAX_PLANS;
           this.plans = plans.slice(0, MAX_PLANS - 1);

@@ -3,7 +3,6 @@ import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {type PortfolioFundAsset, queryJijinZichanList} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
 import {getH5Url} from '../../../core/environment';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
 import {ID_JIJIN, PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN} from '../../../core/StatIds';
@@ -22,7 +21,7 @@ export class JijinZichanSection extends AssetSectionBase {
       1,
       5,
       'Y',
-      forSameUser((isSucc, funds) => {
+      this.newest((isSucc, funds) => {
         if (isSucc) {
           this.funds = funds;
           this.changeToDataState(funds.length > 0);

@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {type Figure, getColorByProfit, numberOf} from '../../../core/money';
 import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -23,7 +22,7 @@ export class ZuheShouyiSection extends AssetSectionBase {
       this.props.portfolio_code,
       'day',
       1,
-      forSameUser((isSucc, curve) => {
+      this.newest((isSucc, curve) => {
         if (!isSucc) {
           this.changeToFailState();
           return;

@@ -256,9 +256,8 @@ export class ClientMainPage extends BasePage<State> {
   };
 
   override renderPage() {
-    const {isMenuOpen, guide, name, labels, person, canBind} = this.state;
+    const {isMenuOpen, guide, name, labels, person} = this.state;
     const {navigation} = this.props;
-    const wasHidden = GlobalData.localData.show_bind_client_time === new Date().toLocaleDateString();
     return (
       <View style={styles.page}>
         {this.renderPerson()}
@@ -268,11 +267,6 @@ export class ClientMainPage extends BasePage<State> {
             caiwu={this.showDia}
             deleteClient={this.deleteClient}
           />
-        ) : null}
-        {canBind && !wasHidden && this.getUserRole() === WITH_PORTFOLIO ? (
-          <View style={styles.prompt}>
-            <LinkVisitorPrompt close={this.hideBind} bind={this.bind} />
-          </View>
         ) : null}
         {guide ? <ClientDetailGuide {...guide} onClose={() => this.setState({guide: undefined})} /> : null}
         <KycWealthImportDialog
@@ -309,7 +303,8 @@ export class ClientMainPage extends BasePage<State> {
   }
 
   private renderTabs() {
-    const {person, index} = this.state;
+    const {person, index, canBind, guide} = this.state;
+    const wasHidden = GlobalData.localData.show_bind_client_time === new Date().toLocaleDateString();
     return (
       <>
         <ViewPager ref={this.pager} initialPage={index} scrollEnabled={false} drawsAll>
@@ -332,6 +327,7 @@ export class ClientMainPage extends BasePage<State> {
             this.renderRecord(true),
           ]}
         </ViewPager>
+        {canBind && !wasHidden && !guide ? <LinkVisitorPrompt close={this.hideBind} bind={this.bind} /> : null}
         <View style={styles.tabs}>
           {this.renderTab(ASSETS, '持仓记录', Images.ic_ccfx_seled, Images.ic_ccfx_unsel)}
           {this.renderTab(RECORD, '营销记录', Images.ic_yxjl_seled, Images.ic_yxjl_unsel)}
@@ -401,5 +397,4 @@ const styles = StyleSheet.create({
   tab: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 2},
   tabText: {fontSize: 11, color: Colors.gray_9FA9BA},
   selected: {color: Colors.black_262626},
-  prompt: {position: 'absolute', left: 0, right: 0, bottom: BAR_HEIGHT + IOSBottomBarHeight, overflow: 'hidden'},
 });
