@@ -83,20 +83,26 @@ export const newClient = (id: string, record: AssetClient): Client => ({
   memos: [],
 });
 
+/** About so many trading days ago. */
+const dayBack = (back = 0) => dayFromToday(-Math.round(back * 1.43));
+
 const createPlans = (random: Random, {code, holdings}: Portfolio): Client['plans'] =>
   holdings
     .filter(({isAuto}) => isAuto === 'Y')
     .slice(0, 5)
-    .map(({fund, purchases}, i) => {
-      const start = -Math.round((purchases[0]?.back ?? 0) * 1.43);
+    .map(({fund, purchases, soldBack}, i) => {
+      const start = dayBack(purchases[0]?.back);
+      const day = random.whole(1, 28);
+      const end = random.chance(0.2) ? -random.whole(1, 20) : random.whole(90, 1000);
       return {
         pid: `${code}${i + 1}`,
         fund_code: fund.code,
         fund_name: fund.name,
         invest_cycle: 'monthly',
-        invest_day: String(random.whole(1, 28)),
-        invest_start_date: dayFromToday(start),
-        invest_end_date: dayFromToday(random.chance(0.2) ? -random.whole(1, 20) : random.whole(90, 1000)),
+        invest_day: String(day),
+        invest_start_date: start,
+        // Whoever sells the fund ends the plan.
+        invest_end_date: soldBack === undefined ? dayFromToday(end) : dayBack(soldBack),
         invest_amount: `${purchases[0]?.amount ?? 1000}.00`,
         rate: '0.15',
       };

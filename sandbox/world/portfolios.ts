@@ -98,11 +98,12 @@ export const createHoldings = (random: Random, funds: readonly Fund[], count: nu
           back: first - i * 21,
         }))
       : [{amount, back: first}];
+    const soldBack = random.chance(0.12) ? random.whole(1, 25) : undefined;
     return {
       fund,
-      purchases,
+      purchases: purchases.filter(({back}) => soldBack === undefined || back > soldBack),
       isAuto: isAuto ? 'Y' : 'N',
-      soldBack: random.chance(0.12) ? random.whole(1, 25) : undefined,
+      soldBack,
     };
   });
 };

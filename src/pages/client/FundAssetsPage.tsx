@@ -39,6 +39,8 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   private zuhe_code = this.getParam('zuhe_code', '');
   private client_id = this.getParam('client_id', '');
   private newest = onlyNewest();
+  /** Was pressed before the record had come. */
+  private wanted?: () => void;
   private isNew = this.getParam<boolean>('isNew', false);
 
   override getCustomDialogProps() {
@@ -58,7 +60,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
     }
   }
 
-  private load(done?: () => void) {
+  private load() {
     if (!this.zuhe_code || !this.fund_code) {
       this.hideLoading();
       return;
@@ -67,10 +69,12 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
       this.zuhe_code,
       this.fund_code,
       this.newest((isSucc, fund) => {
+        const {wanted} = this;
+        this.wanted = undefined;
         this.hideLoading();
         if (isSucc && !this.isUnmount) {
-          this.setState({fund}, done);
-        } else if (!isSucc && done) {
+          this.setState({fund}, wanted);
+        } else if (!isSucc && wanted) {
           Toast.show(fund);
         }
       }),
@@ -84,8 +88,9 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
       return;
     }
     const isStillHere = watchSight(this.props.navigation);
+    this.wanted = () => isStillHere() && act();
     this.showLoading();
-    this.load(() => isStillHere() && act());
+    this.load();
   }
 
   private get fund_name() {
