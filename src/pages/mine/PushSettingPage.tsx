@@ -76,7 +76,7 @@ export class PushSettingPage extends BasePage<State> {
                 style={[styles.box, changing === type && styles.waiting]}
                 accessibilityRole="checkbox"
                 accessibilityLabel={title}
-                accessibilityState={{checked}}
+                aria-checked={checked}
                 onPress={() => this.turn(type)}
               >
                 <Image source={checked ? Images.ic_checked : Images.ic_uncheck} />

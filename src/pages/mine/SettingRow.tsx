@@ -15,26 +15,30 @@ type Props = {
 };
 
 /** A line of a settings screen. */
-export const SettingRow = ({title, onPress, height = 50, children}: Props) => (
-  <TouchableOpacity
-    style={[styles.row, {height}]}
-    disabled={!onPress}
-    accessibilityRole={onPress ? 'button' : undefined}
-    onPress={onPress}
-  >
-    <Text style={styles.title}>{title}</Text>
-    <View style={styles.right}>
-      {typeof children === 'string' ? (
-        <Text style={styles.value} numberOfLines={1}>
-          {children}
-        </Text>
-      ) : (
-        children
-      )}
-    </View>
-    {onPress ? <Image source={Images.gray_right_arrow} /> : null}
-  </TouchableOpacity>
-);
+export const SettingRow = ({title, onPress, height = 50, children}: Props) => {
+  const content = (
+    <>
+      <Text style={styles.title}>{title}</Text>
+      <View style={styles.right}>
+        {typeof children === 'string' ? (
+          <Text style={styles.value} numberOfLines={1}>
+            {children}
+          </Text>
+        ) : (
+          children
+        )}
+      </View>
+    </>
+  );
+  return onPress ? (
+    <TouchableOpacity style={[styles.row, {height}]} accessibilityRole="button" onPress={onPress}>
+      {content}
+      <Image source={Images.gray_right_arrow} />
+    </TouchableOpacity>
+  ) : (
+    <View style={[styles.row, {height}]}>{content}</View>
+  );
+};
 
 const styles = StyleSheet.create({
   row: {

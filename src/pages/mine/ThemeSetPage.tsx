@@ -38,7 +38,7 @@ export class ThemeSetPage extends BasePage<{selected: number}> {
               key={name}
               style={styles.tile}
               accessibilityRole="radio"
-              accessibilityState={{checked: index === this.state.selected}}
+              aria-checked={index === this.state.selected}
               onPress={() => this.choose(index, name)}
             >
               <Image source={Images[picture]} style={styles.picture} />

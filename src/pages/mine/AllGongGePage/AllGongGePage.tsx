@@ -163,7 +163,7 @@ export class AllGongGePage extends BasePage<State> {
         key={tool.code}
         style={({pressed}) => [styles.tool, pressed && styles.pressed]}
         accessibilityRole="button"
-        accessibilityState={isEditing ? {selected: change === 'delete'} : undefined}
+        aria-selected={isEditing ? change === 'delete' : undefined}
         onPress={() => this.press(tool)}
         onLongPress={this.startEditing}
       >

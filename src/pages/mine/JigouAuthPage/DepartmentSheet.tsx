@@ -101,12 +101,7 @@ export class DepartmentSheet extends BaseDialog<Props, State> {
 type RowProps = {text: string; isMarked: boolean; hasMore?: boolean; onPress: () => void};
 
 const Row = ({text, isMarked, hasMore, onPress}: RowProps) => (
-  <TouchableOpacity
-    style={styles.row}
-    accessibilityRole="button"
-    accessibilityState={{selected: isMarked}}
-    onPress={onPress}
-  >
+  <TouchableOpacity style={styles.row} accessibilityRole="button" aria-selected={isMarked} onPress={onPress}>
     <Text style={[styles.text, isMarked && styles.marked]} numberOfLines={1}>
       {text}
     </Text>
