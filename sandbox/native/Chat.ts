@@ -170,6 +170,9 @@ export class Chat {
 
   /** All that was said up to now counts as read, or as deleted. */
   private mark(rid: string, ...fields: (keyof ChatMark)[]) {
+    if (!this.isLoaded) {
+      return;
+    }
     const time = Number(
       this.visible()
         .filter((message) => this.otherOf(message) === rid)

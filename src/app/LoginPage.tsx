@@ -1,3 +1,4 @@
+import {CommonActions} from '@react-navigation/native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {BrowserPage} from '../commonView/BrowserPage/BrowserPage';
 import type {NavState} from '../commonView/BrowserPage/VAWebView.types';
@@ -11,7 +12,7 @@ import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/MqttMgr';
 import {getCookies, syncCookies} from '../core/native/UserModule';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
-import {initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
+import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
 import settings from '../core/settings';
 import {Toast} from '../tessara';
 
@@ -38,6 +39,14 @@ export class LoginPage extends BrowserPage {
     this.props.navigation?.goBack();
   }
 
+  /** Nobody may look at another's clients, or write to them. The tabs follow the user by themselves. */
+  private closeScreensBeneath() {
+    this.props.navigation?.dispatch((state) => {
+      const routes = state.routes.filter(({name, key}) => name === 'Main' || key === this.props.route?.key);
+      return CommonActions.reset({...state, routes, index: routes.length - 1});
+    });
+  }
+
   /** From the success address back to the form. */
   private showLoginAgain() {
     this.webView.current?.injectJavaScript(`location.replace(${JSON.stringify(this.url)})`);
@@ -56,6 +65,9 @@ export class LoginPage extends BrowserPage {
     Toast.show('登录成功');
     initGlobalValues();
     GlobalData.userInfo = {userId: cookies.userid, userName: cookies.u_name ?? ''};
+    if (hasTakenOver()) {
+      this.closeScreensBeneath();
+    }
     getImsAndLoginMQTT();
     postClient();
     initInstPermission();

@@ -21,8 +21,15 @@ import {getUserShowTogether, getUserStartDateFirstPay, KEY_LOCAL_DATA, saveValue
 type Permissions = Record<string, unknown>;
 type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | string) => void;
 
+/** Who was here last. Their screens may still be open. */
+let lastUserId = '';
+
+/** Whether the present user has taken the phone over from another one. */
+export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
+
 /** Forgets whoever was here, so that nothing of theirs counts for the next. */
 export const initGlobalValues = () => {
+  lastUserId = GlobalData.userInfo.userId || lastUserId;
   for (const key of keyValueMap.keys()) {
     keyValueMap.set(key, false);
   }

@@ -3,7 +3,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
-import {MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
 import {MqttData} from '../../../core/MqttData';
 import type {ImMessage} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
@@ -67,15 +67,38 @@ const write = async (text: string) => {
 
 test('whoever the chat was opened for gets the message, and a push message for another begins anew', async () => {
   const [first, second] = people();
-  const {rerender} = render(page({conversation: {client_id: first?.id}}));
+  const conversation = {client_id: first?.id};
+  const {rerender} = render(page({conversation}));
   await write('甲');
   fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), '只给第一位');
-  rerender(page({sid: second?.rid}));
+  // The navigator lays the parameters of a push message over those of the open screen.
+  rerender(page({conversation, sid: first?.rid}));
+  await pass();
+  expect(screen.getByDisplayValue('只给第一位')).toBeOnTheScreen();
+  rerender(page({conversation, sid: second?.rid}));
   await pass();
   expect(screen.getAllByText(second?.name ?? '')).toHaveLength(2);
   expect(screen.queryByDisplayValue('只给第一位')).toBeNull();
   await write('乙');
   expect(sent).toEqual([`${first?.rid}: 甲`, `${second?.rid}: 乙`]);
+});
+
+test.each([
+  ['another visitor', () => people()[1]],
+  ['nobody', () => undefined],
+])('a client who is linked to %s meanwhile is no longer written to as before', async (_name, find) => {
+  const [client] = people();
+  const other = find();
+  const record = play.world().managers[0].clients.find(({id}) => id === client?.id)?.record;
+  render(page({conversation: {client_id: client?.id, visitor_id: client?.visitorId}}));
+  await pass();
+  Object.assign(record ?? {}, {related_visitor_id: other?.visitorId});
+  act(() => {
+    DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS);
+  });
+  await write('您好');
+  expect(sent).toEqual(other ? [`${other.rid}: 您好`] : []);
+  Object.assign(record ?? {}, {related_visitor_id: client?.visitorId});
 });
 
 test('history and what comes in stand once each, in their order, and others are not heard', async () => {

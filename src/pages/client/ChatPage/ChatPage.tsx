@@ -1,4 +1,4 @@
-import {createRef} from 'react';
+import {createRef, useRef, useState} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
@@ -58,8 +58,14 @@ type Done = (isReady: boolean) => void;
 
 /** Another person is another chat: nothing typed, loaded or on its way may end up with them. */
 export const ChatPage = (props: PageProps) => {
-  const {sid, conversation} = (props.route?.params ?? {}) as {sid?: string; conversation?: Conversation};
-  return <Chat key={sid ?? `${conversation?.client_id} ${conversation?.visitor_id}`} {...props} />;
+  const params = props.route?.params as {sid?: string} | undefined;
+  const chat = useRef<Chat>(null);
+  const [shown, setShown] = useState({params, count: 0});
+  if (params !== shown.params) {
+    // A push message may well be from the person who is being answered.
+    setShown({params, count: shown.count + (chat.current?.isWith(params?.sid) ? 0 : 1)});
+  }
+  return <Chat key={shown.count} ref={chat} {...props} />;
 };
 
 /** The manager's talk with one client or visitor. */
@@ -67,9 +73,12 @@ class Chat extends BasePage<State> {
   override state: State = {text: '', isPanelOpen: false};
   override pageTitle = '';
 
-  private conversation: Conversation = {...this.getParam<Conversation>('conversation')};
+  /** A push message leaves the parameters of the chat that was open before it. */
+  private conversation: Conversation = this.getParam('sid') ? {} : {...this.getParam<Conversation>('conversation')};
   /** The servers have said who it is. */
   private isKnown = false;
+  /** How often somebody has changed since. What was asked before such a change no longer counts. */
+  private changes = 0;
   /** The newest page of the phone's history has been read. */
   private hasHistory = false;
   private timed = new Set<ImMessage>();
@@ -111,24 +120,28 @@ class Chat extends BasePage<State> {
     return this.list.current?.getData() ?? [];
   }
 
+  isWith(sid?: string) {
+    return Boolean(sid) && sid === this.conversation.rid;
+  }
+
   private follow = (change: PersonChange) => {
-    if (change.type === 'upgraded' || change.type === 'deleted') {
-      const gone = {...this.conversation, client_id: null, zuhe_code: undefined};
-      this.conversation = afterChange(this.conversation, change) ?? gone;
-    } else if (this.isKnown) {
-      this.queryClientInfo(() => {});
+    this.changes += 1;
+    const after = afterChange(this.conversation, change);
+    this.conversation = after ?? {...this.conversation, client_id: null, zuhe_code: undefined};
+    // A visitor who has become a client keeps their name. Who is behind the others is asked before anything more is sent.
+    if (change.type !== 'upgraded' && this.isKnown) {
+      this.isKnown = false;
+      this.initData(() => {});
     }
   };
 
   /** Finds out with whom this is, as far as it isn't known yet. Whatever is done here needs it. */
   private initData(done: Done) {
     const {client_id, visitor_id, rid} = this.conversation;
-    const goOn: Done = (isReady) => {
-      if (!this.isUnmount) {
-        isReady ? this.initData(done) : done(false);
-      }
-    };
-    if (!client_id && !visitor_id) {
+    const goOn: Done = (isReady) => (isReady ? this.initData(done) : done(false));
+    if (this.isUnmount) {
+      done(false);
+    } else if (!client_id && !visitor_id) {
       this.initDataBySid(goOn);
     } else if (!this.isKnown) {
       this.queryClientInfo(goOn);
@@ -158,11 +171,13 @@ class Chat extends BasePage<State> {
 
   private queryClientInfo(done: Done) {
     const {client_id, visitor_id} = this.conversation;
+    const {changes} = this;
     queryClient(
       String(client_id || visitor_id),
       client_id ? 'N' : 'Y',
       forSameUser((isSucc, person) => {
-        if (this.isUnmount) {
+        if (this.isUnmount || changes !== this.changes) {
+          done(true);
           return;
         }
         if (!isSucc || !person) {
@@ -172,14 +187,16 @@ class Chat extends BasePage<State> {
         }
         const {name, label, image, portfolio_code} = person;
         const known = this.conversation;
+        // Since a change, a client may be nobody whom the chat was opened for.
+        const hint = changes && client_id ? {} : known;
         this.isKnown = true;
         this.conversation = {
           ...known,
           name,
           label,
-          image: image || known.image,
-          visitor_id: person.visitor_id || known.visitor_id,
-          zuhe_code: portfolio_code || known.zuhe_code,
+          image: image || hint.image,
+          visitor_id: person.visitor_id || hint.visitor_id,
+          zuhe_code: portfolio_code || hint.zuhe_code,
         };
         if (known.rid && this.conversation.visitor_id !== known.visitor_id) {
           this.talkToOther();
@@ -202,6 +219,7 @@ class Chat extends BasePage<State> {
 
   private _getImsId(done: Done) {
     const {visitor_id} = this.conversation;
+    const {changes} = this;
     const fail = () => {
       Toast.show('获取对方ims_id出错');
       done(false);
@@ -214,7 +232,8 @@ class Chat extends BasePage<State> {
       visitor_id,
       'MINI',
       forSameUser((isSucc, account) => {
-        if (this.isUnmount) {
+        if (this.isUnmount || changes !== this.changes) {
+          done(true);
           return;
         }
         if (!isSucc || !account.ims_id) {
@@ -255,7 +274,8 @@ class Chat extends BasePage<State> {
         }
         this.showMessages([...older, ...this.messages]);
         if (!this.hasHistory) {
-          this.hasHistory = true;
+          // Before the link stands, the phone may have none yet.
+          this.hasHistory = older.length > 0;
           this.scrollToEnd();
           this.scrollToEnd(500);
         }
@@ -285,8 +305,12 @@ class Chat extends BasePage<State> {
     if (!isConnected()) {
       Toast.show(NOT_LINKED);
       giveUp?.();
-      return;
+    } else {
+      this.withPerson(send, giveUp);
     }
+  }
+
+  private withPerson(send: (rid: string) => void, giveUp?: () => void) {
     this.initData((isReady) => {
       const {rid} = this.conversation;
       isReady && rid ? send(rid) : giveUp?.();
@@ -299,29 +323,31 @@ class Chat extends BasePage<State> {
       return;
     }
     const takeBack = () => this.setState((state) => ({text: text + state.text}));
+    const fail = () => {
+      Toast.show('发送失败，请重试');
+      takeBack();
+    };
     this.setState({text: ''});
     this.withLink(
-      (rid) =>
-        sendTextMessage(rid, text, (code) => {
-          if (code !== SEND_MESSAGE_SUCC && !this.isUnmount) {
-            Toast.show('发送失败，请重试');
-            takeBack();
-          }
-        }),
-      takeBack,
+      (rid) => sendTextMessage(rid, text, (code) => code !== SEND_MESSAGE_SUCC && fail()),
+      // Why it didn't go out was said, unless the screen was closed meanwhile.
+      () => (this.isUnmount ? fail() : takeBack()),
     );
   };
 
   private sendPictures = (source: typeof ALBUM | typeof CAMERA) =>
-    this.withLink((rid) =>
+    this.withLink(() =>
       chooseImage(9, 1, source === ALBUM ? 2 : 1, (pictures) => {
-        for (const picture of pictures) {
-          sendImgMessage(rid, picture, (code) => {
-            if (code !== SEND_MESSAGE_SUCC) {
-              Toast.show('图片发送失败，请重试');
-            }
-          });
-        }
+        // Choosing takes a while, in which somebody may change.
+        this.withPerson((rid) => {
+          for (const picture of pictures) {
+            sendImgMessage(rid, picture, (code) => {
+              if (code !== SEND_MESSAGE_SUCC) {
+                Toast.show('图片发送失败，请重试');
+              }
+            });
+          }
+        });
       }),
     );
 
