@@ -1,3 +1,5 @@
+import {chatAccount} from '../sandbox/world/chats';
+import {createWorld} from '../sandbox/world/createWorld';
 import {appOn, expect, signIn, test} from './app';
 
 test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
@@ -52,4 +54,17 @@ test('an expired session is ended, and the user can sign in again', async ({open
   await app.frameLocator('iframe').getByRole('button', {name: '登录'}).click();
   await app.getByRole('tab', {name: '我的'}).click();
   await expect(app.getByText('林知远')).toBeVisible();
+});
+
+test('the next user of the phone finds nobody whom the last one was writing to', async ({openApp, context}) => {
+  await signIn(context);
+  const sid = chatAccount('MINI', createWorld().managers[0].visitors[0]?.id ?? '').ims_id;
+  const app = await openApp(`/?scenario=expired&push=${encodeURIComponent(JSON.stringify({sid}))}`);
+  const chat = app.getByPlaceholder('请输入您想说的话...');
+  const login = app.frameLocator('iframe');
+  await login.getByLabel('账号').fill('sunyue');
+  await expect(chat).toHaveCount(1);
+  await login.getByRole('button', {name: '登录'}).click();
+  await expect(app.getByRole('tab', {name: '我的'})).toBeVisible();
+  await expect(chat).toHaveCount(0);
 });

@@ -395,7 +395,6 @@ class Chat extends BasePage<State> {
           emptyMsg=""
           keyExtractor={({sid, time, msg}) => `${sid} ${time} ${msg}`}
           renderItem={({item}) => this.renderMessage(item)}
-          onScrollBeginDrag={() => this.setPanel(false)}
           keyboardShouldPersistTaps="handled"
         />
         <ChatInput
