@@ -1,9 +1,9 @@
-import {type ReactNode, useRef} from 'react';
+import type {ReactNode} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../core/Colors';
 import {windowWidth} from '../core/ScreenMetrics';
-import {swallowClick} from '../tessara/swallowClick';
 import {Text} from '../tessara/Text';
+import {useHold} from '../tessara/useHold';
 
 type Props = {
   name: string;
@@ -20,25 +20,13 @@ type Props = {
 
 /** A product in a list: its name, and beside it what stands below the list's other headings. */
 export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => {
-  const isHeld = useRef(false);
-  const hold = () => {
-    isHeld.current = true;
-    onLongPress?.();
-  };
-  const letGo = () => {
-    // A browser sends a click to what has opened under the finger meanwhile.
-    if (isHeld.current) {
-      isHeld.current = false;
-      swallowClick();
-    }
-  };
+  const hold = useHold(onLongPress);
   return (
     <Pressable
       style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
       accessibilityRole="link"
       onPress={onPress}
-      onLongPress={onLongPress && hold}
-      onTouchEnd={letGo}
+      {...hold}
     >
       <View style={[styles.name, {flex: nameShare}]}>
         <Text style={[styles.title, styles.inset]} numberOfLines={2}>

@@ -7,6 +7,7 @@ import {getTimeDiff} from '../../../core/relativeTimes';
 import {windowWidth} from '../../../core/ScreenMetrics';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
+import {useHold} from '../../../tessara/useHold';
 import {pictureOf} from './messages';
 
 const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
@@ -37,12 +38,9 @@ export const ChatMessage = ({message, isMine, image, hasTime, ...handlers}: Prop
 
 const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
   const bubble = useRef<View>(null);
+  const hold = useHold(() => bubble.current?.measureInWindow((x, y) => onLongPress(message, {x, y})));
   return (
-    <Pressable
-      ref={bubble}
-      style={[styles.bubble, isMine && styles.myBubble]}
-      onLongPress={() => bubble.current?.measureInWindow((x, y) => onLongPress(message, {x, y}))}
-    >
+    <Pressable ref={bubble} style={[styles.bubble, isMine && styles.myBubble]} {...hold}>
       <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
     </Pressable>
   );

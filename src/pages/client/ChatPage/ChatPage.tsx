@@ -1,5 +1,15 @@
 import {createRef, useRef, useState} from 'react';
-import {DeviceEventEmitter, Image, Keyboard, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  DeviceEventEmitter,
+  Image,
+  Keyboard,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {getIMSUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
@@ -36,6 +46,8 @@ import {notAmong, timedMessages} from './messages';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
+/** Less than a message is left below. */
+const NEAR_END = 40;
 
 type Id = string | number | null;
 
@@ -82,6 +94,7 @@ class Chat extends BasePage<State> {
   /** The newest page of the phone's history has been read. */
   private hasHistory = false;
   private timed = new Set<ImMessage>();
+  private isAtEnd = true;
   private list = createRef<CommonListView<ImMessage>>();
   private preview = createRef<ImagePreviewModal>();
 
@@ -297,6 +310,11 @@ class Chat extends BasePage<State> {
     this.list.current?.updateData(messages);
   }
 
+  private watchEnd = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {contentOffset, contentSize, layoutMeasurement} = nativeEvent;
+    this.isAtEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR_END;
+  };
+
   private scrollToEnd(delay = 50) {
     setTimeout(() => this.list.current?.getSubListRef()?.scrollToEnd({animated: false}), delay);
   }
@@ -395,6 +413,9 @@ class Chat extends BasePage<State> {
           emptyMsg=""
           keyExtractor={({sid, time, msg}) => `${sid} ${time} ${msg}`}
           renderItem={({item}) => this.renderMessage(item)}
+          onScroll={this.watchEnd}
+          // Pictures grow when they have loaded.
+          onContentSizeChange={() => this.isAtEnd && this.scrollToEnd(0)}
           keyboardShouldPersistTaps="handled"
         />
         <ChatInput
