@@ -76,19 +76,18 @@ export const hasInCurrData = (list: Conversation[], rid: string) => list.some((o
 
 /**
  * The host's conversations with the people behind them. Only those who aren't in `knownList` are looked up, unless
- * `asksAgain` is set; a conversation with nobody known behind it is left out.
+ * `asksAgain` is set; a conversation with nobody known behind it is left out. `isLookedUp` tells whether that went well.
  */
 export const getConersationListAndUserInfo = (
   knownList: KnownConversation[] | null | undefined,
-  callback: (list: KnownConversation[]) => void,
+  callback: (list: KnownConversation[], isLookedUp: boolean) => void,
   asksAgain = false,
 ) => {
-  MqttData.currConersationList = [];
   const known = new Map((knownList ?? []).map((one) => [one.rid, one]));
 
   getConersationList(
     forSameUser((conversations: Conversation[]) => {
-      const answer = (found: Partial<Record<string, Partial<KnownConversation>>>) => {
+      const answer = (found: Partial<Record<string, Partial<KnownConversation>>>, isLookedUp = true) => {
         const list = (conversations ?? []).flatMap((conversation) => {
           const person = found[conversation.rid] ?? known.get(conversation.rid);
           if (!person) {
@@ -98,7 +97,7 @@ export const getConersationListAndUserInfo = (
           return [{...conversation, name, image, visitor_id, client_id, is_visitor}];
         });
         MqttData.currConersationList = list;
-        callback(list);
+        callback(list, isLookedUp);
       };
       const strangers = (conversations ?? []).filter(({rid}) => rid && (asksAgain || !known.has(rid)));
       if (strangers.length === 0) {
@@ -108,7 +107,7 @@ export const getConersationListAndUserInfo = (
       const ids = strangers.map(({rid}) => `${rid},`).join('');
       getVisitorImage(
         ids,
-        forSameUser((isSucc, people) => answer((isSucc && people) || {})),
+        forSameUser((isSucc, people) => answer((isSucc && people) || {}, isSucc)),
       );
     }),
   );

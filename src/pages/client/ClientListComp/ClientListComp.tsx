@@ -90,7 +90,7 @@ export class ClientListComp extends BasePage<object, Props> {
 
   private follow = (change: PersonChange) => {
     if (change.type === 'deleted') {
-      this.list.current?.updateData(withoutClient(this.sections, change.client_id));
+      this.changeRows((sections) => withoutClient(sections, change.client_id));
       // The server's pages have moved up by one.
       this.refreshUnlessEmptySearch();
     } else {
@@ -113,6 +113,13 @@ export class ClientListComp extends BasePage<object, Props> {
 
   private get sections(): ClientListSection[] {
     return this.list.current?.getData() ?? [];
+  }
+
+  /** A search without a word has no rows, which is not the same as an empty result. */
+  private changeRows(change: (sections: ClientListSection[]) => ClientListSection[]) {
+    if (this.list.current?.hasData()) {
+      this.list.current.updateData(change(this.sections));
+    }
   }
 
   private get isInSight() {
@@ -162,7 +169,7 @@ export class ClientListComp extends BasePage<object, Props> {
           return;
         }
         this.profits = profits;
-        this.list.current?.updateData(withFigures(this.sections, profits));
+        this.changeRows((sections) => withFigures(sections, profits));
         if (isReady) {
           this.cancelTimer();
         }

@@ -5,7 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {jumpChatPage} from '../../../core/clientPages';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
-import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
 import type {KnownConversation} from '../../../core/MqttData';
@@ -42,8 +42,9 @@ export class ConversationPage extends BasePage<object, Props> {
 
   private list = createRef<CommonListView<KnownConversation>>();
   private timer?: ReturnType<typeof setTimeout>;
-  /** Somebody may have another name or standing by now. */
-  private asksAgain = false;
+  /** How often somebody has got another name or standing, and how many of these changes the rows show. */
+  private changes = 0;
+  private shownChanges = 0;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -60,7 +61,7 @@ export class ConversationPage extends BasePage<object, Props> {
     this.listen(MSG_UPDATE_UNREADER, this.refresh);
     this.whenGone(
       watchPeople(() => {
-        this.asksAgain = true;
+        this.changes += 1;
         this.refresh();
       }),
     );
@@ -82,23 +83,34 @@ export class ConversationPage extends BasePage<object, Props> {
   };
 
   private request: ListRequest = (_page, rows: KnownConversation[], done) => {
-    const answer = (conversations: KnownConversation[]) => {
-      if (done(true, conversations)) {
+    const answer = (isSucc: boolean, conversations?: KnownConversation[]) => {
+      const isShown = done(isSucc, conversations);
+      if (isShown) {
         this.forceUpdate();
       }
+      return isShown;
     };
     if (!isLogin()) {
-      answer([]);
+      answer(true, []);
       return;
     }
     linkUnlessTried();
     if (!isConnected()) {
-      answer(rows);
+      answer(true, rows);
       return;
     }
-    const {asksAgain} = this;
-    this.asksAgain = false;
-    getConersationListAndUserInfo(rows, forSameUser(answer), asksAgain);
+    const {changes} = this;
+    getConersationListAndUserInfo(
+      rows,
+      (conversations, isLookedUp) => {
+        // Talks of which nobody is known are no empty list.
+        const isSucc = isLookedUp || conversations.length > 0;
+        if (answer(isSucc, conversations) && isLookedUp) {
+          this.shownChanges = changes;
+        }
+      },
+      changes !== this.shownChanges,
+    );
   };
 
   private onRowDelete = ({cid, unread}: KnownConversation) => {
