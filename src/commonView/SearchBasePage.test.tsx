@@ -81,6 +81,16 @@ test('remembers the last ten words, the newest first', async () => {
   expect(await stored()).toEqual([]);
 });
 
+test('remembers a word once it is finished, not all that it grew from', async () => {
+  await open();
+  for (const word of ['白', '白酒', '白酒指', '白酒', '新能源']) {
+    await search(word);
+  }
+  fireEvent.press(screen.getByLabelText('清空'));
+  await pass(200);
+  expect(words()).toEqual(['新能源', '白酒']);
+});
+
 test.each([
   ['["白酒"]', ['白酒']],
   ['{"白酒', []],

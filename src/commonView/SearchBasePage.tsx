@@ -46,6 +46,8 @@ export class SearchBasePage<State extends object = object, Props extends object 
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
   private isHistoryLoaded = false;
+  /** The word that is being typed: what it grows into takes its place in the history. */
+  private unfinished = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
   request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
@@ -124,8 +126,18 @@ export class SearchBasePage<State extends object = object, Props extends object 
   }
 
   private remember(word: string) {
-    const others = this.historyData.slice(0, MAX_HISTORY - 1).filter((other) => other !== word);
+    const {unfinished} = this;
+    const isGrown = unfinished !== '' && (word.startsWith(unfinished) || unfinished.startsWith(word));
+    const others = this.historyData
+      .slice(0, MAX_HISTORY - 1)
+      .filter((other) => other !== word && !(isGrown && other === unfinished));
     this.historyData = [word, ...others];
+    this.unfinished = word;
+  }
+
+  /** Who looks at a result has finished typing. */
+  override onStop() {
+    this.unfinished = '';
   }
 
   override handleHardwareBackPress() {

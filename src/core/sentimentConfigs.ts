@@ -16,3 +16,23 @@ export const jijin: SentimentSectionConfig = {
     {title: '基金经理变更', eventid: ID_BIANGENG},
   ],
 };
+
+const zhaiquan: SentimentSectionConfig = {
+  title: '债券',
+  type: 'bond',
+  subTitle: [
+    {title: '发债人负面资讯', news: false, eventid: 'news'},
+    {title: '发债人负面公告', news: true, eventid: 'gonggao'},
+  ],
+};
+
+const gupiao: SentimentSectionConfig = {
+  title: '股票',
+  type: 'stock',
+  subTitle: [
+    {title: '公司负面新闻', news: false, eventid: 'news'},
+    {title: '股票负面公告', news: true, eventid: 'gonggao'},
+  ],
+};
+
+export const sentimentConfigs = [jijin, zhaiquan, gupiao];

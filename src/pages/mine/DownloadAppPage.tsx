@@ -1,9 +1,9 @@
 import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
 import {openUrl} from '../../core/addresses';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
-import {WideButton} from './WideButton';
 
 type App = {appName?: string; appIcon?: ImageSourcePropType; packageName?: string};
 

@@ -1,4 +1,5 @@
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
 import {upadteUserInfo} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -7,7 +8,6 @@ import {GlobalData} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
-import {WideButton} from './WideButton';
 
 const MAX_LENGTH = 10;
 

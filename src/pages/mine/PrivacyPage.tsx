@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {WideButton} from '../../commonView/WideButton';
 import {CommonStyles} from '../../core/CommonStyles';
 import {isLogin} from '../../core/GlobalData';
 import {killApp} from '../../core/native/UserModule';
 import {setPravacyStatus} from '../../core/StorageUtils';
 import {signOut} from '../../core/session';
-import {WideButton} from './WideButton';
 
 /** How long the rest of what signing out writes may take. */
 const PATIENCE_MS = 300;

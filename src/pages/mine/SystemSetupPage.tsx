@@ -1,4 +1,5 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {privacy_policy_url, user_server_url} from '../../core/environment';
@@ -8,7 +9,6 @@ import {signOut} from '../../core/session';
 import {Toast} from '../../tessara/Toast';
 import {SettingRow} from './SettingRow';
 import {versionRightView} from './versionRightView';
-import {WideButton} from './WideButton';
 
 export class SystemSetupPage extends BasePage {
   override pageTitle = '系统设置';

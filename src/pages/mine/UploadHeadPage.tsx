@@ -1,4 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
 import {updateUserImageUrl} from '../../core/api/account';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
 import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../core/api/reports';
@@ -7,7 +8,6 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {windowWidth} from '../../core/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
-import {WideButton} from './WideButton';
 
 export {BY_ALBUM, BY_TAKE_PHOTO};
 

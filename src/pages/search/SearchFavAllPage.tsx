@@ -29,9 +29,11 @@ export class SearchFavAllPage<Props extends object = object> extends SearchSenti
     this.callback(this.lastOperateType);
   }
 
-  // The box keeps what is typed: rewriting it would disturb the input of Chinese.
+  /** What of a word is searched. The box keeps what is typed: rewriting it would disturb the input of Chinese. */
+  essenceOf = filterWord;
+
   override requestSearch(word: string) {
-    super.requestSearch(filterWord(word));
+    super.requestSearch(this.essenceOf(word));
   }
 
   override ask(word: string, callback: Callback<SearchAnswer>) {

@@ -6,7 +6,7 @@ import {refreshFavourites} from '../../core/refreshStars';
 import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 /** Finds products of one kind, to make them favourites. */
-export class SearchFavProductPage extends SearchSentimentMorePage {
+export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<Props> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override placeholder = '请输入产品名称/代码';

@@ -21,10 +21,19 @@ export class SearchSentimentMorePage<Props extends object = object> extends Sear
   ptype: string = this.getParam('ptype', '');
   productType: string = this.getParam('productType', '');
   refreshStars = refreshWatched;
+  /** Tells how much was found. */
+  showsTotal = false;
 
   override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.refreshRows();
+    }
+  }
+
+  /** The rows stay, but what is starred may have changed on another page. */
+  refreshRows() {
     const hits: SearchHit[] = this.lv?.getData() ?? [];
-    if (!isInit && hits.length > 0) {
+    if (hits.length > 0) {
       this.refreshStars(this.ptype, hits, () => this.lv?.updateView());
     }
   }
@@ -43,7 +52,11 @@ export class SearchSentimentMorePage<Props extends object = object> extends Sear
         this.showFailure(data);
         done(false);
       } else {
-        done(isSucc, data[this.ptype]?.products ?? []);
+        const found = data[this.ptype];
+        if (done(isSucc, found?.products ?? []) && this.showsTotal && page === 1) {
+          this.total = found?.total ?? '';
+          this.update();
+        }
       }
     });
 

@@ -29,9 +29,14 @@ export class SearchSentimentPage<Props extends object = object> extends SearchBa
 
   override onResume(isInit: boolean) {
     if (!isInit) {
-      for (const {ptype, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
-        this.refreshStars(ptype, data, () => this.lv?.updateView());
-      }
+      this.refreshRows();
+    }
+  }
+
+  /** The rows stay, but what is starred may have changed on another page. */
+  refreshRows() {
+    for (const {ptype, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
+      this.refreshStars(ptype, data, () => this.lv?.updateView());
     }
   }
 

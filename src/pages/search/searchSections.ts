@@ -21,7 +21,7 @@ export type SearchSection = {
   data: SearchHit[];
 };
 
-const section = (title: string, ptype: string, pageId: number): SearchSection => ({
+export const section = (title: string, ptype: string, pageId: number): SearchSection => ({
   title,
   ptype,
   pageId,

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
 import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -7,7 +8,6 @@ import {onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {WideButton} from '../WideButton';
 import {ChoiceCell, cardStyles} from './cells';
 import {type Department, DepartmentSheet} from './DepartmentSheet';
 import {setInstTopView} from './setInstTopView';

@@ -1,4 +1,5 @@
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -19,7 +20,6 @@ import {onePx, windowHeight} from '../../../core/ScreenMetrics';
 import {initInstPermission} from '../../../core/session';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {WideButton} from '../WideButton';
 
 /** The department would be left without enough people who manage its reports. */
 const LAST_MANAGERS = 'QRK12123100010';

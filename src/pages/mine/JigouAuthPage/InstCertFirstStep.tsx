@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
 import {instApplicationFirstStep} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {Toast} from '../../../tessara/Toast';
-import {WideButton} from '../WideButton';
 import {cardStyles, TextCell} from './cells';
 
 const MOST_CHARACTERS = 20;

@@ -1,6 +1,7 @@
 import {createRef, type RefObject} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {AgePickerDialog} from '../../../commonView/AgePickerDialog';
+import {WideButton} from '../../../commonView/WideButton';
 import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
 import {
   type InstFirstStepResult,
@@ -19,7 +20,6 @@ import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {WideButton} from '../WideButton';
 import {CustomEntryDialog} from './CustomEntryDialog';
 import {ChoiceCell, cardStyles, PersonCells} from './cells';
 import {type Department, DepartmentSheet} from './DepartmentSheet';

@@ -1,6 +1,7 @@
 import {StackActions} from '@react-navigation/native';
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
 import {instApplicationFinally, type StaffEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -11,7 +12,6 @@ import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {PickerView} from '../../../tessara/PickerView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {WideButton} from '../WideButton';
 import {CustomEntryDialog} from './CustomEntryDialog';
 import {cardStyles, PersonCells} from './cells';
 import {setInstTopView} from './setInstTopView';

@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, TouchableOpacity, type ViewStyle} from 'react-native';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
+import {Colors} from '../core/Colors';
+import {Text} from '../tessara/Text';
 
 type Props = {text: string; onPress: () => void; disabled?: boolean; isPlain?: boolean; style?: StyleProp<ViewStyle>};
 

@@ -1,0 +1,55 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {host} from '../../core/native/host';
+import {
+  DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED as FAILED,
+  DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS as SUCCESS,
+} from '../../core/native/NativeResultCodes';
+import {DownloadPdfPage} from './DownloadPdfPage';
+
+const files = host.FileManagerModule as NonNullable<typeof host.FileManagerModule>;
+const downloads: ((code: number) => void)[] = [];
+
+const open = () => {
+  downloads.length = 0;
+  jest.spyOn(files, 'downloadPdf').mockImplementation((_url, answer) => downloads.push(answer));
+  const stop = jest.spyOn(files, 'stopDownloadPdf').mockClear();
+  globalThis.fetch = async () => new Response(null, {headers: {'content-length': '2048'}});
+  const {navigation} = playNavigation();
+  const params = {url: 'https://example.com/a.pdf', title: '公告'};
+  render(<DownloadPdfPage navigation={navigation} route={{key: 'a', name: 'DownloadPdfPage', params}} />);
+  return {navigation, stop};
+};
+
+const button = () => screen.getByRole('button', {name: /下载/});
+const tell = (code: number, download: number) => act(() => downloads[download]?.(code));
+
+test('the end of a download that was stopped doesn’t end the next one', async () => {
+  const {navigation, stop} = open();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  fireEvent.press(button());
+  fireEvent.press(button());
+  expect(stop).toHaveBeenCalledTimes(1);
+  fireEvent.press(button());
+  tell(FAILED, 0);
+  act(() => DeviceEventEmitter.emit('updateProgress', '512/1024'));
+  expect(button()).toHaveProp('accessibilityLabel', '已下载50%');
+  tell(SUCCESS, 1);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  screen.unmount();
+  expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('a file of unknown size shows how much has come', async () => {
+  open();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  fireEvent.press(button());
+  act(() => DeviceEventEmitter.emit('updateProgress', '1536/'));
+  expect([button().props.accessibilityLabel, screen.getByText(/正在下载/).props.children]).toEqual([
+    '已下载',
+    '正在下载... (1.50KB)',
+  ]);
+  tell(FAILED, 0);
+  expect(button()).toHaveProp('accessibilityLabel', '下载PDF报告');
+});

@@ -1,0 +1,163 @@
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {webAddress} from '../../commonView/BrowserPage/pageTrust';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {getNativeResultMsg} from '../../core/getNativeResultMsg';
+import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
+import {downloadPdf, MSG_UPDATE_PROGRESS, openPdf, stopDownloadPdf} from '../../core/native/FileManagerModule';
+import {
+  DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED,
+  DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS,
+  DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR,
+} from '../../core/native/NativeResultCodes';
+import {windowWidth} from '../../core/ScreenMetrics';
+import {trans} from '../../core/TextAndColorUtils';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+
+const SIZE_PATIENCE_MS = 5000;
+const WIDTH = windowWidth - 30;
+const FAILURES = [DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR, DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED];
+
+type Progress = {loaded: number; total: number};
+
+type State = {
+  /** Of the whole file; 0 until it is known. */
+  size: number;
+  /** Of the download that runs. */
+  progress?: Progress;
+};
+
+/** Fetches a PDF file, and opens it once it is there. */
+export class DownloadPdfPage extends BasePage<State> {
+  override isPage = false;
+  override pageTitle = '公告内容';
+  override state: State = {size: 0};
+
+  private url = webAddress(this.getParam('url'));
+  /** The download that counts: one that was stopped still answers. */
+  private running?: object;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const progress = DeviceEventEmitter.addListener(MSG_UPDATE_PROGRESS, this.setDownloadProgress);
+    this.whenGone(() => {
+      progress.remove();
+      this.stop();
+    });
+    if (this.url) {
+      this.fetchFileSize();
+    }
+  }
+
+  private async fetchFileSize() {
+    Logger.log('DownloadPdfPage', this.url);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    try {
+      const late = new Promise<never>((_, reject) => {
+        timer = setTimeout(() => reject(new Error('request timeout')), SIZE_PATIENCE_MS);
+      });
+      const {headers} = await Promise.race([fetch(this.url, {method: 'HEAD'}), late]);
+      const size = Number(headers.get('content-length'));
+      if (!size) {
+        throw new Error('no size');
+      }
+      this.setState({size});
+    } catch (error) {
+      Logger.log('DownloadPdfPage', `error: ${error}`);
+      if (!this.isUnmount) {
+        Toast.show('文件大小获取失败');
+      }
+    } finally {
+      clearTimeout(timer);
+    }
+  }
+
+  private stop() {
+    if (this.running) {
+      this.running = undefined;
+      stopDownloadPdf(this.url);
+    }
+  }
+
+  private press = () => {
+    if (this.running) {
+      this.stop();
+      this.setState({progress: undefined});
+      return;
+    }
+    const running = {};
+    this.running = running;
+    this.setState(({size}) => ({progress: {loaded: 0, total: size}}));
+    downloadPdf(this.url, (code) => {
+      if (this.running === running) {
+        this.onDownFinished(code);
+      }
+    });
+  };
+
+  private onDownFinished(code: number) {
+    if (code === DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS) {
+      this.running = undefined;
+      this.closePage();
+      openPdf(this.url, () => {});
+    } else if (FAILURES.includes(code)) {
+      this.running = undefined;
+      this.setState({progress: undefined});
+      Toast.show(getNativeResultMsg(code));
+    }
+  }
+
+  /** "loaded/total" */
+  private setDownloadProgress = (text: string) => {
+    if (this.running) {
+      const [loaded = 0, total = 0] = text.split('/').map((part) => Number.parseInt(part, 10) || 0);
+      this.setState({progress: {loaded, total}});
+    }
+  };
+
+  override renderPage() {
+    const {size, progress} = this.state;
+    if (!this.url) {
+      return null;
+    }
+    const part = progress?.total ? Math.min(1, progress.loaded / progress.total) : 0;
+    const label = progress ? `已下载${progress.total ? `${Math.floor(part * 100)}%` : ''}` : '下载PDF报告';
+    return (
+      <View style={styles.page}>
+        <Image source={Images.pdf} style={styles.picture} />
+        <Text style={styles.title}>{this.getParam('title', '')}</Text>
+        <Text style={styles.size}>{progress ? `正在下载... (${amountOf(progress)})` : trans(size)}</Text>
+        <TouchableOpacity
+          style={[styles.button, progress && styles.running]}
+          accessibilityRole="button"
+          accessibilityLabel={label}
+          onPress={this.press}
+        >
+          <Text style={[styles.label, progress && styles.runningLabel]}>{label}</Text>
+          {progress ? (
+            // Where the bar has come, the label is white.
+            <View style={[styles.bar, {width: Math.floor(part * WIDTH)}]} aria-hidden>
+              <Text style={styles.label}>{label}</Text>
+            </View>
+          ) : null}
+        </TouchableOpacity>
+      </View>
+    );
+  }
+}
+
+const amountOf = ({loaded, total}: Progress) => (total ? `${trans(loaded)}/${trans(total)}` : trans(loaded));
+
+const styles = StyleSheet.create({
+  page: {flex: 1, alignItems: 'center', paddingHorizontal: 15, backgroundColor: Colors.white},
+  picture: {marginTop: 80},
+  title: {marginTop: 24, fontSize: 16, lineHeight: 24, textAlign: 'center', color: Colors.black_262626},
+  size: {marginTop: 8, marginBottom: 48, fontSize: 13, color: Colors.gray_9FA9BA},
+  button: {width: WIDTH, height: 50, borderRadius: 4, overflow: 'hidden', backgroundColor: Colors.blue_1379FF},
+  running: {backgroundColor: Colors.gray_EFEFEF},
+  label: {width: WIDTH, lineHeight: 50, fontSize: 17, textAlign: 'center', color: Colors.white},
+  runningLabel: {color: Colors.black_333333},
+  bar: {position: 'absolute', top: 0, left: 0, bottom: 0, overflow: 'hidden', backgroundColor: Colors.blue_1379FF},
+});

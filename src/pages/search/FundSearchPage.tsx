@@ -1,0 +1,65 @@
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import type {SearchHit} from '../../core/api/products';
+import type {SelfPick} from '../../core/api/sentiment';
+import {Toast} from '../../tessara/Toast';
+import {FundSearchItem} from './FundSearchItem';
+import {SearchSentimentMorePage} from './SearchSentimentMorePage';
+
+const MOST_PRODUCTS = 50;
+
+/** Picks products whose news are wanted. What is ticked stays so while other words are searched. */
+export class FundSearchPage extends SearchSentimentMorePage {
+  override pageTitle = '产品搜索';
+  override rightTitle = '';
+
+  private given = this.getParam<SelfPick[] | undefined>('selectedBanks') ?? [];
+  /** Whoever was once ticked keeps their place, also unticked. */
+  private ticks = new Map(this.given.map((product) => [product.code, {product, isTicked: true}]));
+  private isGivenFixed = this.getParam('forbidChangeSelectedState') === true;
+
+  private onSelectedStateChanged = ({code, name}: SearchHit, isTicked: boolean) => {
+    this.ticks.set(code, {product: this.ticks.get(code)?.product ?? {code, name}, isTicked});
+    this.lv?.updateView();
+  };
+
+  private isFixed(code: string) {
+    return this.isGivenFixed && this.given.some((product) => product.code === code);
+  }
+
+  private onPerformPress = () => {
+    const isGivenLeftOut = this.isGivenFixed && this.getParam('isFilterDefaultFunds') === true;
+    const chosen = [...this.ticks.values()]
+      .filter(({product, isTicked}) => isTicked && !(isGivenLeftOut && this.isFixed(product.code)))
+      .map(({product}) => product);
+    if (chosen.length > MOST_PRODUCTS) {
+      Toast.show(`最多只能选择${MOST_PRODUCTS}种产品`);
+      return;
+    }
+    const perform = this.getParam<unknown>('onIssuerBankPerform');
+    if (typeof perform === 'function') {
+      perform(chosen);
+    }
+    this.closePage();
+  };
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="确定" onButtonPress={this.onPerformPress} />;
+  }
+
+  override refreshRows() {}
+
+  override renderLeftTitleView() {
+    return null;
+  }
+
+  override renderSearchItem({item}: {item: SearchHit}) {
+    return (
+      <FundSearchItem
+        fund={item}
+        isSelected={this.ticks.get(item.code)?.isTicked ?? false}
+        canChangeSelectedState={!this.isFixed(item.code)}
+        onSelectedStateChanged={this.onSelectedStateChanged}
+      />
+    );
+  }
+}

@@ -1,0 +1,77 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_LOGIN} from '../../../core/EventNames';
+import {GlobalSearchPage} from './GlobalSearchPage';
+
+playSandbox();
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** What the search is asked for, since this was last called: the kind and the word. */
+const watchQuestions = () => {
+  const real = globalThis.fetch;
+  let questions: string[] = [];
+  globalThis.fetch = async (address, options) => {
+    if (String(address).includes('search_products')) {
+      const {type, query, page} = JSON.parse(String(options?.body));
+      // In a test a list has room for the pages that follow.
+      if (page === 1) {
+        questions.push(`${type} ${query}`);
+      }
+    }
+    return real(address, options);
+  };
+  return () => {
+    const asked = questions;
+    questions = [];
+    return asked;
+  };
+};
+
+const open = async () => {
+  const {navigation, cover, uncover} = playNavigation();
+  render(<GlobalSearchPage navigation={navigation} route={{key: 'a', name: 'GlobalSearchPage'}} />);
+  await pass();
+  return {navigation, cover, uncover};
+};
+
+const type = async (word: string) => {
+  fireEvent.changeText(screen.getByPlaceholderText(/^搜产品/), word);
+  await pass();
+};
+
+test('only the page that is looked at asks, and once for a word', async () => {
+  const questions = watchQuestions();
+  const {cover, uncover} = await open();
+  await type('稳健');
+  expect(questions()).toEqual(['null 稳健']);
+  fireEvent.press(screen.getAllByText('非货基')[0] as never);
+  await pass();
+  expect(questions()).toEqual(['other_fund 稳健']);
+
+  // Coming back asks for the stars alone.
+  cover();
+  uncover();
+  await pass();
+  expect(questions()).toEqual([]);
+
+  act(() => DeviceEventEmitter.emit(MSG_LOGIN));
+  await pass();
+  expect(questions()).toEqual(['other_fund 稳健']);
+
+  // Emptied and filled again, the box finds the same page anew.
+  await type('');
+  await type('稳健');
+  expect(questions()).toEqual(['other_fund 稳健']);
+});
+
+test('a word for developers opens their page, and is neither searched nor remembered', async () => {
+  const questions = watchQuestions();
+  const {navigation} = await open();
+  await type('dravemul');
+  expect(navigation.navigate).toHaveBeenCalledWith('ConfigPage', undefined);
+  await type('');
+  expect([questions(), screen.queryByText('搜索记录')]).toEqual([[], null]);
+});

@@ -1,0 +1,146 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
+import {doSelfPickList, type SelfPick} from '../../../core/api/sentiment';
+import {BasePage, type PageProps} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
+import {Images} from '../../../core/Images';
+import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/ProductTypeIds';
+import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
+import {jijin, type SentimentSectionConfig} from '../../../core/sentimentConfigs';
+import {FirstLoading} from '../../../tessara/FirstLoading';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {FundManagerChangeList, InformationWarningList, NegativeBulletinList} from './OpinionLists';
+import {YuqingFilterBar} from './YuqingFilterBar';
+
+type State = {
+  pageIndex: number;
+  isWarning: boolean;
+  time: FilterType[];
+  /** The chosen ones; undefined until it is known what the manager watches. */
+  products?: SelfPick[];
+  hasFailed: boolean;
+};
+
+/** What is written about products of one kind: those chosen, those that the manager watches, or all. */
+export class PublicOpinionFundPage extends BasePage<State> {
+  private config = this.getParam<SentimentSectionConfig>('config', jijin);
+  private showsWatched = this.getParam('showSelfPick') === true;
+  private pager = createRef<ViewPager>();
+
+  override state: State = {
+    pageIndex: 0,
+    isWarning: true,
+    time: [new FilterType('时间', '时间', [], {isSingleSelection: true})],
+    products: this.showsWatched ? undefined : (this.getParam<SelfPick[] | undefined>('selfPickList') ?? []),
+    hasFailed: false,
+  };
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.pageTitle = `${this.config.title}舆情`;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.showsWatched) {
+      this.loadWatched();
+    }
+  }
+
+  override getPageName() {
+    const {type} = this.config;
+    return type === 'fund' ? PAGE_VENTARO_YUQING_JIJIN : `ventaro_yuqing_${{bond: 'zhaiquan', stock: 'gupiao'}[type]}`;
+  }
+
+  /** Everybody's news are not the manager's: without an answer there is nothing to show. */
+  private loadWatched = () => {
+    const {type} = this.config;
+    this.setState({hasFailed: false});
+    doSelfPickList(type, (isSucc, picks) =>
+      this.setState({products: isSucc ? picks[type] : undefined, hasFailed: !isSucc}),
+    );
+  };
+
+  override pressLeftBackIcon() {
+    this.postEvent(ID_RETURN);
+    this.closePage();
+    this.callback();
+  }
+
+  override handleHardwareBackPress() {
+    this.callback();
+    return super.handleHardwareBackPress();
+  }
+
+  private setPage = (pageIndex: number) => {
+    this.postEvent(this.config.subTitle[pageIndex]?.eventid ?? '');
+    this.pager.current?.setPage(pageIndex, false);
+    this.setState({pageIndex});
+  };
+
+  private jumpToFilterPage = () => {
+    const {time, products} = this.state;
+    const onFilterTypePerform: OnFilterTypePerform<SelfPick> = (types, chosen) =>
+      this.setState({time: types, products: chosen ?? []});
+    this.postEvent(ID_EDIT);
+    this.gotoPage('ProductFilterPage', {
+      selectedFilterTypes: time,
+      selectedIssuer: products,
+      onFilterTypePerform,
+      productTypeId: PRODUCT_TYPE_ID_PUBLIC_OPINION,
+      ptype: this.config.type,
+      placeholder: `请输入${this.config.title}名称/代码`,
+    });
+  };
+
+  private get period() {
+    return this.state.time[0]?.subFilterTypes[0];
+  }
+
+  override renderRightView() {
+    const {products} = this.state;
+    return products ? (
+      <RightViewWithOneButton
+        leftIcon={products.length > 0 || this.period ? Images.filterSelected : Images.filterimg}
+        leftLabel="筛选"
+        onLeftButtonPress={this.jumpToFilterPage}
+      />
+    ) : null;
+  }
+
+  override renderPage() {
+    const {pageIndex, isWarning, products, hasFailed} = this.state;
+    const {config} = this;
+    if (hasFailed) {
+      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.loadWatched);
+    }
+    if (!products) {
+      return <FirstLoading />;
+    }
+    const filter = {isWarning, period: this.period, codes: products.flatMap(({code}) => code || [])};
+    const SecondList = config.type === 'fund' ? FundManagerChangeList : NegativeBulletinList;
+    return (
+      <View style={styles.page}>
+        <YuqingFilterBar
+          config={config.subTitle}
+          selected={pageIndex}
+          isWarning={isWarning}
+          onSelected={this.setPage}
+          onChangeTerm={(changed) => this.setState({isWarning: changed})}
+        />
+        <ViewPager ref={this.pager} onPageSelected={(selected) => this.setState({pageIndex: selected})}>
+          {[
+            <InformationWarningList key="news" config={config} filter={filter} isInSight={pageIndex === 0} />,
+            <SecondList key="second" config={config} filter={filter} isInSight={pageIndex === 1} />,
+          ]}
+        </ViewPager>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.gray_F5F5F7}});

@@ -1,0 +1,35 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {SentimentMgrPage} from './SentimentMgrPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+const press = async (...targets: (string | RegExp)[]) => {
+  for (const target of targets) {
+    const found = screen.queryAllByText(target).at(-1) ?? screen.getByLabelText(target);
+    fireEvent.press(found);
+    await pass();
+  }
+};
+
+const watched = () => play.world().managers[0].watched.fund;
+
+test('deletes what is ticked at that moment, though the list has loaded anew beneath it', async () => {
+  const {navigation, cover, uncover} = playNavigation();
+  render(<SentimentMgrPage navigation={navigation} route={{key: 'a', name: 'SentimentMgrPage'}} />);
+  await pass();
+  const [first = '', second = '', ...others] = watched();
+  await press('管理', new RegExp(`^${first}`), new RegExp(`^${second}`));
+
+  // Another phone has deleted the first, and the list has seen it.
+  play.world().managers[0].watched.fund = [second, ...others];
+  cover();
+  uncover();
+  await pass();
+  await press('删除', '确定删除');
+  expect(watched()).toEqual(others);
+  expect(screen.getByLabelText('管理')).toBeTruthy();
+});

@@ -1,0 +1,65 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {querySubjectList, type ZixunTopic} from '../../core/api/news';
+import {Colors} from '../../core/Colors';
+import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {onePx} from '../../core/ScreenMetrics';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {TopicFeedback} from './TopicFeedback';
+
+const PAGE_SIZE = 20;
+
+/** Finds what the news are about. */
+export class TopicSearchPage extends SearchBasePage {
+  override historySaveKey = 'TopicSearch';
+  override placeholder = '搜索热点话题/关键词';
+
+  private openedWith = this.props.route?.params;
+
+  /** The navigator hands an open search the next topic rather than opening a second one. */
+  override componentDidUpdate() {
+    const params = this.props.route?.params;
+    if (params !== this.openedWith) {
+      this.openedWith = params;
+      const word = this.getParam('searchKeyWord', '');
+      if (word) {
+        this.onEdit(word);
+      }
+    }
+  }
+
+  override request: ListRequest = (page, _rows, done) =>
+    querySubjectList(page, PAGE_SIZE, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {
+      pageStart: 1,
+      pageSize: PAGE_SIZE,
+      separatorHeight: 0,
+      emptyView: <TopicFeedback key={this.searchedWord} word={this.searchedWord} />,
+    };
+  }
+
+  override renderSearchItem({item: {id, topic_name}}: {item: ZixunTopic}) {
+    return (
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="link"
+        onPress={() => this.push('TopicZixunListPage', {subject_id: id})}
+      >
+        {getSearchKeyText(topic_name, this.searchedWord, styles.name)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 45,
+    marginHorizontal: 15,
+    justifyContent: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  name: {fontSize: 14, color: Colors.black_262626},
+});

@@ -1,0 +1,20 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {webAddress} from '../../commonView/BrowserPage/pageTrust';
+import type {NavState} from '../../commonView/BrowserPage/VAWebView.types';
+
+/** What is written about one product. Where the page asks for a new window, it gets a screen of its own. */
+export class YuQingH5Page extends BrowserPage {
+  override generateWebViewProps() {
+    return {...super.generateWebViewProps(), interceptUrl: 1};
+  }
+
+  override webNavigationStateChange(state: NavState) {
+    const url = state.newWebView && webAddress(state.url);
+    if (url) {
+      openBrowserPage(this.push, url, false);
+    } else {
+      super.webNavigationStateChange(state);
+    }
+  }
+}
