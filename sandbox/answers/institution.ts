@@ -57,5 +57,6 @@ export const institution: Answers = {
   },
   '/bank/inst/cancel_association': ({user}) => {
     user.certification = {state: ''};
+    user.application = undefined;
   },
 };

@@ -1,7 +1,11 @@
 import {DeviceEventEmitter} from 'react-native';
-import {checkInstCertification} from './checkInstCertification';
+import {queryInstitutionalCertification} from './api/institution';
+import {applyAnew, checkInstCertification, refreshInstCertification} from './checkInstCertification';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
-import {GlobalData, INST_CHECK_SUCC, resetInstitution} from './GlobalData';
+import {GlobalData, INST_CHECK_SUCC, INST_CHECKING, INST_INPUT, resetInstitution} from './GlobalData';
+import {report} from './NetWorkUtils';
+
+jest.mock('./api/institution');
 
 const record = {institution_id: 'I1', institution_name: '示例银行', post_name: '理财经理', employ_number: '0102'};
 
@@ -33,4 +37,20 @@ test.each([
   for (const subscription of subscriptions) {
     subscription.remove();
   }
+});
+
+test('an answer no longer holds once a newer one has come, or the user applies anew', () => {
+  const query = jest.mocked(queryInstitutionalCertification);
+  const answer = (place: number, state: string) =>
+    report(query.mock.calls[place]?.[0], true, {...record, state}, null, 0);
+  refreshInstCertification();
+  refreshInstCertification();
+  answer(1, 'wait');
+  answer(0, 'pass');
+  expect(GlobalData.institution.type).toBe(INST_CHECKING);
+
+  refreshInstCertification();
+  applyAnew();
+  answer(2, 'refuse');
+  expect(GlobalData.institution.type).toBe(INST_INPUT);
 });

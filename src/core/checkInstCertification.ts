@@ -1,7 +1,8 @@
 import {DeviceEventEmitter} from 'react-native';
-import type {InstStateRecord} from './api/institution';
+import {type InstStateRecord, queryInstitutionalCertification} from './api/institution';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
 import {
+  forSameUser,
   GlobalData,
   INST_CHECK_DISABLED,
   INST_CHECK_FAIL,
@@ -41,6 +42,33 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
     }
   }
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
+};
+
+/** Questions to the server are numbered. An answer no longer holds once a newer one has come, or the app has moved on itself. */
+let asked = 0;
+let settled = 0;
+
+/** Asks the server for the user's membership and takes it over. `done` gets the failure's message. */
+export const refreshInstCertification = (done?: (isSucc: boolean, message: string) => void) => {
+  asked += 1;
+  const question = asked;
+  queryInstitutionalCertification(
+    forSameUser((isSucc, record) => {
+      if (isSucc && question > settled) {
+        settled = question;
+        checkInstCertification(record);
+      }
+      done?.(isSucc, isSucc ? '' : record);
+    }),
+  );
+};
+
+/** The user applies anew, and leaves behind what became of the last time. */
+export const applyAnew = () => {
+  settled = asked;
+  const {institution_id} = GlobalData.institution;
+  resetInstitution();
+  Object.assign(GlobalData.institution, {type: INST_INPUT, institution_id});
 };
 
 const detailsOf = (record: InstStateRecord) => ({

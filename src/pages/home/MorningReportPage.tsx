@@ -1,12 +1,11 @@
 import {DeviceEventEmitter} from 'react-native';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
-import {queryInstitutionalCertification} from '../../core/api/institution';
 import type {PageProps} from '../../core/BasePage';
 import type {UrlParams} from '../../core/buildGetUrl';
-import {checkInstCertification} from '../../core/checkInstCertification';
+import {refreshInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
-import {forSameUser, GlobalData, isLogin} from '../../core/GlobalData';
+import {GlobalData, isLogin} from '../../core/GlobalData';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import {Toast} from '../../tessara/Toast';
 
@@ -67,22 +66,19 @@ export class MorningReportPage extends WholePage {
     if (this.url) {
       return;
     }
-    queryInstitutionalCertification(
-      forSameUser((isSucc, record) => {
-        if (this.isUnmount || this.url) {
-          return;
-        }
-        if (isSucc) {
-          checkInstCertification(record);
-          const {userId, instUser} = GlobalData.userInfo;
-          this.choose(Boolean(instUser), {uid: userId});
-        } else {
-          Toast.show(record);
-          this.hasNoAnswer = true;
-        }
-        this.update();
-      }),
-    );
+    refreshInstCertification((isSucc, message) => {
+      if (this.isUnmount || this.url) {
+        return;
+      }
+      if (isSucc) {
+        const {userId, instUser} = GlobalData.userInfo;
+        this.choose(Boolean(instUser), {uid: userId});
+      } else {
+        Toast.show(message);
+        this.hasNoAnswer = true;
+      }
+      this.update();
+    });
   };
 
   /** The user may have changed their profile on the page. */

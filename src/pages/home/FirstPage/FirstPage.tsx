@@ -7,12 +7,11 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import {queryInstitutionalCertification} from '../../../core/api/institution';
 import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
-import {checkInstCertification} from '../../../core/checkInstCertification';
+import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
-import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../../core/ScreenMetrics';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -104,7 +103,7 @@ export class FirstPage extends BasePage {
 
   private checkInstitution() {
     if (isLogin()) {
-      queryInstitutionalCertification(forSameUser((isSucc, record) => isSucc && checkInstCertification(record)));
+      refreshInstCertification();
     }
   }
 

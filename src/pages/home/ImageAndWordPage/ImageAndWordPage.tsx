@@ -3,10 +3,9 @@ import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} fro
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
-import {queryInstitutionalCertification} from '../../../core/api/institution';
 import {queryHasNewSharePic, querySharePicLists, type SharePicItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
-import {checkInstCertification} from '../../../core/checkInstCertification';
+import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
@@ -112,16 +111,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
       ask();
       return;
     }
-    queryInstitutionalCertification(
-      forSameUser((isSucc, record) => {
-        if (isSucc) {
-          checkInstCertification(record);
-        }
-        if (!this.isUnmount) {
-          ask();
-        }
-      }),
-    );
+    refreshInstCertification(() => this.isUnmount || ask());
   };
 
   private requestSharePic(page: number, rows: SharePicItem[], done: ListDone) {

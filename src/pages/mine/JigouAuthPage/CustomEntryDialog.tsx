@@ -4,9 +4,9 @@ import {Colors} from '../../../core/Colors';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {PersonCells} from './cells';
+import {PersonCells, type PersonFields} from './cells';
 
-type Props = {
+type Props = PersonFields & {
   /** Where the person works, above the fields. */
   place?: string;
   onSubmit: (person: StaffEntry) => void;
@@ -16,12 +16,19 @@ type Props = {
 export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
   override state = {person: {name: '', number: ''}};
 
+  /** Whom it was shown with, until it is closed on purpose: a touch beside it costs nobody what they have typed. */
+  private shownWith?: StaffEntry;
+
   override show(person: StaffEntry) {
-    this.setState({person});
+    if (person !== this.shownWith) {
+      this.shownWith = person;
+      this.setState({person});
+    }
     super.show();
   }
 
   private close = () => {
+    this.shownWith = undefined;
     Keyboard.dismiss();
     this.hide();
   };
@@ -32,12 +39,13 @@ export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
       this.close();
       this.props.onSubmit(person);
     } else {
-      Toast.show(person.name ? '请输入员工号' : '请输入姓名');
+      const [noName, noNumber] = this.props.placeholders ?? ['请输入姓名', '请输入员工号'];
+      Toast.show(person.name ? noNumber : noName);
     }
   };
 
   override renderChildren() {
-    const {place} = this.props;
+    const {place, mostOfName, placeholders} = this.props;
     const {person} = this.state;
     return (
       <View style={styles.sheet}>
@@ -49,7 +57,12 @@ export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
         })}
         <View style={styles.fields}>
           {place ? <Text style={styles.place}>{place}</Text> : null}
-          <PersonCells person={person} onChange={(typed) => this.setState({person: typed})} />
+          <PersonCells
+            person={person}
+            mostOfName={mostOfName}
+            placeholders={placeholders}
+            onChange={(typed) => this.setState({person: typed})}
+          />
         </View>
       </View>
     );

@@ -3,6 +3,7 @@ import {WideButton} from '../../../commonView/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {applyAnew} from '../../../core/checkInstCertification';
 import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {
   GlobalData,
@@ -10,7 +11,6 @@ import {
   INST_CHECK_FAIL,
   INST_CHECK_SUCC,
   INST_CHECKING,
-  INST_INPUT,
   INST_SUBMIT_SUCC,
   type Institution,
   resetInstitution,
@@ -76,17 +76,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, Props
   }
 
   private recertification = () => {
-    Object.assign(GlobalData.institution, {
-      type: INST_INPUT,
-      staff_name: '',
-      institution_name: '',
-      department_name: '',
-      department_id: '',
-      job_name: '',
-      job_id: '',
-      staff_number: '',
-      institution_type: '',
-    });
+    applyAnew();
     this.props.onUpdate?.();
   };
 

@@ -33,10 +33,24 @@ const sent = () => {
 
 const apply = async ({id, name, auto_examine}: (typeof INSTITUTIONS)[number]) => {
   resetInstitution();
-  const {navigation} = playNavigation();
+  const played = playNavigation();
   const params = {institution_name: name, data: {inst_id: id, auto_examine}, pageType: 0};
-  render(<InstEditInfoPage navigation={navigation} route={{key: 'a', name: 'InstEditInfoPage', params}} />);
+  render(<InstEditInfoPage navigation={played.navigation} route={{key: 'a', name: 'InstEditInfoPage', params}} />);
   await pass();
+  return played;
+};
+
+/** The lists of staff wait until they are let through, each by its place. */
+const holdStaff = () => {
+  const answers: (() => void)[] = [];
+  const send = globalThis.fetch;
+  globalThis.fetch = async (address, options) => {
+    if (String(address).includes('second_step')) {
+      await new Promise<void>((resolve) => answers.push(resolve));
+    }
+    return send(address, options);
+  };
+  return answers;
 };
 
 const atRetail = ['请选择部门', '江州分行', '滨江支行', '确定', '请选择岗位', '保存'];
@@ -86,14 +100,7 @@ test.each<[string, () => Promise<void>, unknown]>([
 test('a list of staff that arrives late belongs to nobody else’s department, and leaves a typed name alone', async () => {
   await apply(LIST);
   await press(...atRetail);
-  const answers: (() => void)[] = [];
-  const real = globalThis.fetch;
-  globalThis.fetch = async (address, options) => {
-    if (String(address).includes('second_step')) {
-      await new Promise<void>((resolve) => answers.push(resolve));
-    }
-    return real(address, options);
-  };
+  const answers = holdStaff();
   await press('滨江支行', '零售业务部', '职能管理', '确定');
   expect(screen.getByText('请选择姓名及工号')).toBeTruthy();
   await press('零售业务部', '贵宾理财中心', '确定');
@@ -104,7 +111,27 @@ test('a list of staff that arrives late belongs to nobody else’s department, a
   answers[0]?.();
   await pass();
   expect(screen.getByText(/LQ2021/).props.children).toBe(shown);
-  globalThis.fetch = real;
+});
+
+test('who has chosen their name from the list keeps it when the same list arrives again', async () => {
+  await apply(LIST);
+  const answers = holdStaff();
+  await press(...atRetail, '请选择姓名及工号');
+  answers[1]?.();
+  await pass();
+  await press('陈景行    -    LQ20211008', '确定');
+  answers[0]?.();
+  await pass();
+  await press('提交认证');
+  expect(sent()).toEqual(['陈景行', 'LQ20211008', 'XZ', 'D20']);
+});
+
+test('the form of somebody who has signed out is closed to the next user', async () => {
+  const {navigation, cover, uncover} = await apply(TYPED);
+  cover();
+  GlobalData.userInfo.userId = 'somebody else';
+  uncover();
+  expect(navigation.goBack).toHaveBeenCalled();
 });
 
 test('who types their name keeps it when they change the department', async () => {

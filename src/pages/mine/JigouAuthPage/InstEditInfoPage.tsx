@@ -15,7 +15,7 @@ import {
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
-import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import {GlobalData, INST_SUBMIT_SUCC, isLogin} from '../../../core/GlobalData';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -52,6 +52,7 @@ export class InstEditInfoPage extends BasePage<State> {
   /** The institution gives a list of its staff to choose from. */
   private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
   private before = {...GlobalData.institution};
+  private userId = GlobalData.userInfo.userId;
   private institution = this.isEditing
     ? {id: this.before.institution_id, name: this.before.institution_name}
     : {id: this.first.inst_id ?? '', name: this.getParam('institution_name', '')};
@@ -78,6 +79,13 @@ export class InstEditInfoPage extends BasePage<State> {
     super.componentDidMount();
     if (this.institution.id) {
       this.load();
+    }
+  }
+
+  /** Whoever signs in meanwhile must not go on as the one before. */
+  override onResume() {
+    if (isLogin() && GlobalData.userInfo.userId !== this.userId) {
+      this.closePage();
     }
   }
 
@@ -125,7 +133,9 @@ export class InstEditInfoPage extends BasePage<State> {
       return;
     }
     instApplicationSecondStep(department.depart_name, post.post_name, this.institution.id, (isSucc, staff) => {
-      if (department !== this.state.department || post !== this.state.post) {
+      this.hideLoading();
+      // Where it was asked for twice, the user may have chosen from the first answer.
+      if (department !== this.state.department || post !== this.state.post || this.state.staff) {
         return;
       }
       if (!isSucc) {
@@ -142,6 +152,7 @@ export class InstEditInfoPage extends BasePage<State> {
     if (!department.depart_id || !post.post_id) {
       Toast.show('请先选择部门及岗位');
     } else if (!staff) {
+      this.showLoading();
       this.requestAuto(this.pressStaff);
     } else if (staff.length === 0) {
       Toast.show('暂无人员信息');
@@ -235,7 +246,11 @@ export class InstEditInfoPage extends BasePage<State> {
     const {department, post, person, isBusy} = this.state;
     return (
       <View style={styles.page}>
-        <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <ScrollView
+          style={isBusy && styles.busy}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
           <Text style={styles.heading}>{this.institution.name}</Text>
           <View style={cardStyles.card}>
             <ChoiceCell
@@ -333,6 +348,8 @@ export class InstEditInfoPage extends BasePage<State> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  // What is changed now would not be sent any more.
+  busy: {pointerEvents: 'none'},
   content: {padding: 16},
   heading: {marginBottom: 16, fontSize: 20, fontWeight: '500', color: Colors.black_262626},
   button: {marginTop: 32},

@@ -1,17 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {queryInstitutionalCertification} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {checkInstCertification} from '../../../core/checkInstCertification';
-import {INST_UPDATE} from '../../../core/EventNames';
-import {
-  forSameUser,
-  GlobalData,
-  INST_CHECK_DISABLED,
-  INST_INIT,
-  INST_INPUT,
-  INST_SUBMIT_SUCC,
-} from '../../../core/GlobalData';
+import {refreshInstCertification} from '../../../core/checkInstCertification';
+import {INST_UPDATE, ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {GlobalData, INST_CHECK_DISABLED, INST_INIT, INST_INPUT, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
@@ -27,12 +19,14 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
   override pageTitle = '机构认证';
   override state = {hasFailed: false};
 
-  private question = {};
+  /** Looked at before anything is drawn: who has read that the application was sent finds it under review. */
+  private isSettled = SETTLED.includes(GlobalData.institution.type);
 
   override componentDidMount() {
     super.componentDidMount();
     this.listen(INST_UPDATE, this.refresh);
-    if (!SETTLED.includes(GlobalData.institution.type)) {
+    this.listen(ORG_STATUS_CHANGE, this.redraw);
+    if (!this.isSettled) {
       this.refresh();
     }
   }
@@ -46,31 +40,21 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
 
   /** Shows what is known, then what the server says. */
   private refresh = () => {
-    const question = {};
-    this.question = question;
     this.setState({hasFailed: false});
     this.showLoading();
-    queryInstitutionalCertification(
-      forSameUser((isSucc, record) => {
-        if (this.isUnmount || this.question !== question) {
-          return;
-        }
-        this.hideLoading();
-        if (isSucc) {
-          checkInstCertification(record);
-        } else {
-          Toast.show(record);
-        }
-        this.setState({hasFailed: !isSucc});
-      }),
-    );
+    refreshInstCertification((isSucc, message) => {
+      if (this.isUnmount) {
+        return;
+      }
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(message);
+      }
+      this.setState({hasFailed: !isSucc});
+    });
   };
 
-  /** What the server was asked before no longer holds. */
-  private redraw = () => {
-    this.question = {};
-    this.forceUpdate();
-  };
+  private redraw = () => this.forceUpdate();
 
   override renderPage() {
     return (

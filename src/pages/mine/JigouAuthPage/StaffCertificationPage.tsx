@@ -13,13 +13,18 @@ import {PickerView} from '../../../tessara/PickerView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CustomEntryDialog} from './CustomEntryDialog';
-import {cardStyles, PersonCells} from './cells';
+import {cardStyles, PersonCells, type PersonFields} from './cells';
 import {setInstTopView} from './setInstTopView';
 
+const NOBODY: StaffEntry = {name: '', number: ''};
+
+const FIELDS: PersonFields = {mostOfName: 50, placeholders: ['请输入姓名', '请输入工号']};
+
 type State = {
-  /** Whose identity is sent, and whether it was chosen from the list ("XZ") or typed ("SD"). */
+  /** Whose identity is sent. */
   person: StaffEntry;
-  source: 'XZ' | 'SD';
+  /** Whom the list lacked. They stand below the others from then on, so that the wheel always shows who is sent. */
+  typed?: StaffEntry;
   /** The application is on its way, or has arrived. */
   isSent: boolean;
 };
@@ -32,8 +37,7 @@ export class StaffCertificationPage extends BasePage<State> {
   private customEntry = createRef<CustomEntryDialog>();
 
   override state: State = {
-    person: this.staff[0] ?? {name: '', number: ''},
-    source: this.staff.length > 0 ? 'XZ' : 'SD',
+    person: this.staff[0] ?? NOBODY,
     isSent: false,
   };
 
@@ -42,7 +46,7 @@ export class StaffCertificationPage extends BasePage<State> {
   }
 
   private _institutionalCertification = () => {
-    const {person, source, isSent} = this.state;
+    const {person, isSent} = this.state;
     Keyboard.dismiss();
     if (!person.name || !person.number) {
       Toast.show(person.name ? '请输入工号' : '请输入姓名');
@@ -58,7 +62,7 @@ export class StaffCertificationPage extends BasePage<State> {
       this.getParam('post_id', ''),
       person.name,
       person.number,
-      source,
+      this.staff.includes(person) ? 'XZ' : 'SD',
       (isSucc, message) => {
         if (!isSucc) {
           this.setState({isSent: false});
@@ -67,16 +71,19 @@ export class StaffCertificationPage extends BasePage<State> {
         }
         GlobalData.institution.type = INST_SUBMIT_SUCC;
         DeviceEventEmitter.emit(INST_UPDATE);
-        // The way back from there leads to the tabs, not to the forms that are done.
-        this.props.navigation?.dispatch(StackActions.popToTop());
-        this.gotoPage('JigouAuthPage');
+        if (!this.isUnmount) {
+          // The way back from there leads to the tabs, not to the forms that are done.
+          this.props.navigation?.dispatch(StackActions.popToTop());
+          this.gotoPage('JigouAuthPage');
+        }
       },
     );
   };
 
   override renderPage() {
-    const {person, isSent} = this.state;
+    const {person, typed, isSent} = this.state;
     const isPicked = this.staff.length > 0;
+    const people = typed ? [...this.staff, typed] : this.staff;
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -87,19 +94,15 @@ export class StaffCertificationPage extends BasePage<State> {
             <View style={[cardStyles.card, styles.wheel]}>
               <Text style={styles.columns}>{'姓名    -    工号'}</Text>
               <PickerView
-                list={this.staff.map(({name, number}) => `${name}    -    ${number}`)}
+                list={people.map(({name, number}) => `${name}    -    ${number}`)}
+                selectedIndex={people.indexOf(person)}
                 itemWidth={windowWidth - 64}
-                onPickerSelected={(_text, index) => this.setState({person: this.staff[index] ?? person, source: 'XZ'})}
+                onPickerSelected={(_text, index) => this.setState({person: people[index] ?? person})}
               />
             </View>
           ) : (
             <View style={cardStyles.card}>
-              <PersonCells
-                person={person}
-                mostOfName={50}
-                placeholders={['请输入姓名', '请输入工号']}
-                onChange={(typed) => this.setState({person: typed})}
-              />
+              <PersonCells {...FIELDS} person={person} onChange={(one) => this.setState({person: one})} />
             </View>
           )}
           <WideButton
@@ -113,7 +116,7 @@ export class StaffCertificationPage extends BasePage<State> {
               <Text
                 style={styles.link}
                 accessibilityRole="button"
-                onPress={() => this.customEntry.current?.show({name: '', number: ''})}
+                onPress={() => this.customEntry.current?.show(typed ?? NOBODY)}
               >
                 点击录入
               </Text>
@@ -128,10 +131,11 @@ export class StaffCertificationPage extends BasePage<State> {
   override renderPageDialog() {
     return (
       <CustomEntryDialog
+        {...FIELDS}
         ref={this.customEntry}
         useModal
         place={`${this.getParam('institution_name', '')}\n${this.place}`}
-        onSubmit={(typed) => this.setState({person: typed, source: 'SD'}, this._institutionalCertification)}
+        onSubmit={(typed) => this.setState({person: typed, typed}, this._institutionalCertification)}
       />
     );
   }

@@ -28,13 +28,13 @@ export const ChoiceCell = ({label, value, placeholder, onPress}: ChoiceProps) =>
   </TouchableOpacity>
 );
 
-type PersonProps = {
-  person: StaffEntry;
-  onChange: (person: StaffEntry) => void;
+export type PersonFields = {
   mostOfName?: number;
   /** Where the fields have their own. */
   placeholders?: [name: string, number: string];
 };
+
+type PersonProps = PersonFields & {person: StaffEntry; onChange: (person: StaffEntry) => void};
 
 /** Who somebody is in the institution, as they type it. */
 export const PersonCells = ({

@@ -8,11 +8,10 @@ import {
   View,
 } from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
-import {queryInstitutionalCertification} from '../../../core/api/institution';
 import {queryUserTodayStat, type TodayStat} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {checkInstCertification} from '../../../core/checkInstCertification';
+import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {
   CLEAR_NEW_MESSAGE,
   GET_NEW_MESSAGE,
@@ -99,7 +98,7 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
         }
       }),
     );
-    queryInstitutionalCertification(forSameUser((isSucc, record) => isSucc && checkInstCertification(record)));
+    refreshInstCertification();
   }
 
   private openMessages = () => {
