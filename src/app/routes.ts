@@ -1,5 +1,6 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
+import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {mineRoutes} from '../pages/mine/routes';
@@ -12,6 +13,7 @@ export const routes: Record<string, LoadScreen> = {
     LoginPage: () => import('./LoginPage'),
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
   }),
+  ...calculatorRoutes,
   ...clientRoutes,
   ...homeRoutes,
   ...mineRoutes,

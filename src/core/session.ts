@@ -16,7 +16,15 @@ import {Logger} from './Logger';
 import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
 import {clearWebviewCookies, logout} from './native/UserModule';
-import {getUserShowTogether, getUserStartDateFirstPay, KEY_LOCAL_DATA, saveValue, USER_INFO_KEY} from './StorageUtils';
+import {
+  getUserShowTogether,
+  getUserStartDateFirstPay,
+  KEY_LOCAL_DATA,
+  saveValue,
+  setUserShowTogether,
+  setUserStartDateFirstPay,
+  USER_INFO_KEY,
+} from './StorageUtils';
 
 type Permissions = Record<string, unknown>;
 type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | string) => void;
@@ -39,6 +47,7 @@ export const initGlobalValues = () => {
   }
   GlobalData.showAIMP = false;
   GlobalData.orgFuctionList = null;
+  forgetDingTouConfig();
   resetInstitution();
   nameTools();
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
@@ -160,6 +169,12 @@ export const getDingTouConfig = async () => {
   const [showTogether, startDateFirstPay] = await Promise.all([getUserShowTogether(), getUserStartDateFirstPay()]);
   GlobalData.dingTouShowTogether = showTogether || null;
   GlobalData.dingTouStartDateFirstpay = startDateFirstPay || null;
+};
+
+/** The next user has their own, and the server knows them. */
+const forgetDingTouConfig = () => {
+  setUserShowTogether('');
+  setUserStartDateFirstPay('');
 };
 
 type FirstOpenTag = {[Key in keyof LocalData]: LocalData[Key] extends boolean ? Key : never}[keyof LocalData];

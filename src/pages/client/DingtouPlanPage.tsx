@@ -9,6 +9,7 @@ import {
 } from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {CYCLES, WEEKDAYS} from '../../core/dingtou';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
@@ -27,21 +28,13 @@ const STATES: Partial<Record<string, {label: string; color: string}>> = {
   finished: {label: '已终止', color: '#798190'},
 };
 
-const WEEKDAYS: Partial<Record<string, string>> = {
-  Mon: '周一',
-  Tues: '周二',
-  Wed: '周三',
-  Thur: '周四',
-  Fri: '周五',
-};
-
 /** On which days a plan buys. */
 export const planDay = ({invest_cycle, invest_day}: Pick<DtPlan, 'invest_cycle' | 'invest_day'>) => {
   switch (invest_cycle) {
     case 'monthly':
       return `每月${invest_day}号`;
     case 'daily':
-      return '每日';
+      return CYCLES.daily;
     default:
       return WEEKDAYS[invest_day] ?? '--';
   }

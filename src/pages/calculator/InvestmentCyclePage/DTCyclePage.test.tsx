@@ -1,0 +1,122 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {DTCyclePage} from './DTCyclePage';
+
+playSandbox();
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+/** What the plan's requests carry, which are answered with a refusal: the form then stays. */
+const watchPlans = (status_code = '900') => {
+  const plans: Record<string, unknown>[] = [];
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) => {
+    if (!/_investment$/.test(String(address))) {
+      return real(address, options);
+    }
+    plans.push(JSON.parse(String(options?.body)));
+    return Response.json({status_code, status_msg: '稍后再试', data: null});
+  };
+  return plans;
+};
+
+const stored = {
+  pid: 'P7',
+  fundCode: '018345',
+  fundName: '嘉溪养老产业股票A',
+  regularStartDate: '20300107',
+  regularEndDate: '20310107',
+  redemptionDate: '20310107',
+  cycle: 'monthly',
+  regularDay: '15',
+  invest_amount: 1234567.89,
+  applyRate: '1.2',
+};
+
+const open = async (params: object) => {
+  const {navigation} = playNavigation();
+  render(<DTCyclePage navigation={navigation} route={{key: 'a', name: 'DTCyclePage', params}} />);
+  await pass();
+};
+
+const change = (status: string) => open({editAgain: true, selectData: stored, client_id: 'C1', status});
+
+const button = () => screen.getByRole('button', {name: /^(保存|确定)$/});
+
+const sentWhole = {
+  invest_cycle: 'monthly',
+  invest_day: '15',
+  invest_start_date: '20300107',
+  invest_end_date: '20310107',
+  invest_amount: '1234567.89',
+  client_id: 'C1',
+  rate: '1.20',
+  pid: 'P7',
+};
+
+test('what stands in the form is what is sent, whatever was changed', async () => {
+  const plans = watchPlans();
+  await change('pending');
+  expect(button()).toBeDisabled();
+
+  fireEvent.changeText(screen.getByLabelText('申购费率(%)'), '1.5');
+  fireEvent.press(button());
+  await pass();
+  fireEvent.changeText(screen.getByDisplayValue('1234567.89'), '2000');
+  fireEvent.press(button());
+  await pass();
+  fireEvent.press(screen.getByText('每月15日'));
+  await pass();
+  fireEvent.press(screen.getByText('每周'));
+  await pass();
+  fireEvent.press(screen.getByText('周二'));
+  fireEvent.press(screen.getAllByText('保存')[1] as never);
+  await pass();
+  fireEvent.press(button());
+  await pass();
+  expect(plans).toEqual([
+    {...sentWhole, rate: '1.50'},
+    {...sentWhole, rate: '1.50', invest_amount: '2000.00'},
+    {...sentWhole, rate: '1.50', invest_amount: '2000.00', invest_cycle: 'weekly', invest_day: 'Tues'},
+  ]);
+});
+
+test.each([
+  ['processing', ['定投开始日', '定投周期'], ['定投结束日']],
+  ['finished', ['定投开始日', '定投周期', '定投结束日'], []],
+])('of a plan that is %s only some can be changed', async (status, locked, open_) => {
+  await change(status);
+  const row = (title: string) => screen.getByRole('button', {name: new RegExp(title)});
+  for (const title of locked) {
+    expect(row(title)).toBeDisabled();
+  }
+  for (const title of open_) {
+    expect(row(title)).toBeEnabled();
+  }
+  expect(button()).toBeDisabled();
+});
+
+test('a new plan has to buy at least once', async () => {
+  // A Wednesday: the plan begins on Thursday and ends on Friday.
+  jest.setSystemTime(new Date('2024-05-15T10:00:00'));
+  const plans = watchPlans();
+  await open({name: stored.fundName, code: stored.fundCode, client_id: 'C1'});
+  fireEvent.press(button());
+  expect(screen.getByDisplayValue('')).toBeTruthy();
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '500');
+  fireEvent.press(button());
+  await pass();
+  expect(plans).toEqual([]);
+
+  fireEvent.press(screen.getByText('每周一'));
+  await pass();
+  fireEvent.press(screen.getByText('周五'));
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  fireEvent.press(button());
+  await pass();
+  expect(plans).toEqual([
+    expect.objectContaining({invest_day: 'Fri', invest_start_date: '20240516', invest_end_date: '20240517'}),
+  ]);
+});

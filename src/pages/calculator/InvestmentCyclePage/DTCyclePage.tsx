@@ -1,0 +1,312 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {
+  createJijinDingtouPlan,
+  type DtPlanParams,
+  FUND_HAS_DT_PLAN,
+  modifyJijinDingtouPlan,
+  TOO_MANY_DT_PLANS,
+} from '../../../core/api/portfolios';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {formartDateString, getCurrentDate} from '../../../core/dates';
+import {type Cycle, frequency} from '../../../core/dingtou';
+import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
+import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {DtCyclePickerDialog} from './DtCyclePickerDialog';
+import {firstInvestment} from './firstInvestment';
+import {AmountBlock, ChoiceRow, FeeRow, FundBlock, finishAmount, finishFee, formStyles} from './formViews';
+import {addDays, askFundDates, NO_LIMITS, within} from './fundDates';
+
+/** No plan buys every day, but older ones still do. */
+const CYCLES: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];
+
+const FAR_AWAY_YEARS = 50;
+
+const REFUSALS: Partial<Record<string, string>> = {
+  [TOO_MANY_DT_PLANS]: '最多为客户添加6个进行中的定投计划',
+  [FUND_HAS_DT_PLAN]: '一只基金只能设立一个定投计划',
+};
+
+/** How long the word about a saved plan stands before the screen closes. */
+const CLOSE_MS = 1000;
+
+const TAGS: Record<string, {text: string; isRunning?: boolean}> = {
+  pending: {text: '未开始'},
+  processing: {text: '已开始', isRunning: true},
+  finished: {text: '已结束'},
+};
+
+/** The plan that is changed. Its days are "yyyyMMdd". */
+type DtPlanSelection = {
+  pid: string;
+  fundCode: string;
+  fundName: string;
+  regularStartDate: string;
+  regularEndDate: string;
+  cycle: Cycle;
+  regularDay: string | number;
+  invest_amount: string | number;
+  applyRate: string | number;
+};
+
+type Plan = {amount: string; cycle: Cycle; day: string | number; start: string; end: string; rate: string};
+
+/** As the form shows it, so that both can be compared. */
+const planOf = (stored: DtPlanSelection): Plan => ({
+  amount: finishAmount(String(stored.invest_amount)),
+  cycle: stored.cycle,
+  day: stored.regularDay,
+  start: formartDateString(stored.regularStartDate),
+  end: formartDateString(stored.regularEndDate),
+  rate: finishFee(String(stored.applyRate)),
+});
+
+/** A client's real plan to buy one fund period by period, new or changed. */
+export class DTCyclePage extends BasePage<Plan> {
+  override pageTitle = '基金定投';
+
+  private stored = this.getParam('editAgain') ? this.getParam<DtPlanSelection | undefined>('selectData') : undefined;
+  private status = this.stored ? this.getParam('status', 'pending') : 'pending';
+  private fund = {
+    code: this.stored?.fundCode ?? this.getParam('code', ''),
+    name: this.stored?.fundName ?? this.getParam('name', ''),
+  };
+  private limits = NO_LIMITS;
+  private isBusy = false;
+  private cycles = createRef<DtCyclePickerDialog>();
+  private days = createRef<DatePickerDialog>();
+
+  override state: Plan = this.stored
+    ? planOf(this.stored)
+    : {
+        amount: '',
+        cycle: 'weekly',
+        day: 'Mon',
+        start: addDays(getCurrentDate(), 1),
+        end: addDays(getCurrentDate(), 2),
+        rate: '0.00',
+      };
+
+  override getPageName() {
+    return PAGE_VENTARO_JISUANQI_DETAILSTEP2;
+  }
+
+  override getCustomDialogProps() {
+    return {outsideCancel: false};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    askFundDates(this.fund.code, (dates) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!dates) {
+        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.closePage(), false);
+        return;
+      }
+      this.limits = dates;
+      if (dates.lastEnd && dates.lastStart && !this.stored) {
+        this.setState({start: dates.lastStart, end: dates.lastEnd});
+      }
+    });
+  }
+
+  /** Of a plan that runs only the end can still be moved, of one that has ended nothing. */
+  private get isLocked() {
+    return this.status !== 'pending';
+  }
+
+  private get isEndLocked() {
+    return this.status === 'finished';
+  }
+
+  /** What stands in the form is what is compared, checked and sent. */
+  private get plan(): Plan {
+    const {amount, rate, ...others} = this.state;
+    return {...others, amount: finishAmount(amount), rate: finishFee(rate)};
+  }
+
+  private get canPressButton() {
+    if (!this.stored) {
+      return true;
+    }
+    const [before, now] = [planOf(this.stored), this.plan];
+    const fields: (keyof Plan)[] = this.isLocked ? ['end'] : ['start', 'end', 'amount', 'rate', 'cycle', 'day'];
+    return !this.isEndLocked && fields.some((field) => String(before[field]) !== String(now[field]));
+  }
+
+  private chooseDay(
+    title: string,
+    day: string,
+    first: string,
+    last: string | undefined,
+    choose: (day: string) => void,
+  ) {
+    Keyboard.dismiss();
+    this.days.current?.show(
+      {
+        startDateStr: first,
+        endDateStr: last ?? addDays(getCurrentDate(), 365 * FAR_AWAY_YEARS),
+        nowDateStr: within(day, first, last),
+      },
+      {title, onRightPress: choose},
+    );
+  }
+
+  private chooseStart = () => {
+    const {firstStart, lastStart} = this.limits;
+    this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) =>
+      this.setState(({end}) => ({start, end: start >= end ? addDays(start, 1) : end})),
+    );
+  };
+
+  private chooseEnd = () => {
+    const {start, end} = this.state;
+    this.chooseDay('定投结束日', end, addDays(start, 1), this.limits.lastEnd, (chosen) => this.setState({end: chosen}));
+  };
+
+  private chooseCycle = () => {
+    Keyboard.dismiss();
+    this.cycles.current?.show(this.state.cycle, this.state.day);
+  };
+
+  private faultOf({amount, rate, start, end, cycle, day}: Plan) {
+    if (!amount) {
+      return '请输入每期定投金额';
+    }
+    if (Number(amount) === 0) {
+      return '定投金额不能为0';
+    }
+    if (Number(rate) >= 100) {
+      return '请输入小于100%的费率';
+    }
+    return firstInvestment(start, cycle, day) > end ? '请保证至少有一期定投' : '';
+  }
+
+  private pressButton = () => {
+    const {plan, stored} = this;
+    const fault = this.faultOf(plan);
+    if (fault) {
+      Toast.show(fault);
+      return;
+    }
+    if (this.isBusy) {
+      return;
+    }
+    this.isBusy = true;
+    Keyboard.dismiss();
+    this.showLoading(false);
+    const params: DtPlanParams = {
+      invest_cycle: plan.cycle,
+      invest_day: plan.day,
+      invest_start_date: plan.start.replaceAll('-', ''),
+      invest_end_date: plan.end.replaceAll('-', ''),
+      invest_amount: plan.amount,
+      fund_code: this.getParam('code'),
+      fund_name: this.getParam('name'),
+      client_id: this.getParam('client_id', ''),
+      rate: plan.rate,
+    };
+    if (stored) {
+      modifyJijinDingtouPlan({...params, pid: stored.pid}, this.finish);
+    } else {
+      createJijinDingtouPlan(params, this.finish);
+    }
+  };
+
+  private finish = (isSucc: boolean, message: string, code: string | number | null) => {
+    this.hideLoading();
+    if (isSucc) {
+      Toast.show('定投申请已提交');
+      DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
+      const timer = setTimeout(() => this.closePage(), CLOSE_MS);
+      this.whenGone(() => clearTimeout(timer));
+      return;
+    }
+    this.isBusy = false;
+    const refusal = REFUSALS[String(code)];
+    if (refusal) {
+      this.showOneBtnDialog('提示', refusal, '我知道了', () => this.closePage(), false);
+    } else {
+      Toast.show(message);
+    }
+  };
+
+  override renderPage() {
+    const {state, isLocked, stored, status} = this;
+    const tag = stored && TAGS[status];
+    return (
+      <View style={formStyles.page}>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <FundBlock {...this.fund}>
+            {tag ? <Text style={[styles.tag, tag.isRunning && styles.running]}>{tag.text}</Text> : null}
+          </FundBlock>
+          <View style={formStyles.gap} />
+          <AmountBlock value={state.amount} isLocked={isLocked} onChange={(amount) => this.setState({amount})} />
+          <View style={formStyles.gap} />
+          <ChoiceRow
+            title="定投周期"
+            value={frequency(state.cycle, state.day)}
+            isLocked={isLocked}
+            onPress={this.chooseCycle}
+          />
+          <ChoiceRow title="定投开始日" value={state.start} isLocked={isLocked} onPress={this.chooseStart} />
+          <ChoiceRow title="定投结束日" value={state.end} isLocked={this.isEndLocked} onPress={this.chooseEnd} />
+          {status === 'processing' ? (
+            <Text style={styles.note}>已开始的定投计划仅支持修改定投结束日</Text>
+          ) : (
+            <View style={formStyles.gap} />
+          )}
+          <FeeRow
+            title="申购费率(%)"
+            value={state.rate}
+            isLocked={isLocked}
+            onChange={(rate) => this.setState({rate})}
+          />
+          <WideButton
+            text={stored ? '保存' : '确定'}
+            disabled={!this.canPressButton}
+            style={formStyles.button}
+            onPress={this.pressButton}
+          />
+        </ScrollView>
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <>
+        <DtCyclePickerDialog
+          ref={this.cycles}
+          useModal
+          cycles={CYCLES}
+          onSave={(cycle, day) => this.setState({cycle, day})}
+        />
+        <DatePickerDialog ref={this.days} useModal />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tag: {
+    paddingHorizontal: 6,
+    fontSize: 11,
+    lineHeight: 18,
+    borderRadius: 3,
+    overflow: 'hidden',
+    color: Colors.black_595959,
+    backgroundColor: Colors.gray_F5F5F5,
+  },
+  running: {color: Colors.blue_3377FF, backgroundColor: '#F0F7FF'},
+  note: {height: 36, paddingHorizontal: 16, lineHeight: 36, fontSize: 12, color: Colors.gray_999999},
+});

@@ -1,0 +1,124 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
+import {InvestmentCyclePage} from './InvestmentCyclePage';
+
+const play = playSandbox();
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const open = async (params: object = {}) => {
+  const fund = play.world().funds.find(({kind, founded}) => kind.code !== 'HB' && founded < '2014');
+  const {navigation} = playNavigation();
+  const added = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_CALCULATOR_ADD_FUND, added);
+  const route = {
+    key: 'a',
+    name: 'InvestmentCyclePage',
+    params: {name: fund?.name, code: fund?.code, pageId: 7, jishuanNum: 0, ...params},
+  };
+  const {unmount} = render(<InvestmentCyclePage navigation={navigation} route={route} />);
+  await pass();
+  return {
+    added,
+    end: () => {
+      subscription.remove();
+      unmount();
+    },
+  };
+};
+
+/** Keeps the fund's own fees back until they are let go. */
+const holdFees = () => {
+  const held: (() => void)[] = [];
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) => {
+    if (String(address).includes('default_fee')) {
+      await new Promise<void>((resolve) => held.push(resolve));
+    }
+    return real(address, options);
+  };
+  return async () => {
+    for (const letGo of held.splice(0)) {
+      letGo();
+    }
+    await pass();
+  };
+};
+
+test('typed fees are kept, though the fund’s own arrive late', async () => {
+  const letFeesGo = holdFees();
+  const {added, end} = await open();
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  fireEvent.press(screen.getByText('更多设置'));
+  fireEvent.press(screen.getByText('使用默认费率'));
+  fireEvent.changeText(screen.getByLabelText('申购费率'), '1.1');
+  await letFeesGo();
+  fireEvent.press(screen.getByText('保存'));
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  fireEvent.press(screen.getByText('不了'));
+  await pass();
+  expect(added.mock.calls).toEqual([
+    [
+      {
+        data: expect.objectContaining({
+          regularMoney: '1000.00',
+          applyRate: '1.10',
+          redeemRate: '0.00',
+          defaultRate: '0',
+          regularStartDate: '20150101',
+        }),
+        pageId: 7,
+        isBackSearch: false,
+        jishuanNum: 1,
+      },
+    ],
+  ]);
+  end();
+});
+
+test('the fund’s own fees are not claimed before they have come', async () => {
+  const letFeesGo = holdFees();
+  const {added, end} = await open({jishuanNum: 3});
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  expect(added).not.toHaveBeenCalled();
+  await letFeesGo();
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  expect(added).toHaveBeenCalledWith(
+    expect.objectContaining({
+      data: expect.objectContaining({defaultRate: '1', applyRate: expect.stringMatching(/^0\.[1-9]/)}),
+    }),
+  );
+  end();
+});
+
+test('a stored setting keeps its dates when the fund’s own arrive, and goes back to its place', async () => {
+  const stored = {
+    fundCode: play.world().funds.find(({founded}) => founded < '2014')?.code,
+    fundName: '某基金',
+    cycle: 'weekly',
+    regularDay: 'Thur',
+    regularStartDate: '20190304',
+    regularEndDate: '20200306',
+    redemptionDate: '20200306',
+    regularMoney: '500.00',
+    method: 'bonus',
+    rateType: 'front',
+    applyRate: '0.15',
+    redeemRate: '0.50',
+    defaultRate: '1',
+    index: 2,
+  };
+  const {added, end} = await open({editAgain: true, selectData: stored});
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  const {index, ...data} = stored;
+  expect(added).toHaveBeenCalledWith({data, didEdit: true, index, pageId: 7, isBackSearch: false});
+  end();
+});

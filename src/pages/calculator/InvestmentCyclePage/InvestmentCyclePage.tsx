@@ -1,0 +1,449 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {TickChip} from '../../../commonView/TickChip';
+import {WideButton} from '../../../commonView/WideButton';
+import {type DingtouFundSetting, requestCalculatorDate, requestDefaultFee} from '../../../core/api/calculator';
+import {postEvent} from '../../../core/api/statistics';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {formartDateString, getCurrentDate} from '../../../core/dates';
+import {type Cycle, frequency, METHODS, RATE_TYPES} from '../../../core/dingtou';
+import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
+import {Images} from '../../../core/Images';
+import {ID_BAOCUN, PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {DtCyclePickerDialog} from './DtCyclePickerDialog';
+import {AmountBlock, ChoiceRow, FeeRow, FundBlock, finishAmount, finishFee, formStyles} from './formViews';
+import {askFundDates, NO_LIMITS, within} from './fundDates';
+
+const ALL_CYCLES: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
+
+/** So many funds a calculation takes. */
+const MOST_FUNDS = 4;
+
+type Method = DingtouFundSetting['method'];
+type RateType = DingtouFundSetting['rateType'];
+
+type State = {
+  amount: string;
+  cycle: Cycle;
+  day: string | number;
+  /** "yyyy-MM-dd" */
+  start: string;
+  end: string;
+  redemption: string;
+  /** Else the fund is sold today. */
+  isRedeem: boolean;
+  method: Method;
+  rateType: RateType;
+  applyRate: string;
+  redeemRate: string;
+  /** The fees are the fund's own. */
+  isDefault: boolean;
+  /** Those have come, for what the form says now. */
+  hasFees: boolean;
+  showsMore: boolean;
+  isBusy: boolean;
+};
+
+const compact = (day: string) => day.replaceAll('-', '');
+
+/**
+ * How one fund would have been bought period by period. The calculation that asked gets the answer as an event, by its
+ * `pageId`.
+ */
+export class InvestmentCyclePage extends BasePage<State> {
+  override pageTitle = '定投';
+
+  private today = getCurrentDate();
+  /** The setting that is changed; a new one has only its fund. */
+  private edited = this.getParam('editAgain') ? this.getParam<DingtouFundSetting | undefined>('selectData') : undefined;
+  private fund = {
+    code: this.edited?.fundCode ?? this.getParam('code', ''),
+    name: this.edited?.fundName ?? this.getParam('name', ''),
+  };
+  private limits = NO_LIMITS;
+  private feeQuestion = {};
+  private cycles = createRef<DtCyclePickerDialog>();
+  private days = createRef<DatePickerDialog>();
+
+  override state: State = {
+    amount: '',
+    cycle: 'daily',
+    day: 'Mon',
+    start: this.today,
+    end: this.today,
+    redemption: this.today,
+    isRedeem: false,
+    method: 'money',
+    rateType: 'front',
+    applyRate: '0.00',
+    redeemRate: '0.00',
+    isDefault: true,
+    hasFees: false,
+    showsMore: false,
+    isBusy: false,
+    ...this.storedState(),
+  };
+
+  private storedState(): Partial<State> {
+    const {edited, today} = this;
+    if (!edited) {
+      return {};
+    }
+    const redemption = formartDateString(edited.redemptionDate);
+    return {
+      amount: finishAmount(edited.regularMoney),
+      cycle: edited.cycle,
+      day: edited.regularDay,
+      start: formartDateString(edited.regularStartDate),
+      end: formartDateString(edited.regularEndDate),
+      redemption,
+      isRedeem: redemption !== today,
+      method: edited.method,
+      rateType: edited.rateType,
+      applyRate: finishFee(edited.applyRate),
+      redeemRate: finishFee(edited.redeemRate),
+      isDefault: edited.defaultRate === '1',
+      hasFees: edited.defaultRate === '1',
+    };
+  }
+
+  override getPageName() {
+    return PAGE_VENTARO_JISUANQI_DETAILSTEP2;
+  }
+
+  override getCustomDialogProps() {
+    return {outsideCancel: false};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    askFundDates(this.fund.code, (dates) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!dates) {
+        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
+        return;
+      }
+      this.limits = dates;
+      if (!this.edited) {
+        const {begin = this.state.start, lastEnd} = dates;
+        this.change(lastEnd ? {start: begin, end: lastEnd} : {start: begin});
+      }
+    });
+    if (!this.edited && this.fund.code) {
+      this.requestNormalFee();
+    }
+  }
+
+  /** Takes over what was changed. The fund's own fees may depend on it. */
+  private change(changes: Partial<State>) {
+    this.setState(changes as State, () => {
+      const decides: (keyof State)[] = ['amount', 'start', 'end', 'rateType', 'isDefault'];
+      if (this.state.isDefault && decides.some((field) => field in changes)) {
+        this.requestNormalFee();
+      }
+    });
+  }
+
+  private requestNormalFee() {
+    const {rateType, amount, start, end} = this.state;
+    const question = {};
+    this.feeQuestion = question;
+    this.setState({hasFees: false});
+    requestDefaultFee(
+      {
+        pratetype: rateType === 'front' ? '0' : '1',
+        money: amount,
+        qrkcode: this.fund.code,
+        sdate: compact(start),
+        edate: compact(end),
+      },
+      (isSucc, fees) => {
+        // Whoever types fees meanwhile doesn't want these any more.
+        if (this.isUnmount || this.feeQuestion !== question || !this.state.isDefault) {
+          return;
+        }
+        if (isSucc) {
+          this.setState({applyRate: finishFee(fees.sg), redeemRate: finishFee(fees.sh), hasFees: true});
+        } else {
+          Toast.show('获取默认费率失败');
+        }
+      },
+    );
+  }
+
+  private leave() {
+    const goBack = this.getParam<unknown>('goBack');
+    if (typeof goBack === 'function') {
+      goBack();
+    }
+    this.closePage();
+  }
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  private chooseCycle = () => {
+    Keyboard.dismiss();
+    this.cycles.current?.show(this.state.cycle, this.state.day);
+  };
+
+  private chooseDay(title: string, day: string, first: string, last: string, choose: (day: string) => void) {
+    Keyboard.dismiss();
+    this.days.current?.show(
+      {startDateStr: first, endDateStr: last, nowDateStr: within(day, first, last)},
+      {title, onRightPress: choose},
+    );
+  }
+
+  private chooseStart = () => {
+    const {firstStart, lastStart = this.today} = this.limits;
+    this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) => this.change({start}));
+  };
+
+  private chooseEnd = () => {
+    const {start, end, redemption} = this.state;
+    const {lastEnd = this.today} = this.limits;
+    this.chooseDay('定投结束日', end, start, lastEnd, (chosen) =>
+      this.change({end: chosen, redemption: within(redemption, chosen)}),
+    );
+  };
+
+  private chooseRedemption = () => {
+    const {end, redemption} = this.state;
+    this.chooseDay('定投赎回日', redemption, end, this.today, (chosen) => this.change({redemption: chosen}));
+  };
+
+  private turnDefault = () => {
+    const isDefault = !this.state.isDefault;
+    this.change(isDefault ? {isDefault} : {isDefault, applyRate: '0.00', redeemRate: '0.00'});
+  };
+
+  private get setting(): DingtouFundSetting {
+    const {state, fund, today} = this;
+    return {
+      fundCode: fund.code,
+      fundName: fund.name,
+      cycle: state.cycle,
+      regularDay: state.day,
+      regularStartDate: compact(state.start),
+      regularEndDate: compact(state.end),
+      redemptionDate: compact(state.isRedeem ? state.redemption : today),
+      regularMoney: finishAmount(state.amount),
+      method: state.method,
+      rateType: state.rateType,
+      applyRate: finishFee(state.applyRate),
+      redeemRate: finishFee(state.redeemRate),
+      defaultRate: state.isDefault ? '1' : '0',
+    };
+  }
+
+  private canSave({regularMoney, applyRate, redeemRate}: DingtouFundSetting) {
+    const {isDefault, hasFees} = this.state;
+    if (Number(applyRate) >= 100 || Number(redeemRate) >= 100) {
+      Toast.show('请输入小于100%的费率');
+    } else if (!(Number(regularMoney) > 0)) {
+      Toast.show('请输入定投金额');
+    } else if (isDefault && !hasFees) {
+      // They are on their way, or were lost.
+      this.requestNormalFee();
+      Toast.show('获取默认费率失败');
+    } else {
+      return true;
+    }
+    return false;
+  }
+
+  private pressButton = () => {
+    const {setting} = this;
+    if (this.state.isBusy || !this.canSave(setting)) {
+      return;
+    }
+    Keyboard.dismiss();
+    this.setState({isBusy: true});
+    const {fundCode, cycle, regularDay, regularStartDate, regularEndDate, redemptionDate} = setting;
+    const dates = {fundCode, cycle, regularDay, regularStartDate, regularEndDate, redemptionDate};
+    requestCalculatorDate(dates, (_isSucc, answer) => {
+      if (this.isUnmount) {
+        return;
+      }
+      const count = this.getParam<number | undefined>('jishuanNum');
+      if (answer !== 'success') {
+        this.setState({isBusy: false});
+        // The server begins with the fund's code.
+        const [, text, more] = answer.split('.OF');
+        Toast.show(text !== undefined && more === undefined ? text : answer);
+      } else if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {
+        this.showTwoBtnDialog(
+          null,
+          '添加成功',
+          '不了',
+          '继续添加',
+          () => this.saveAction(setting, false),
+          () => this.saveAction(setting, true),
+          false,
+        );
+      } else {
+        this.saveAction(setting, false);
+      }
+    });
+  };
+
+  private saveAction(data: DingtouFundSetting, isBackSearch: boolean) {
+    const {method, rateType, isRedeem, isDefault} = this.state;
+    postEvent(ID_BAOCUN, this.getPageName(), {
+      zhouqi: data.cycle,
+      fenhong: method === 'money' ? 'xianjin' : 'zaitou',
+      feilvleixin: rateType === 'front' ? 'qianduan' : 'houduan',
+      shuhui: isRedeem ? 'shuhui' : 'bushuihui',
+      morenfeilv: isDefault ? 'morenfeilv' : 'zidingyifeilv',
+    });
+    const pageId = this.getParam('pageId');
+    const {edited} = this;
+    const count = this.getParam<number | undefined>('jishuanNum');
+    DeviceEventEmitter.emit(
+      MSG_CALCULATOR_ADD_FUND,
+      edited
+        ? {data, didEdit: true, index: edited.index, pageId, isBackSearch}
+        : {data, pageId, isBackSearch, jishuanNum: count === undefined ? undefined : count + 1},
+    );
+    this.leave();
+  }
+
+  override renderPage() {
+    const {state} = this;
+    const {method, applyRate, isDefault} = state;
+    return (
+      <View style={formStyles.page}>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <FundBlock {...this.fund} />
+          <View style={formStyles.gap} />
+          <AmountBlock value={state.amount} onChange={(amount) => this.change({amount})}>
+            <Text style={styles.hint}>
+              分红方式为{METHODS[method]},{isDefault ? '使用默认费率,' : ''}申购费率{applyRate || '0.00'}%
+            </Text>
+          </AmountBlock>
+          <View style={formStyles.gap} />
+          <ChoiceRow title="定投周期" value={frequency(state.cycle, state.day)} onPress={this.chooseCycle} />
+          <ChoiceRow title="定投开始日" value={state.start} onPress={this.chooseStart} />
+          <ChoiceRow title="定投结束日" value={state.end} onPress={this.chooseEnd} />
+          <View style={formStyles.gap} />
+          {state.showsMore ? this.renderMore() : this.renderLess()}
+          <WideButton text="保存" disabled={state.isBusy} style={formStyles.button} onPress={this.pressButton} />
+        </ScrollView>
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <>
+        <DtCyclePickerDialog
+          ref={this.cycles}
+          useModal
+          cycles={ALL_CYCLES}
+          onSave={(cycle, day) => this.change({cycle, day})}
+        />
+        <DatePickerDialog ref={this.days} useModal />
+      </>
+    );
+  }
+
+  private renderLess() {
+    return (
+      <TouchableOpacity style={styles.more} accessibilityRole="button" onPress={() => this.setState({showsMore: true})}>
+        <Text style={styles.moreText}>更多设置</Text>
+        <Image source={Images.expand} />
+      </TouchableOpacity>
+    );
+  }
+
+  private renderMore() {
+    const {method, rateType, isRedeem, redemption, isDefault, applyRate, redeemRate} = this.state;
+    return (
+      <>
+        <Options title="分红方式" options={METHODS} chosen={method} onChoose={(one) => this.change({method: one})} />
+        <Options
+          title="费率类型"
+          options={RATE_TYPES}
+          chosen={rateType}
+          onChoose={(one) => this.change({rateType: one})}
+        />
+        <View style={formStyles.gap} />
+        <Switch title="是否赎回" isOn={isRedeem} onPress={() => this.setState({isRedeem: !isRedeem})} />
+        {isRedeem ? <ChoiceRow title="定投赎回日" value={redemption} onPress={this.chooseRedemption} /> : null}
+        <View style={formStyles.gap} />
+        <Switch title="使用默认费率" isOn={isDefault} onPress={this.turnDefault} />
+        <FeeRow
+          title="申购费率"
+          value={applyRate}
+          isLocked={isDefault}
+          onChange={(text) => this.setState({applyRate: text})}
+        >
+          <Text>%</Text>
+        </FeeRow>
+        <FeeRow
+          title="赎回费率"
+          value={redeemRate}
+          isLocked={isDefault}
+          onChange={(text) => this.setState({redeemRate: text})}
+        >
+          <Text>%</Text>
+        </FeeRow>
+      </>
+    );
+  }
+}
+
+type OptionsProps<Option extends string> = {
+  title: string;
+  options: Record<Option, string>;
+  chosen: Option;
+  onChoose: (option: Option) => void;
+};
+
+const Options = <Option extends string>({title, options, chosen, onChoose}: OptionsProps<Option>) => (
+  <View style={styles.row}>
+    <Text style={styles.title}>{title}</Text>
+    {(Object.keys(options) as Option[]).map((option) => (
+      <TickChip
+        key={option}
+        text={options[option]}
+        isChosen={option === chosen}
+        style={styles.chip}
+        onPress={() => option !== chosen && onChoose(option)}
+      />
+    ))}
+  </View>
+);
+
+const Switch = ({title, isOn, onPress}: {title: string; isOn: boolean; onPress: () => void}) => (
+  <TouchableOpacity style={styles.row} accessibilityRole="switch" aria-checked={isOn} onPress={onPress}>
+    <Text style={styles.title}>{title}</Text>
+    <Image source={isOn ? Images.selected : Images.unselected} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  hint: {paddingTop: 10, fontSize: 12, color: Colors.gray_9FA9BA},
+  more: {height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
+  moreText: {fontSize: 14, color: Colors.gray_999999},
+  row: {
+    height: 52,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    backgroundColor: Colors.white,
+  },
+  title: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  chip: {width: 84, height: 32},
+});

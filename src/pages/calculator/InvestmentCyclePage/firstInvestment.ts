@@ -1,0 +1,20 @@
+import {parseDate} from '../../../core/dates';
+import type {Cycle} from '../../../core/dingtou';
+import {addDays} from './fundDates';
+
+const WEEKDAYS = ['Sun', 'Mon', 'Tues', 'Wed', 'Thur', 'Fri', 'Sat'];
+
+const isPayday = (day: string, cycle: Cycle, on: string | number) => {
+  const date = parseDate(day);
+  return cycle === 'monthly' ? date.getDate() === Number(on) : WEEKDAYS[date.getDay()] === on;
+};
+
+/** The first day from `start` on, that day included, on which a plan buys. Months that lack the day are passed over. */
+export const firstInvestment = (start: string, cycle: Cycle, on: string | number) => {
+  let day = start;
+  // Two months in a row never lack the same day.
+  for (let i = 0; i < 93 && cycle !== 'daily' && !isPayday(day, cycle, on); i += 1) {
+    day = addDays(day, 1);
+  }
+  return day;
+};

@@ -1,0 +1,151 @@
+import {type ReactNode, useState} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {TextInput} from '../../../tessara/TextInput';
+import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
+import {toDecimal, toPlusTwoDecimal, typedNumber} from '../decimals';
+
+/** The longest amount is 9999999.99. */
+const AMOUNT_DIGITS = 7;
+const FEE_DIGITS = 2;
+
+export const finishAmount = (typed: string) => toPlusTwoDecimal(typed, 11);
+export const finishFee = (typed: string) => toDecimal(typed, 5) || '0.00';
+
+/** Which fund it is about. */
+export const FundBlock = ({name, code, children}: {name: string; code: string; children?: ReactNode}) => (
+  <View style={styles.fund}>
+    <Text style={styles.name}>{name}</Text>
+    <View style={styles.codeLine}>
+      <Text style={styles.code}>{code}</Text>
+      {children}
+    </View>
+  </View>
+);
+
+type FieldProps = {value: string; isLocked?: boolean; onChange: (text: string) => void};
+
+/** How much is invested each time. */
+export const AmountBlock = ({value, isLocked = false, onChange, children}: FieldProps & {children?: ReactNode}) => (
+  <View style={styles.amount}>
+    <Text style={styles.title}>
+      定投金额<Text style={styles.star}>*</Text>
+    </Text>
+    <View style={styles.amountLine}>
+      <Image source={isLocked ? Images.gray_money : Images.ic_dingtou_money} />
+      <TextInputWithClearIcon
+        wrapStyle={styles.amountField}
+        style={[styles.amountText, !value && styles.placeholder, isLocked && styles.locked]}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+        placeholder="请输入定投金额"
+        maxLength={11}
+        editable={!isLocked}
+        value={value}
+        onChangeText={(text) => onChange(typedNumber(text, AMOUNT_DIGITS))}
+        onBlur={() => onChange(finishAmount(value))}
+      />
+    </View>
+    {children}
+  </View>
+);
+
+type RowProps = {title: string; value: string; isLocked?: boolean; onPress: () => void};
+
+/** Something that is chosen on a sheet. */
+export const ChoiceRow = ({title, value, isLocked = false, onPress}: RowProps) => (
+  <TouchableOpacity style={styles.row} disabled={isLocked} accessibilityRole="button" onPress={onPress}>
+    <Text style={[styles.title, isLocked && styles.locked]}>{title}</Text>
+    <Text style={[styles.value, isLocked && styles.locked]}>{value}</Text>
+    <Image source={Images.gray_right_arrow} />
+  </TouchableOpacity>
+);
+
+type NumberProps = FieldProps & {
+  title: string;
+  /** So many characters, at most. */
+  most?: number;
+  type?: (text: string) => string;
+  finish?: (typed: string) => string;
+  children?: ReactNode;
+};
+
+const typedFee = (text: string) => typedNumber(text, FEE_DIGITS);
+
+/** A number in a row: a fee in percent, unless the owner says how another is typed and finished. */
+export const FeeRow = ({
+  title,
+  value,
+  isLocked = false,
+  onChange,
+  most = 5,
+  type = typedFee,
+  finish = finishFee,
+  children,
+}: NumberProps) => {
+  // While the field is being filled, it may be empty or end with a point.
+  const [typed, setTyped] = useState<string>();
+  return (
+    <View style={styles.row}>
+      <Text style={styles.title}>{title}</Text>
+      <TextInput
+        style={[styles.value, styles.fee, isLocked && styles.locked]}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+        selectTextOnFocus
+        maxLength={most}
+        editable={!isLocked}
+        accessibilityLabel={title}
+        value={typed ?? value}
+        onChangeText={(text) => {
+          const number = type(text);
+          setTyped(number);
+          onChange(number);
+        }}
+        onBlur={() => {
+          if (typed !== undefined) {
+            setTyped(undefined);
+            onChange(finish(typed));
+          }
+        }}
+      />
+      {children}
+    </View>
+  );
+};
+
+export const formStyles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  gap: {height: 10},
+  button: {margin: 16, marginTop: 32},
+});
+
+const styles = StyleSheet.create({
+  fund: {padding: 16, gap: 6, backgroundColor: Colors.white},
+  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  codeLine: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  code: {fontSize: 13, color: Colors.gray_9FA9BA},
+  amount: {padding: 16, backgroundColor: Colors.white},
+  title: {fontSize: 15, color: Colors.black_262626},
+  star: {color: Colors.red_FF3D33},
+  amountLine: {height: 64, flexDirection: 'row', alignItems: 'center', gap: 8},
+  amountField: {flex: 1},
+  amountText: {height: 48, fontSize: 32, fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},
+  placeholder: {fontSize: 20, fontFamily: undefined},
+  row: {
+    minHeight: 52,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  value: {flex: 1, fontSize: 15, textAlign: 'right', color: Colors.black_262626},
+  fee: {height: 44, padding: 0},
+  locked: {color: Colors.gray_BBBBBB},
+});

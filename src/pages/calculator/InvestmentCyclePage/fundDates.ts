@@ -1,0 +1,52 @@
+import {queryFundStatus} from '../../../core/api/calculator';
+import {formatDate, parseDate} from '../../../core/dates';
+
+/** Days here are texts such as "2024-03-05", which can be compared. */
+
+const FIRST_DAY = '2015-01-01';
+
+/** What the fund allows. One that has ended has a last day, too. */
+export type FundDates = {firstStart: string; lastStart?: string; lastEnd?: string; begin?: string};
+
+export const NO_LIMITS: FundDates = {firstStart: FIRST_DAY};
+
+export const addDays = (day: string, days: number) => {
+  const date = parseDate(day);
+  date.setDate(date.getDate() + days);
+  return formatDate(date, 'yyyy-MM-dd');
+};
+
+/** The day itself, or the nearest that the limits allow. */
+export const within = (day: string, first: string, last?: string) => {
+  if (last !== undefined && day > last) {
+    return last < first ? first : last;
+  }
+  return day < first ? first : day;
+};
+
+/** Nobody knows earlier prices. */
+const firstOf = (begin: string) => {
+  const year = Number(begin.slice(0, 4));
+  return year > 0 && year < 2015 ? FIRST_DAY : begin;
+};
+
+/** Answers the fund's dates, or null for one that is too new for plans. A failure changes nothing. */
+export const askFundDates = (code: string, answer: (dates: FundDates | null) => void) => {
+  const [plainCode = ''] = code.split('.');
+  if (!plainCode) {
+    return;
+  }
+  queryFundStatus(plainCode, (isSucc, fund) => {
+    if (!isSucc) {
+      return;
+    }
+    const {status, start_date: begin, end_date: end} = fund;
+    if (status === '1' && begin) {
+      answer({firstStart: firstOf(begin), begin: firstOf(begin)});
+    } else if (status === '2' && begin && end) {
+      answer({firstStart: FIRST_DAY, begin: firstOf(begin), lastStart: addDays(end, -1), lastEnd: end});
+    } else {
+      answer(null);
+    }
+  });
+};

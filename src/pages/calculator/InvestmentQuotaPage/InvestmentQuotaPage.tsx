@@ -1,0 +1,244 @@
+import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type DingtouFundSetting, requestDefaultFee} from '../../../core/api/calculator';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {METHODS, RATE_TYPES} from '../../../core/dingtou';
+import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import {
+  ID_BACKEND,
+  ID_DEFAULT_RATE,
+  ID_FENHONG,
+  ID_FRONTEND,
+  ID_SAVE,
+  ID_ZAITOU,
+  PAGE_VENTARO_JISUANQI_DETAILSTEP3,
+} from '../../../core/StatIds';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {toDecimal, typedNumber} from '../decimals';
+import {ChoiceRow, FeeRow, formStyles} from '../InvestmentCyclePage/formViews';
+import {BottomSelectSheet} from './BottomSelectSheet';
+import {DtStepBar} from './DtStepBar';
+
+type Method = DingtouFundSetting['method'];
+type RateType = DingtouFundSetting['rateType'];
+
+type State = {
+  quotaValue: string;
+  applyValue: string;
+  redeemValue: string;
+  method: Method;
+  rateType: RateType;
+  /** The fees are the fund's own. */
+  normalRate: boolean;
+  choosing?: 'method' | 'rateType';
+};
+
+const codeOf = <Code extends string>(labels: Record<Code, string>, text: string) =>
+  (Object.keys(labels) as Code[]).find((code) => labels[code] === text) as Code;
+
+/** The last of three steps to a fund's setting: how much, and at which fees. Today's form has them all on one page. */
+export class InvestmentQuotaPage extends BasePage<State> {
+  override pageTitle = '定投额度';
+
+  private setting = this.getParam<DingtouFundSetting | undefined>('selectData');
+  private edited = this.getParam<DingtouFundSetting | undefined>('didEditData');
+  private feeQuestion = {};
+
+  override state: State = {
+    quotaValue: this.edited?.regularMoney ?? '',
+    applyValue: this.edited?.applyRate ?? '',
+    redeemValue: this.edited?.redeemRate ?? '',
+    method: this.edited?.method ?? 'money',
+    rateType: this.edited?.rateType ?? 'front',
+    normalRate: this.edited?.defaultRate === '1',
+  };
+
+  override getPageName() {
+    return PAGE_VENTARO_JISUANQI_DETAILSTEP3;
+  }
+
+  private requestNormalFee() {
+    const {quotaValue, rateType} = this.state;
+    if (!(Number(quotaValue) > 0)) {
+      Toast.show('请输入有效定投金额');
+      return;
+    }
+    const question = {};
+    this.feeQuestion = question;
+    requestDefaultFee(
+      {
+        pratetype: rateType === 'front' ? '0' : '1',
+        qrkcode: this.setting?.fundCode ?? '',
+        money: quotaValue,
+        sdate: this.setting?.regularStartDate ?? '',
+        edate: this.setting?.regularEndDate ?? '',
+      },
+      (isSucc, fees) => {
+        if (this.feeQuestion !== question) {
+          return;
+        }
+        if (isSucc) {
+          this.setState({normalRate: true, applyValue: toDecimal(fees.sg, 5), redeemValue: toDecimal(fees.sh, 5)});
+        } else {
+          Toast.show('获取默认费率失败');
+        }
+      },
+    );
+  }
+
+  private turnNormalRate = () => {
+    this.postEvent(ID_DEFAULT_RATE);
+    if (this.state.normalRate) {
+      this.feeQuestion = {};
+      this.setState({normalRate: false});
+    } else {
+      this.requestNormalFee();
+    }
+  };
+
+  /** The fund's own fees depend on the amount and on when they are paid. */
+  private change(changes: Partial<State>) {
+    this.setState(changes as State, () => {
+      if (this.state.normalRate && Number(this.state.quotaValue) > 0) {
+        this.requestNormalFee();
+      }
+    });
+  }
+
+  private choose = (text: string) => {
+    if (this.state.choosing === 'method') {
+      const method = codeOf(METHODS, text);
+      this.postEvent(method === 'money' ? ID_FENHONG : ID_ZAITOU);
+      this.setState({method});
+    } else {
+      const rateType = codeOf(RATE_TYPES, text);
+      this.postEvent(rateType === 'front' ? ID_FRONTEND : ID_BACKEND);
+      this.change({rateType});
+    }
+  };
+
+  private save = () => {
+    const {quotaValue, applyValue, redeemValue, method, rateType, normalRate} = this.state;
+    this.postEvent(ID_SAVE);
+    if (Number(applyValue) >= 100 || Number(redeemValue) >= 100) {
+      Toast.show('请输入小于100%的费率');
+      return;
+    }
+    const data = {
+      ...this.setting,
+      regularMoney: toDecimal(quotaValue, 10),
+      method,
+      rateType,
+      applyRate: toDecimal(applyValue, 5) || '0.00',
+      redeemRate: toDecimal(redeemValue, 5) || '0.00',
+      defaultRate: normalRate ? '1' : '0',
+    };
+    const pageId = this.getParam('pageId');
+    const {edited} = this;
+    DeviceEventEmitter.emit(
+      MSG_CALCULATOR_ADD_FUND,
+      edited ? {data, didEdit: true, index: edited.index, pageId} : {data, pageId},
+    );
+  };
+
+  override renderPage() {
+    const {quotaValue, applyValue, redeemValue, method, rateType, normalRate, choosing} = this.state;
+    if (!this.setting) {
+      return null;
+    }
+    const labels: Record<string, string> = choosing === 'method' ? METHODS : RATE_TYPES;
+    const canSave = Number(quotaValue) > 0;
+    return (
+      <View style={formStyles.page}>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <DtStepBar scheduleIndex={3} />
+          <FeeRow
+            title="每期定投金额(¥)"
+            value={quotaValue}
+            most={9}
+            type={(text) => typedNumber(text, 9)}
+            finish={(text) => toDecimal(text, 9)}
+            onChange={(text) => this.change({quotaValue: text})}
+          />
+          <ChoiceRow title="分红方式" value={METHODS[method]} onPress={() => this.setState({choosing: 'method'})} />
+          <View style={formStyles.gap} />
+          <ChoiceRow
+            title="费率类型"
+            value={RATE_TYPES[rateType]}
+            onPress={() => this.setState({choosing: 'rateType'})}
+          />
+          <FeeRow
+            title="申购费率(%)"
+            value={applyValue}
+            isLocked={normalRate}
+            onChange={(text) => this.setState({applyValue: text})}
+          />
+          <FeeRow
+            title="赎回费率(%)"
+            value={redeemValue}
+            isLocked={normalRate}
+            onChange={(text) => this.setState({redeemValue: text})}
+          />
+          <TouchableOpacity
+            style={styles.default}
+            accessibilityRole="checkbox"
+            aria-checked={normalRate}
+            onPress={this.turnNormalRate}
+          >
+            <Text style={styles.text}>使用默认费率</Text>
+            <Image source={normalRate ? Images.selected : Images.unselected} />
+          </TouchableOpacity>
+        </ScrollView>
+        <View style={styles.bar}>
+          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.closePage()}>
+            <Text style={styles.text}>上一步</Text>
+          </TouchableOpacity>
+          <TouchableOpacity
+            style={[styles.button, styles.save, !canSave && styles.pale]}
+            disabled={!canSave}
+            accessibilityRole="button"
+            onPress={this.save}
+          >
+            <Text style={styles.saveText}>保 存</Text>
+          </TouchableOpacity>
+        </View>
+        <KeyboardSpace />
+        <BottomSelectSheet
+          visible={choosing !== undefined}
+          showTitle={choosing === 'method' ? '分红方式' : '费率类型'}
+          showData={Object.values(labels)}
+          closeText="取消"
+          didSelect={this.choose}
+          onRequestClose={() => this.setState({choosing: undefined})}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  default: {
+    height: 52,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: Colors.white,
+  },
+  text: {fontSize: 15, color: Colors.black_262626},
+  bar: {
+    height: 50,
+    flexDirection: 'row',
+    backgroundColor: Colors.white,
+    borderTopWidth: onePx,
+    borderTopColor: '#E9E9E9',
+  },
+  button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  save: {backgroundColor: Colors.blue_3377FF},
+  pale: {opacity: 0.5},
+  saveText: {fontSize: 16, color: Colors.white},
+});

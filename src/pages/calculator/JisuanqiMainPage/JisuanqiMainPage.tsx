@@ -1,0 +1,478 @@
+import {createRef} from 'react';
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  createTemplate,
+  type DingtouFundSetting,
+  type DingtouHistoryRecord,
+  type DingtouTemplate,
+  getDingTouHistory,
+  modifyTemplate,
+  TEMPLATE_NAME_TAKEN,
+  updateUserSetting,
+} from '../../../core/api/calculator';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {onePx, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import * as StatIds from '../../../core/StatIds';
+import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {FirstLoading} from '../../../tessara/FirstLoading';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
+import {
+  flagOf,
+  fundsOf,
+  keepSettings,
+  MOST_FUNDS,
+  numbered,
+  openExample,
+  openResult,
+  readSettings,
+  type Settings,
+} from '../calculations';
+import {DingtouFundCard} from '../DingtouFundCard';
+import type {AddedFund} from '../SelectFundPage';
+import {DingtouExampleCard} from './DingtouExampleCard';
+import {DingtouHistoryItem} from './DingtouHistoryItem';
+import {FirstUseGuide} from './FirstUseGuide';
+import {SaveAndTemplateView} from './SaveAndTemplateView';
+
+/** The page has grown by then. */
+const SCROLL_MS = 100;
+
+type State = {
+  funds: DingtouFundSetting[];
+  /** Undefined until the server has told. */
+  history?: DingtouHistoryRecord[];
+  settings: Settings;
+  /** The funds stand in a template just as they are. */
+  isSaved: boolean;
+  isBusy: boolean;
+  isScrolled: boolean;
+  showsGuide: boolean;
+};
+
+/** What would have come of buying one to four funds period by period. The server computes it. */
+export class JisuanqiMainPage extends BasePage<State> {
+  private template = this.getParam<DingtouTemplate | undefined>('data');
+  /** Tells this calculator from others that may lie open beneath it. */
+  private pageId = Date.now();
+  private scroll = createRef<ScrollView>();
+  private settingsDialog = createRef<CalculatorSettingDialog>();
+  private saveDialog = createRef<SaveAndTemplateView>();
+
+  override state: State = {
+    funds: [...(this.template?.content ?? [])],
+    settings: readSettings((settings) => !this.isUnmount && this.setState({settings})),
+    isSaved: false,
+    isBusy: false,
+    isScrolled: false,
+    ...(GlobalData.localData.is_first_info_dingTou ? {showsGuide: true, history: []} : {showsGuide: false}),
+  };
+
+  override getPageName() {
+    return StatIds.PAGE_VENTARO_JISUANQI;
+  }
+
+  /** A question about a name stands above the sheet that asked for it. */
+  override getCustomDialogProps() {
+    return {isModal: true};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
+    this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
+    // Behind the guide stands an example of what it explains.
+    if (!this.state.showsGuide) {
+      this.loadHistory();
+    }
+  }
+
+  override handleHardwareBackPress() {
+    this.pressLeftBackIcon();
+    return true;
+  }
+
+  override pressLeftBackIcon() {
+    const {funds, isSaved} = this.state;
+    if (funds.length > 0 && !isSaved) {
+      this.showTwoBtnDialog('提示', '当前页面内容未保存是否离开', '取消', '确定', null, () => this.closePage());
+    } else {
+      this.closePage();
+    }
+  }
+
+  private loadHistory = () =>
+    getDingTouHistory(
+      forSameUser((isSucc, history) => {
+        if (!this.isUnmount) {
+          this.setState((state) => ({history: isSucc ? history : (state.history ?? [])}));
+        }
+      }),
+    );
+
+  private setFunds(change: (funds: DingtouFundSetting[]) => DingtouFundSetting[], done?: () => void) {
+    this.setState(({funds}) => ({funds: change(funds), isSaved: false}), done);
+  }
+
+  private takeFund = ({data, pageId, didEdit, index}: AddedFund) => {
+    if (pageId !== this.pageId) {
+      return;
+    }
+    if (didEdit) {
+      this.setFunds((funds) => funds.map((fund, i) => (i === index ? data : fund)));
+    } else {
+      this.setFunds(
+        (funds) => [...funds, data],
+        () => {
+          const timer = setTimeout(() => this.scroll.current?.scrollToEnd(), SCROLL_MS);
+          this.whenGone(() => clearTimeout(timer));
+        },
+      );
+    }
+  };
+
+  private gotoSelectFund(eventId: string) {
+    const {funds} = this.state;
+    this.postEvent(eventId);
+    if (funds.length >= MOST_FUNDS) {
+      Toast.show(`最多添加${MOST_FUNDS}支基金`);
+    } else {
+      this.push('SelectFundPage', {didSelectData: funds, pageId: this.pageId, currentSize: funds.length});
+    }
+  }
+
+  private edit(fund: DingtouFundSetting, index: number) {
+    this.postEvent(StatIds.ID_BIANJI);
+    this.push('InvestmentCyclePage', {editAgain: true, selectData: {...fund, index}, pageId: this.pageId});
+  }
+
+  private delete(fund: DingtouFundSetting) {
+    this.postEvent(StatIds.ID_SHANCHU);
+    this.showTwoBtnDialog(null, '确定删除该定投基金', '取消', '确定', null, () =>
+      this.setFunds((funds) => funds.filter((one) => one !== fund)),
+    );
+  }
+
+  private gotoTemplate = () => {
+    this.postEvent(StatIds.ID_JISUAN_MOBAN);
+    this.gotoPage('MyMobanPage');
+  };
+
+  private gotoSet = () => {
+    this.postEvent(StatIds.ID_JISUAN_SHEZHI);
+    this.settingsDialog.current?.show(this.state.settings);
+  };
+
+  private changeSettings = (settings: Settings) => {
+    this.setState({settings, isSaved: false});
+    keepSettings(settings);
+    const {showTogether, startDateIsFirstPay} = settings;
+    updateUserSetting({show_together: flagOf(showTogether), start_date_is_first_pay: flagOf(startDateIsFirstPay)});
+  };
+
+  /** As the server wants it. */
+  private calculation(kind: '0' | '1'): DingtouTemplate {
+    const {funds, settings} = this.state;
+    return {
+      content: numbered(funds),
+      showTogether: flagOf(settings.showTogether),
+      startDateIsFirstPay: flagOf(settings.startDateIsFirstPay),
+      mobanChecked: kind,
+      preCreate: kind,
+    };
+  }
+
+  /** Leaves the saved templates alone: what is calculated like this has no name. */
+  private gotoCaulate = () => {
+    this.postEvent(StatIds.ID_JISUAN1);
+    this.send({...this.calculation('0'), cover: 0}, (message) => Toast.show(message));
+  };
+
+  private keepAndTemplateShow = () => {
+    this.postEvent(StatIds.ID_JISUAN2);
+    this.saveDialog.current?.show(this.template?.templateName);
+  };
+
+  private save(templateName: string, cover: '0' | '1') {
+    const {templateId} = this.template ?? {};
+    const template = {...this.calculation('1'), templateId, templateName, cover};
+    this.send(template, (message, code) => {
+      if (code === TEMPLATE_NAME_TAKEN) {
+        this.showTwoBtnDialog(null, '该模版名称已存在，是否覆盖?', '取消', '确定', null, () =>
+          this.save(templateName, '1'),
+        );
+      } else {
+        Toast.show(message);
+      }
+    });
+  }
+
+  private send(template: DingtouTemplate, refuse: (message: string, code: string | number | null) => void) {
+    if (this.state.isBusy) {
+      return;
+    }
+    this.setState({isBusy: true});
+    const operation = template.templateId ? modifyTemplate : createTemplate;
+    operation(template, (isSucc, id, code) => {
+      if (this.isUnmount) {
+        return;
+      }
+      this.setState({isBusy: false});
+      if (!isSucc) {
+        refuse(id, code);
+        return;
+      }
+      if (template.mobanChecked === '1') {
+        // The next save makes a template of its own.
+        this.template = {...template, templateId: undefined};
+        this.setState({isSaved: true});
+        this.saveDialog.current?.hide();
+      }
+      if (this.isResume) {
+        const {showTogether} = this.state.settings;
+        openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), this.loadHistory);
+      }
+    });
+  }
+
+  private endGuide = (wantsExample: boolean) => {
+    modifyLocalFirstOpenTag('is_first_info_dingTou');
+    this.setState({showsGuide: false});
+    if (wantsExample) {
+      openExample(this.push);
+    }
+  };
+
+  override renderPage() {
+    const {funds, showsGuide, isBusy} = this.state;
+    return (
+      <View style={styles.page}>
+        <ScrollView
+          ref={this.scroll}
+          scrollEventThrottle={16}
+          onScroll={({nativeEvent}) => {
+            const isScrolled = nativeEvent.contentOffset.y > 37;
+            if (isScrolled !== this.state.isScrolled) {
+              this.setState({isScrolled});
+            }
+          }}
+        >
+          {this.renderTop()}
+          {funds.length > 0 ? this.renderFunds() : this.renderHistory()}
+        </ScrollView>
+        {funds.length > 0 ? (
+          <View style={styles.buttons}>
+            <TouchableOpacity
+              style={[styles.button, isBusy && styles.busy]}
+              disabled={isBusy}
+              accessibilityRole="button"
+              onPress={this.keepAndTemplateShow}
+            >
+              <Text style={styles.saveText}>保存至模板后计算</Text>
+            </TouchableOpacity>
+            <TouchableOpacity
+              style={[styles.button, styles.direct, isBusy && styles.busy]}
+              disabled={isBusy}
+              accessibilityRole="button"
+              onPress={this.gotoCaulate}
+            >
+              <Text style={styles.directText}>{isBusy ? '计算中...' : '直接计算'}</Text>
+            </TouchableOpacity>
+          </View>
+        ) : null}
+        {this.renderBar()}
+        {showsGuide ? <FirstUseGuide onEnd={this.endGuide} /> : null}
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    const {isBusy} = this.state;
+    return (
+      <>
+        <CalculatorSettingDialog ref={this.settingsDialog} useModal callback={this.changeSettings} />
+        <SaveAndTemplateView
+          ref={this.saveDialog}
+          useModal
+          touchOutsideHide={!isBusy}
+          isBusy={isBusy}
+          onSave={(name) => this.save(name, '0')}
+        />
+      </>
+    );
+  }
+
+  private renderBar() {
+    const {isScrolled} = this.state;
+    return (
+      <View style={[styles.bar, isScrolled && styles.whiteBar]}>
+        <TouchableOpacity
+          style={styles.barIcon}
+          accessibilityRole="button"
+          accessibilityLabel="返回"
+          onPress={() => this.pressLeftBackIcon()}
+        >
+          <Image source={isScrolled ? Images.icon_back : Images.icon_back_white} style={styles.arrow} />
+        </TouchableOpacity>
+        <Text style={styles.barTitle}>{isScrolled ? '定投收益计算器' : ''}</Text>
+        {isScrolled ? (
+          <TouchableOpacity
+            style={styles.barIcon}
+            accessibilityRole="button"
+            accessibilityLabel="添加定投基金"
+            onPress={() => this.gotoSelectFund(StatIds.ID_TIANJIA2)}
+          >
+            <Image source={Images.tianjia} />
+          </TouchableOpacity>
+        ) : (
+          <Image source={Images.dingtou_logo} style={styles.logo} />
+        )}
+      </View>
+    );
+  }
+
+  private renderTop() {
+    return (
+      <>
+        <Image source={Images.dingtou_mian_bg} style={styles.ground} />
+        <View style={styles.top}>
+          <Text style={styles.title}>定投收益计算器</Text>
+          <Text style={styles.subTitle}>计算数据精确 · 支持多支基金</Text>
+          <TouchableOpacity
+            style={styles.add}
+            accessibilityRole="button"
+            onPress={() => this.gotoSelectFund(StatIds.ID_TIANJIA1)}
+          >
+            <Image source={Images.icon_search_gray} />
+            <Text style={styles.addText}>添加定投基金</Text>
+          </TouchableOpacity>
+        </View>
+        <View style={styles.entries}>
+          <Entry icon={Images.icon_moban_black} text="模板" onPress={this.gotoTemplate} />
+          <Entry icon={Images.shezhi} text="计算设置" onPress={this.gotoSet} />
+        </View>
+      </>
+    );
+  }
+
+  private renderFunds() {
+    return (
+      <>
+        <Text style={styles.heading}>已选基金</Text>
+        {this.state.funds.map((fund, i) => (
+          <DingtouFundCard
+            key={fund.fundCode}
+            item={fund}
+            clickEdit={() => this.edit(fund, i)}
+            clickDelete={() => this.delete(fund)}
+          />
+        ))}
+      </>
+    );
+  }
+
+  private renderHistory() {
+    const {history} = this.state;
+    if (!history) {
+      return <FirstLoading />;
+    }
+    if (history.length === 0) {
+      return <DingtouExampleCard navigate={this.push} />;
+    }
+    return (
+      <>
+        <Text style={styles.heading}>计算历史</Text>
+        {history.map((record) => (
+          <DingtouHistoryItem
+            key={record.templateId}
+            item={record}
+            clickItem={() =>
+              openResult(
+                this.push,
+                record.templateId,
+                record.show_together,
+                record.fund_list.map(({fund_code: code, fund_name: name}) => ({code, name})),
+              )
+            }
+          />
+        ))}
+        <Text style={styles.end}>已显示全部内容</Text>
+      </>
+    );
+  }
+}
+
+const Entry = ({icon, text, onPress}: {icon: ImageSourcePropType; text: string; onPress: () => void}) => (
+  <TouchableOpacity style={styles.entry} accessibilityRole="button" onPress={onPress}>
+    <Image source={icon} style={styles.entryIcon} />
+    <Text style={styles.entryText}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const BAR_HEIGHT = 44 + statusBarHeight;
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  bar: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: BAR_HEIGHT,
+    paddingTop: statusBarHeight,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  whiteBar: {backgroundColor: Colors.white, borderBottomWidth: onePx, borderBottomColor: Colors.gray_E1E3EC},
+  barIcon: {width: 56, height: 44, alignItems: 'center', justifyContent: 'center'},
+  arrow: {width: 22, height: 22},
+  barTitle: {flex: 1, fontSize: 18, fontWeight: '500', textAlign: 'center', color: '#242434'},
+  logo: {marginRight: 16},
+  ground: {position: 'absolute', top: 0, width: windowWidth, height: 236 + statusBarHeight},
+  top: {paddingTop: BAR_HEIGHT + 12, paddingHorizontal: 16},
+  title: {fontSize: 24, fontWeight: 'bold', color: Colors.white},
+  subTitle: {marginTop: 6, fontSize: 13, color: '#FFFFFFCC'},
+  add: {
+    height: 44,
+    marginTop: 20,
+    paddingHorizontal: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  addText: {fontSize: 15, color: Colors.gray_9FA9BA},
+  entries: {
+    height: 56,
+    margin: 16,
+    marginBottom: 4,
+    flexDirection: 'row',
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  entry: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8},
+  entryIcon: {width: 20, height: 20, resizeMode: 'contain'},
+  entryText: {fontSize: 15, color: Colors.black_262626},
+  heading: {paddingHorizontal: 16, paddingVertical: 12, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  end: {paddingVertical: 12, fontSize: 12, textAlign: 'center', color: Colors.gray_9FA9BA},
+  buttons: {flexDirection: 'row', gap: 12, padding: 12, backgroundColor: Colors.white},
+  button: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Colors.blue_3377FF,
+  },
+  direct: {backgroundColor: Colors.blue_3377FF},
+  busy: {opacity: 0.5},
+  saveText: {fontSize: 15, color: Colors.blue_3377FF},
+  directText: {fontSize: 15, color: Colors.white},
+});

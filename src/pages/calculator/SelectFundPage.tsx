@@ -1,0 +1,73 @@
+import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/FundSelectPage';
+import type {DingtouFundSetting} from '../../core/api/calculator';
+import {fundSearchProducts} from '../../core/api/products';
+import {postEvent} from '../../core/api/statistics';
+import {MSG_CALCULATOR_ADD_FUND} from '../../core/EventNames';
+import {ID_FUNDADDING} from '../../core/StatIds';
+
+/** After the form has gone, the next fund can be typed. */
+const FOCUS_MS = 200;
+
+/** Finds the next fund of a calculation, and opens the form for how it is bought. */
+export class SelectFundPage extends FundSelectPage {
+  private pageId = this.getParam('pageId');
+  /** Those that the calculation has. What is added from here joins them. */
+  private chosen = [...this.getParam<DingtouFundSetting[]>('didSelectData', [])];
+  private count = this.getParam<number | undefined>('currentSize');
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_CALCULATOR_ADD_FUND, this.follow);
+  }
+
+  private follow = ({data, didEdit, index, pageId, isBackSearch, jishuanNum}: AddedFund) => {
+    if (pageId !== this.pageId) {
+      return;
+    }
+    if (!isBackSearch) {
+      this.closePage();
+      return;
+    }
+    if (didEdit) {
+      this.chosen[index ?? 0] = data;
+    } else {
+      this.chosen.push(data);
+    }
+    this.count = jishuanNum;
+    const timer = setTimeout(() => this.searchTextInput?.getTextInputRef()?.focus(), FOCUS_MS);
+    this.whenGone(() => clearTimeout(timer));
+  };
+
+  protected find: FundSelectPage['find'] = (page, word, answer) =>
+    fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
+      if (isSucc) {
+        answer(funds, funds[0]?.total);
+      } else {
+        answer();
+      }
+    });
+
+  protected choose({name, code}: FoundFund) {
+    postEvent(ID_FUNDADDING, '');
+    const index = this.chosen.findIndex(({fundCode}) => fundCode === code);
+    const selectData = {...this.chosen[index], index};
+    const {pageId} = this;
+    const goBack = () => this.onEdit();
+    this.push(
+      'InvestmentCyclePage',
+      index >= 0 ? {editAgain: true, selectData, goBack, pageId} : {name, code, goBack, pageId, jishuanNum: this.count},
+    );
+  }
+}
+
+/** What the form tells the calculation that asked for a fund. */
+export type AddedFund = {
+  data: DingtouFundSetting;
+  pageId: number;
+  /** The place of a setting that was changed. */
+  didEdit?: boolean;
+  index?: number;
+  /** The user wants to add another. */
+  isBackSearch: boolean;
+  jishuanNum?: number;
+};

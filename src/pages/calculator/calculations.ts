@@ -1,0 +1,71 @@
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
+import {getH5Url} from '../../core/environment';
+import {forSameUser, GlobalData} from '../../core/GlobalData';
+import type {Navigate} from '../../core/navigation';
+import {setUserShowTogether, setUserStartDateFirstPay} from '../../core/StorageUtils';
+
+export const MOST_FUNDS = 4;
+
+/** "1" for on, as the server writes it. */
+export const flagOf = (isOn: boolean) => (isOn ? '1' : '0');
+
+/** How the user wants every calculation to be done. */
+export type Settings = {
+  /** The result adds up the fees of all funds. */
+  showTogether: boolean;
+  /** The first payment is on the start date itself. */
+  startDateIsFirstPay: boolean;
+};
+
+export const keepSettings = ({showTogether, startDateIsFirstPay}: Settings) => {
+  setUserShowTogether(flagOf(showTogether));
+  setUserStartDateFirstPay(flagOf(startDateIsFirstPay));
+};
+
+const knownSettings = (): Settings => ({
+  showTogether: GlobalData.dingTouShowTogether === '1',
+  startDateIsFirstPay: GlobalData.dingTouStartDateFirstpay === '1',
+});
+
+/** Gives the settings, and hands on those of the server where this phone doesn't know them yet. */
+export const readSettings = (correct: (settings: Settings) => void): Settings => {
+  if (!GlobalData.dingTouShowTogether || !GlobalData.dingTouStartDateFirstpay) {
+    getUserSetting(
+      forSameUser((isSucc, stored) => {
+        if (isSucc) {
+          const {show_together, start_date_is_first_pay} = stored;
+          const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
+          keepSettings(settings);
+          correct(settings);
+        }
+      }),
+    );
+  }
+  return knownSettings();
+};
+
+/** Each fund with its place, where a change of it goes back. */
+export const numbered = (funds: DingtouFundSetting[]) => funds.map((fund, index) => ({...fund, index}));
+
+type Fund = {code: string; name: string};
+
+export const fundsOf = (content: DingtouFundSetting[]): Fund[] =>
+  content.map(({fundCode: code, fundName: name}) => ({code, name}));
+
+/** Opens the servers' page with the result of a calculation. */
+export const openResult = (
+  navigate: Navigate,
+  template_id: string | undefined,
+  show_together: string | boolean,
+  funds: Fund[] = [],
+  callback?: () => void,
+) => {
+  const [fund, ...others] = funds;
+  const single = fund && others.length === 0 ? {fund_name: fund.name, fund_code: fund.code} : null;
+  const address = getH5Url('fixedcalculator/result', {template_id, show_together, ...single});
+  openBrowserPage(navigate, address, true, callback ? {callback} : null);
+};
+
+/** A calculation that shows what one looks like. */
+export const openExample = (navigate: Navigate) => openResult(navigate, 'example', false);

@@ -1,0 +1,180 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/HeaderRightView';
+import {WideButton} from '../../../commonView/WideButton';
+import {type DingtouFundSetting, type DingtouTemplate, modifyTemplate} from '../../../core/api/calculator';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
+import {Images} from '../../../core/Images';
+import {Header} from '../../../tessara/Header';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
+import {flagOf, fundsOf, MOST_FUNDS, numbered, openResult, type Settings} from '../calculations';
+import {DingtouFundCard} from '../DingtouFundCard';
+import type {AddedFund} from '../SelectFundPage';
+
+/** The page has grown by then. */
+const SCROLL_MS = 100;
+
+type State = {name: string; funds: DingtouFundSetting[]; settings: Settings; isBusy: boolean};
+
+/** A saved calculation. What is changed here counts once it is calculated anew. */
+export class MoBanDetailsPage extends BasePage<State> {
+  private template = this.getParam<DingtouTemplate | undefined>('data');
+  private pageId = Date.now();
+  private scroll = createRef<ScrollView>();
+  private settingsDialog = createRef<CalculatorSettingDialog>();
+
+  override state: State = {
+    name: this.template?.templateName ?? '',
+    funds: this.template?.content ?? [],
+    settings: {
+      showTogether: this.template?.showTogether === '1',
+      startDateIsFirstPay: this.template?.startDateIsFirstPay === '1',
+    },
+    isBusy: false,
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
+  }
+
+  private takeFund = ({data, pageId, didEdit, index}: AddedFund) => {
+    if (pageId === this.pageId) {
+      this.setState(({funds}) => ({
+        funds: didEdit ? funds.map((fund, i) => (i === index ? data : fund)) : [...funds, data],
+      }));
+      const timer = setTimeout(() => this.scroll.current?.scrollToEnd(), SCROLL_MS);
+      this.whenGone(() => clearTimeout(timer));
+    }
+  };
+
+  private rename = () =>
+    this.push('EditMoBanNamePage', {
+      TemplateName: this.state.name,
+      TemplateId: this.template?.templateId,
+      callback: (name: string) => this.setState({name}),
+    });
+
+  private addFund = () => {
+    const {funds} = this.state;
+    if (funds.length >= MOST_FUNDS) {
+      Toast.show(`最多添加${MOST_FUNDS}支基金`);
+    } else {
+      this.push('SelectFundPage', {didSelectData: funds, pageId: this.pageId});
+    }
+  };
+
+  private delete(fund: DingtouFundSetting) {
+    this.showTwoBtnDialog('', '确定删除该定投基金', '取消', '删除', null, () =>
+      this.setState(({funds}) => ({funds: funds.filter((one) => one !== fund)})),
+    );
+  }
+
+  private clickRecalculate = () => {
+    const {name, funds, settings} = this.state;
+    this.setState({isBusy: true});
+    const template: DingtouTemplate = {
+      ...this.template,
+      templateName: name,
+      content: numbered(funds),
+      showTogether: flagOf(settings.showTogether),
+      startDateIsFirstPay: flagOf(settings.startDateIsFirstPay),
+      cover: '0',
+      preCreate: '1',
+    };
+    modifyTemplate(template, (isSucc, id) => {
+      this.setState({isBusy: false});
+      if (!isSucc) {
+        Toast.show(id);
+        return;
+      }
+      this.template = {...template, templateId: id || template.templateId};
+      if (this.isResume && !this.isUnmount) {
+        openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), () =>
+          DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY),
+        );
+      }
+    });
+  };
+
+  override renderPageTitle() {
+    return (
+      <Header
+        title="模版详情"
+        subTitle={this.state.name}
+        canGoBack
+        onLeftViewPress={() => this.closePage()}
+        rightView={
+          this.template ? (
+            <RightViewWithTwoButton
+              leftIcon={Images.shezhi}
+              leftLabel="计算设置"
+              onLeftButtonPress={() => this.settingsDialog.current?.show(this.state.settings)}
+              rightIcon={Images.dingtou_edit}
+              rightLabel="编辑名称"
+              onRightButtonPress={this.rename}
+            />
+          ) : null
+        }
+        rightViewContainerStyle={headerRightViewStyles.rightViewWithTwoButtonContainer}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {funds, isBusy} = this.state;
+    return this.template ? (
+      <View style={styles.page}>
+        <ScrollView ref={this.scroll} contentContainerStyle={styles.content}>
+          {funds.map((fund, index) => (
+            <DingtouFundCard
+              key={fund.fundCode}
+              item={fund}
+              clickEdit={() =>
+                this.push('InvestmentCyclePage', {editAgain: true, selectData: {...fund, index}, pageId: this.pageId})
+              }
+              clickDelete={() => this.delete(fund)}
+            />
+          ))}
+          <TouchableOpacity style={styles.add} accessibilityRole="button" onPress={this.addFund}>
+            <Image source={Images.add} />
+            <Text style={styles.addText}>添加基金</Text>
+          </TouchableOpacity>
+        </ScrollView>
+        <WideButton
+          text={isBusy ? '计算中...' : '重新计算'}
+          disabled={isBusy || funds.length === 0}
+          style={styles.button}
+          onPress={this.clickRecalculate}
+        />
+      </View>
+    ) : null;
+  }
+
+  override renderPageDialog() {
+    return (
+      <CalculatorSettingDialog ref={this.settingsDialog} useModal callback={(settings) => this.setState({settings})} />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {paddingVertical: 12},
+  add: {
+    height: 48,
+    marginHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  addText: {fontSize: 15, color: Colors.blue_3377FF},
+  button: {margin: 12},
+});

@@ -1,0 +1,101 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {EditableListPage} from '../../../commonView/EditableListPage';
+import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {getDateShowText} from '../../../core/relativeTimes';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {Header} from '../../../tessara/Header';
+import {Text} from '../../../tessara/Text';
+
+const PAGE_SIZE = 20;
+
+/** The calculations that the user has saved under a name. */
+export class MyMobanPage extends EditableListPage<DingtouTemplate> {
+  protected words = {deleted: '已删除模版', failed: '删除模版失败'};
+
+  /** One may have been renamed or calculated anew. */
+  override onResume() {
+    this.refresh();
+  }
+
+  protected request: ListRequest = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);
+
+  protected idOf({templateId = ''}: DingtouTemplate) {
+    return templateId;
+  }
+
+  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+    const joined = ids.join();
+    deleteTemplate(joined, (isSucc: boolean) => {
+      if (isSucc) {
+        this.callback(joined);
+      }
+      answer(isSucc);
+    });
+  }
+
+  protected open(data: DingtouTemplate) {
+    this.push('MoBanDetailsPage', {data});
+  }
+
+  protected override changed() {
+    this.forceUpdate();
+  }
+
+  protected override listSettings(): Partial<CommonListViewProps<DingtouTemplate>> {
+    const {isSetting} = this.state;
+    return {
+      pageStart: 1,
+      pageSize: PAGE_SIZE,
+      enablePullTofresh: !isSetting,
+      enableLoadMore: true,
+      enableFooterComponent: !isSetting,
+      emptyMsg: '暂无模版',
+    };
+  }
+
+  override renderPageTitle() {
+    const {isSetting} = this.state;
+    const isEmpty = !this.hasData();
+    return (
+      <Header
+        title={isSetting ? '管理我的模版' : '我的模版'}
+        canGoBack
+        onLeftViewPress={() => this.closePage()}
+        rightView={
+          <TouchableOpacity
+            style={[styles.setting, isEmpty && styles.pale]}
+            disabled={isEmpty}
+            accessibilityRole="button"
+            accessibilityLabel={isSetting ? '取消' : '管理'}
+            onPress={() => this.doOrCancelSet(!isSetting)}
+          >
+            {isSetting ? <Text style={styles.cancel}>取消</Text> : <Image source={Images.shezhi} />}
+          </TouchableOpacity>
+        }
+      />
+    );
+  }
+
+  protected renderRow({templateName, gmtModified}: DingtouTemplate) {
+    return (
+      <View style={styles.row}>
+        <Text style={styles.name} numberOfLines={1}>
+          {templateName}
+        </Text>
+        <Text style={styles.time}>{gmtModified ? getDateShowText(gmtModified) : ''}</Text>
+        {this.state.isSetting ? null : <Image source={Images.details} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  setting: {height: 44, justifyContent: 'center'},
+  pale: {opacity: 0.5},
+  cancel: {fontSize: 16, color: Colors.blue_1379FF},
+  row: {height: 48, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 8},
+  name: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  time: {fontSize: 12, color: Colors.gray_9FA9BA},
+});
