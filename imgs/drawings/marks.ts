@@ -297,13 +297,8 @@ export const noTheme = on(
 
 export const emptyCell = drawing(64, 64, rect(1, 1, 62, 62, 'none', 8, {stroke: pale, 'stroke-dasharray': '4 3'}));
 
-/** Between a client and the visitor that the client is. */
-export const linkLine = drawing(
-  64,
-  20,
-  stroke('M2 10h16M46 10h16', blue, 1.5, {'stroke-dasharray': '3 3.5'}),
-  at(22, 0, solid('link', 20, blue)),
-);
+/** On each side of the link between a client and the visitor that the client is. */
+export const linkLine = drawing(40, 20, stroke('M2 10h36', blue, 1.5, {'stroke-dasharray': '3 3.5'}));
 
 /** The guide to what counts as a clue. */
 export const clueGuide = (() => {

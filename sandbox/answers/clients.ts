@@ -10,7 +10,7 @@ import type {
   VisitRecord,
 } from '../../src/core/api/clients';
 import {formatDate} from '../../src/core/dates';
-import {type Answers, NOT_FOUND, pageOf} from '../operations';
+import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {ageOf, type Client, newClient, type Visitor} from '../world/clients';
 import type {Manager} from '../world/createWorld';
 import {byLetter, letterOf} from '../world/names';
@@ -159,7 +159,13 @@ export const clients: Answers = {
       label: labelsOf(client.record),
     };
   },
-  '/bank/asset/client/add': ({user, params}) => addClient(user, params),
+  '/bank/asset/client/add': ({user, params}) => {
+    const {type, related_visitor_id} = params;
+    if (type === 'UPG' && user.clients.some(({record}) => record.related_visitor_id === related_visitor_id)) {
+      throw new Refusal('QRK12120000006', '该访客已是您的客户');
+    }
+    return addClient(user, params);
+  },
   '/bank/asset/client/update': ({user, params}) => {
     Object.assign(clientOf(user, params.client_id).record, params);
   },

@@ -274,9 +274,10 @@ class Chat extends BasePage<State> {
 
   private request: ListRequest = (_page, _rows, done) =>
     this.initData((isReady) => {
-      const {cid} = this.conversation;
+      const {cid, client_id, visitor_id} = this.conversation;
       if (!isReady || !cid) {
-        done(false);
+        const isForNobody = !client_id && !visitor_id && !this.getParam('sid');
+        done(isForNobody, []);
         return;
       }
       const oldest = this.hasHistory ? this.messages[0]?.time : undefined;
