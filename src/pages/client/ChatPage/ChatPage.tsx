@@ -38,6 +38,7 @@ import {afterChange, type PersonChange, watchPeople} from '../../../core/people'
 import {BackKey} from '../../../tessara/BackKey';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
@@ -332,7 +333,16 @@ class Chat extends BasePage<State> {
   private withPerson(send: (rid: string) => void, giveUp?: () => void) {
     this.initData((isReady) => {
       const {rid} = this.conversation;
-      isReady && rid ? send(rid) : giveUp?.();
+      if (!isReady || !rid) {
+        giveUp?.();
+        return;
+      }
+      send(rid);
+      const list = this.list.current;
+      if (list?.getRequestState() === REQUEST_STATE_REQUEST_FAILED) {
+        // What the person said before couldn't be shown as long as nobody knew who it is.
+        list.refresh(true);
+      }
     });
   }
 
