@@ -50,11 +50,16 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}> {
       done(true, []);
       return;
     }
-    const count = page * PAGE_SIZE;
-    queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
+    // Loading anew, it asks for as much as it holds, so that nobody loses their place.
+    const last = page === 1 ? Math.max(1, Math.ceil(rows.length / PAGE_SIZE)) : page;
+    const count = last * PAGE_SIZE;
+    queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) => {
       // Asked for more, it begins again with the first.
-      done(isSucc, isSucc ? funds.slice(page === 1 ? 0 : rows.length, count) : undefined),
-    );
+      const wanted = isSucc ? funds.slice(page === 1 ? 0 : rows.length, count) : undefined;
+      if (done(isSucc, wanted) && isSucc) {
+        this.lists[isLeft ? 0 : 1]?.current?.updatePageNum(last);
+      }
+    });
   }
 
   renderItem(fund: any): ReactNode {

@@ -197,6 +197,7 @@ export class DingtouPlanPage extends BasePage {
 
   private renderPlan(plan: DtPlan) {
     const {label, color} = STATES[plan.state] ?? {};
+    const text = [styles.planText, !color && styles.dark];
     return (
       <TouchableOpacity
         style={[styles.plan, {backgroundColor: color}]}
@@ -205,14 +206,14 @@ export class DingtouPlanPage extends BasePage {
         onPress={() => this.edit(plan)}
       >
         <View style={styles.line}>
-          <Text style={styles.planText}>定投起止日</Text>
-          <Text style={styles.days}>
-            {plan.invest_start_date}~{plan.invest_end_date}
+          <Text style={text}>定投起止日</Text>
+          <Text style={[styles.days, !color && styles.dark]}>
+            {plan.invest_start_date || '--'}~{plan.invest_end_date || '--'}
           </Text>
         </View>
         <View style={styles.line}>
-          <Text style={styles.planText}>定投日期: {planDay(plan)}</Text>
-          <Text style={styles.planText}>定投金额: {plan.invest_amount} 元</Text>
+          <Text style={text}>定投日期: {planDay(plan)}</Text>
+          <Text style={text}>定投金额: {plan.invest_amount} 元</Text>
         </View>
         {label ? <Text style={[styles.badge, {color}]}>{label}</Text> : null}
       </TouchableOpacity>
@@ -230,6 +231,7 @@ const styles = StyleSheet.create({
   plan: {marginHorizontal: 16, marginBottom: 12, padding: 16, gap: 14, borderRadius: 8, overflow: 'hidden'},
   line: {flexDirection: 'row', alignItems: 'center', gap: 16},
   planText: {fontSize: 13, color: Colors.white},
+  dark: {color: Colors.black_262626},
   days: {
     paddingHorizontal: 10,
     fontSize: 12,

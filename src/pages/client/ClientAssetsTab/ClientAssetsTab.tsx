@@ -142,7 +142,8 @@ export class ClientAssetsTab extends BasePage<State, Props> {
         // Whoever has read on, opened an article and comes back stays where they were, unless there is other news.
         const isSame =
           page === 1 && news && rows.length > news.length && news.every(({uid}, i) => uid === rows[i]?.uid);
-        if (done(isSucc, isSame ? rows : news)) {
+        const onLastPage = rows.length % PAGE_SIZE || PAGE_SIZE;
+        if (isSame ? done(isSucc, rows, onLastPage) : done(isSucc, news)) {
           if (isSame) {
             this.list.current?.updatePageNum(Math.ceil(rows.length / PAGE_SIZE));
           }
