@@ -8,6 +8,7 @@ const run = (script: string) => {
   const main = {style: {} as Record<string, string>};
   const chart = {
     setOption: (option: object) => options.push(option),
+    dispatchAction: () => {},
     on: (name: string, handle: (event: object) => void) => {
       hear[name] = handle;
     },

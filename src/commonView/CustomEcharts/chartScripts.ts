@@ -38,18 +38,24 @@ export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps
       };
       ReactNativeWebView.postMessage(JSON.stringify(event, once));
     };
-    let last;
     chart.on('click', tell);
     chart.on('showtip', (event) => {
       const point = event.seriesIndex + ' ' + event.dataIndex;
-      if (point !== last) tell(event);
-      last = point;
+      if (point !== chart.toldPoint) tell(event);
+      chart.toldPoint = point;
     });
   })();
   true;`;
 
-/** The script that gives the drawn chart another option, which is merged into the one it has. */
-export const updateOption = ({option}: ChartProps) => `chart.setOption(${optionSource(option)}); true;`;
+/**
+ * The script that gives the drawn chart another option, which is merged into the one it has. A point that a finger has marked is
+ * no longer marked, as another may stand in its place.
+ */
+export const updateOption = ({option}: ChartProps) => `
+  chart.setOption(${optionSource(option)});
+  chart.dispatchAction({type: 'updateAxisPointer', currTrigger: 'leave'});
+  chart.toldPoint = undefined;
+  true;`;
 
 /** The option as the page is to read it: data as data, whatever texts it holds, and only our own functions as code. */
 const optionSource = (option: ChartProps['option']) => {

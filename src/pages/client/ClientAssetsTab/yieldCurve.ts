@@ -37,7 +37,8 @@ const pointerLabel = {
 const line = (data: (string | null)[], lineColor: string) => ({
   type: 'line' as const,
   data,
-  showSymbol: false,
+  // One day alone draws no line.
+  showSymbol: data.length === 1,
   smooth: true,
   lineStyle: {color: lineColor},
   itemStyle: {color: lineColor},
