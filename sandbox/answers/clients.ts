@@ -11,6 +11,7 @@ import type {
 } from '../../src/core/api/clients';
 import {formatDate} from '../../src/core/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
+import {dayFromToday} from '../world/calendar';
 import {ageOf, type Client, newClient, type Visitor} from '../world/clients';
 import type {Manager} from '../world/createWorld';
 import {byLetter, letterOf} from '../world/names';
@@ -205,9 +206,10 @@ export const clients: Answers = {
       forwardCount: visits.filter(({isForward}) => isForward).length,
       visitTypeStatistics: sharesOf(visits.map(({share}) => share.kind)),
       visitTimeStatistics: sharesOf(visits.map(({time}) => timeSlotOf(time))),
-      visitTrend: [...new Set(days)]
-        .reverse()
-        .map((date) => ({date, visitCount: days.filter((day) => day === date).length})),
+      visitTrend: Array.from({length: 10}, (_, i) => dayFromToday(i - 9, 'MM-dd')).map((date) => ({
+        date,
+        visitCount: days.filter((day) => day === date).length,
+      })),
     };
   },
 

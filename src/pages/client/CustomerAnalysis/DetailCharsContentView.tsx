@@ -99,7 +99,12 @@ const BrowseTrendBarChart = ({data = []}: {data?: Trend}) => {
     (): EChartsOption => ({
       color: ['#0077FF'],
       xAxis: {type: 'category', data: data.map(({date}) => date), ...axis},
-      yAxis: {type: 'value', ...axis, splitLine: {show: true, lineStyle: {color: '#F4F4F4', width: 0.5}}},
+      yAxis: {
+        type: 'value',
+        minInterval: 1,
+        ...axis,
+        splitLine: {show: true, lineStyle: {color: '#F4F4F4', width: 0.5}},
+      },
       series: [
         {
           type: 'bar',
