@@ -66,28 +66,42 @@ export const cropPicture = async (address: string, proportion: number): Promise<
     }
   };
 
+  const cut = () => {
+    const scale = place();
+    const [cutWidth, cutHeight] = [width / scale, height / scale];
+    const size = Math.min(1, MAX_SIZE / Math.max(cutWidth, cutHeight));
+    return drawPicture({width: cutWidth * size, height: cutHeight * size}, (pen) =>
+      pen.drawImage(
+        picture,
+        middle.x - cutWidth / 2,
+        middle.y - cutHeight / 2,
+        cutWidth,
+        cutHeight,
+        0,
+        0,
+        cutWidth * size,
+        cutHeight * size,
+      ),
+    );
+  };
+
+  const closed = new AbortController();
   const isWanted = await new Promise<boolean>((resolve) => {
     cancel.onclick = () => resolve(false);
     done.onclick = () => resolve(true);
+    // The back key leaves this view, not the screen beneath it.
+    const leave = (event: KeyboardEvent) => {
+      if (event.key === 'Escape') {
+        event.stopImmediatePropagation();
+        resolve(false);
+      }
+    };
+    window.addEventListener('keyup', leave, {capture: true, signal: closed.signal});
   });
-  const scale = place();
-  layer.remove();
-  if (!isWanted) {
-    return undefined;
+  try {
+    return isWanted ? await cut() : undefined;
+  } finally {
+    closed.abort();
+    layer.remove();
   }
-  const [cutWidth, cutHeight] = [width / scale, height / scale];
-  const size = Math.min(1, MAX_SIZE / Math.max(cutWidth, cutHeight));
-  return drawPicture({width: cutWidth * size, height: cutHeight * size}, (pen) =>
-    pen.drawImage(
-      picture,
-      middle.x - cutWidth / 2,
-      middle.y - cutHeight / 2,
-      cutWidth,
-      cutHeight,
-      0,
-      0,
-      cutWidth * size,
-      cutHeight * size,
-    ),
-  );
 };

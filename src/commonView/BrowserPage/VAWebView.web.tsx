@@ -38,7 +38,15 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   private get address() {
     const {source} = this.props;
-    return source && 'uri' in source ? new URL(source.uri, location.href).href : '';
+    if (!source || !('uri' in source)) {
+      return '';
+    }
+    const url = new URL(source.uri, location.href);
+    // Some pages are always asked for over HTTPS, which the server of this page needn't speak.
+    if (url.host === location.host) {
+      url.protocol = location.protocol;
+    }
+    return url.href;
   }
 
   private open() {

@@ -1,5 +1,14 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, Easing, PanResponder, Pressable, StyleSheet, View} from 'react-native';
+import {
+  Animated,
+  Easing,
+  type GestureResponderEvent,
+  type NativeTouchEvent,
+  PanResponder,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 /** A finger on its way to a press trembles by less. */
 const TREMBLE = 6;
@@ -29,24 +38,29 @@ export class DragGrid<Item> extends Component<Props<Item>> {
   private places = new Map<string, Animated.ValueXY>();
   private touched?: Item;
   private dragged?: Item;
-  /** The finger has taken the cell along. A browser ends the press before that, a phone after it. */
-  private isMoving = false;
+  /** The finger has taken the pressed cell along. A browser ends the press before that, a phone after it. */
+  private hasMoved = false;
+  /** As it came down. Others that come later move nothing. */
+  private finger?: Pick<NativeTouchEvent, 'identifier' | 'pageX' | 'pageY'>;
   /** Where the cell was taken up. */
   private start = {x: 0, y: 0};
 
   private responder = PanResponder.create({
-    onStartShouldSetPanResponderCapture: () => {
+    onStartShouldSetPanResponderCapture: ({nativeEvent: {identifier, pageX, pageY}}) => {
       this.touched = undefined;
+      this.hasMoved = false;
+      this.finger = {identifier, pageX, pageY};
       return false;
     },
     onMoveShouldSetPanResponderCapture: (_event, {dx, dy}) =>
       this.dragged !== undefined ||
       (this.props.isEditing && this.touched !== undefined && Math.hypot(dx, dy) > TREMBLE),
-    onPanResponderGrant: () => {
-      this.isMoving = true;
+    onPanResponderGrant: (event) => {
+      this.hasMoved = true;
       this.lift(this.touched);
+      this.follow(event);
     },
-    onPanResponderMove: (_event, {dx, dy}) => this.moveTo(this.start.x + dx, this.start.y + dy),
+    onPanResponderMove: (event) => this.follow(event),
     onPanResponderTerminationRequest: () => false,
     onPanResponderRelease: () => this.drop(),
     onPanResponderTerminate: () => this.drop(),
@@ -98,6 +112,14 @@ export class DragGrid<Item> extends Component<Props<Item>> {
     }
   }
 
+  private follow({nativeEvent: {touches}}: GestureResponderEvent) {
+    const {finger, start} = this;
+    const now = touches.find(({identifier}) => identifier === finger?.identifier);
+    if (finger && now) {
+      this.moveTo(start.x + now.pageX - finger.pageX, start.y + now.pageY - finger.pageY);
+    }
+  }
+
   private moveTo(x: number, y: number) {
     const {dragged} = this;
     const {items, columns, width, height, onReorder} = this.props;
@@ -115,7 +137,6 @@ export class DragGrid<Item> extends Component<Props<Item>> {
   }
 
   private drop() {
-    this.isMoving = false;
     if (this.dragged !== undefined) {
       this.dragged = undefined;
       this.settle();
@@ -143,16 +164,19 @@ export class DragGrid<Item> extends Component<Props<Item>> {
                 {width, height, transform: this.placeOf(item, index).getTranslateTransform()},
                 item === this.dragged && styles.lifted,
               ]}
+              // Known at once: a browser tells of a press only when it has lasted a little.
+              onStartShouldSetResponderCapture={() => {
+                this.touched = item;
+                return false;
+              }}
             >
               <Pressable
                 accessibilityRole="button"
                 delayLongPress={HOLD_MS}
-                onPressIn={() => {
-                  this.touched = item;
-                }}
-                onPress={() => onPress(item)}
+                // The cell is still under the mouse when it is dropped: a browser takes that for a press.
+                onPress={() => this.hasMoved || onPress(item)}
                 onLongPress={() => this.lift(item)}
-                onPressOut={() => this.isMoving || this.drop()}
+                onPressOut={() => this.hasMoved || this.drop()}
               >
                 {renderCell(item)}
               </Pressable>
