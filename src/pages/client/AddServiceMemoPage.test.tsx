@@ -80,8 +80,11 @@ test.each<[string, () => Promise<void>, {text: string; stopped: number}]>([
   touch('responderGrant');
   await pass(2000);
   await end();
+  // A memo saved before the words have come would lack them.
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
   act(() => answer(RECORD_SUCC, '您好', '/tmp/a.wav'));
   await pass();
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
   // The words are there even though the recording could not be stored.
   expect(textField().props.value).toBe(text);
   expect(recordings()).toEqual([]);
@@ -121,8 +124,13 @@ test('a memo is saved with its stage, and what was edited is not left unasked', 
   await pass();
   fireEvent.press(screen.getByText('方案实施阶段'));
   await pass();
+  const before = client?.memos.length ?? 0;
+  fireEvent.press(screen.getByText('保存'));
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
   fireEvent.press(screen.getByText('保存'));
   await pass();
   expect(client?.memos[0]).toMatchObject({stage: '方案实施阶段', remark_content: '下周面谈'});
+  expect(client?.memos).toHaveLength(before + 1);
   expect(callback).toHaveBeenCalledWith(true);
 });

@@ -44,6 +44,8 @@ export class AddServiceMemoPage extends BasePage<State> {
 
   private player = new VoicePlayer(() => !this.isUnmount && this.forceUpdate());
   private recording?: Recording;
+  /** From the press of the button until the servers refuse: two quick presses are one memo. */
+  private isSaving = false;
   private timer?: ReturnType<typeof setInterval>;
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
@@ -78,7 +80,9 @@ export class AddServiceMemoPage extends BasePage<State> {
   }
 
   private leave = () => {
-    if (this.state.isEdited) {
+    if (this.timer) {
+      this.endRecording();
+    } else if (this.state.isEdited) {
       this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', () => this.closePage());
     } else {
       this.closePage();
@@ -91,10 +95,15 @@ export class AddServiceMemoPage extends BasePage<State> {
       Toast.show('请选择客户所处阶段');
       return;
     }
+    if (this.isSaving) {
+      return;
+    }
+    this.isSaving = true;
     this.showLoading(false);
     addOrModifyMemorandum({...memo, client_id: String(this.getParam('client_id', ''))}, (isSucc, message) => {
       this.hideLoading();
       if (!isSucc) {
+        this.isSaving = false;
         Toast.show(message);
         return;
       }
@@ -125,7 +134,6 @@ export class AddServiceMemoPage extends BasePage<State> {
   }
 
   private startRecording = () => {
-    // The words of the last one may still be on their way.
     if (this.recording) {
       return;
     }
@@ -146,10 +154,13 @@ export class AddServiceMemoPage extends BasePage<State> {
         return;
       }
       this.stopClock();
+      if (code === RECORD_SUCC && !recording.isCancelled) {
+        this.keep(words, file, recording.seconds);
+        return;
+      }
+      this.hideLoading();
       if (code !== RECORD_SUCC) {
         Toast.show(file);
-      } else if (!recording.isCancelled) {
-        this.keep(words, file, recording.seconds);
       }
     });
   };
@@ -157,6 +168,8 @@ export class AddServiceMemoPage extends BasePage<State> {
   private endRecording = () => {
     if (this.timer) {
       this.stopClock();
+      // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
+      this.showLoading(false);
       stopSpeech();
     }
   };

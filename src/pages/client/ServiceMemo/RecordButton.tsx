@@ -96,6 +96,10 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
 
   /** Let go, or taken away by a question of the system. */
   private release = () => {
+    if (this.state.isRecording) {
+      // Nobody listens any longer, whatever the message still says.
+      Toast.hide();
+    }
     this.props.onPressOut();
     this.stopVoice();
   };
