@@ -52,17 +52,10 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
     }
   }
 
-  override componentDidUpdate({visitorId}: Partial<RecordTabProps>) {
-    if (visitorId !== this.props.visitorId) {
-      this.setState({data: {}, hasFailed: false});
-      this.refresh();
-    }
-  }
-
   refresh = () => {
     const {visitorId, refreshFinish} = this.props;
     const take = (isSucc: boolean, answer: unknown) => {
-      if (this.isUnmount || visitorId !== this.props.visitorId) {
+      if (this.isUnmount) {
         return;
       }
       refreshFinish?.();

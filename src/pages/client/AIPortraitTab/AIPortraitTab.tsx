@@ -44,8 +44,7 @@ export class AIPortraitTab extends BasePage<object, Props> {
             webview_height={0.9 * CLOUD_WIDTH}
           />
         </View>
-        {/* The products of one person are never another's. */}
-        <DealIntentionCard key={visitorId} userId={visitorId} navigation={navigation} />
+        <DealIntentionCard userId={visitorId} navigation={navigation} />
       </View>
     );
   }

@@ -67,3 +67,30 @@ test('a client who is deleted takes all of their pages along, and nobody else', 
   expect(first?.navigation.goBack).toHaveBeenCalledTimes(1);
   expect(second?.navigation.goBack).not.toHaveBeenCalled();
 });
+
+test('a tab that is opened before anybody knows which visitor a client is does not call them silent', async () => {
+  const [manager] = play.world().managers;
+  const talk = manager.visits.find(
+    ({answers, visitor}) => answers && manager.clients.some(({record}) => record.related_visitor_id === visitor.id),
+  );
+  const client = manager.clients.find(({record}) => record.related_visitor_id === talk?.visitor.id);
+  const {fetch} = play;
+  let answer = () => {};
+  play.fetch = async (request: Request) => {
+    if (request.url.includes('query_personas')) {
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+    }
+    return fetch(request);
+  };
+  const params = {client_id: client?.id, is_visitor: 'N', zuhe_code: client?.portfolio.code, image: '0', index: 1};
+  render(page(params).element);
+  await pass();
+  fireEvent.press(screen.getByText('KYC对话'));
+  await pass();
+  expect(screen.queryByText('暂无相关内容')).toBeNull();
+  answer();
+  await pass();
+  expect(screen.getByText(talk?.share.title ?? '')).toBeOnTheScreen();
+});

@@ -19,7 +19,10 @@ import {
   PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO,
   PAGE_VENTARO_YXZS_FANGKEXIANGQING,
 } from '../../../core/StatIds';
+import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle, FLOAT_TITLE_HEIGHT} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -52,8 +55,6 @@ const PILLS: Partial<Record<number, string>> = {[KYC]: '全部历史对话', [TR
 const LAST_PAGE = 4;
 
 const TAB_HEIGHT = 44;
-/** Scrolled so far, the header is gone and the strip of tabs stands under the title bar. */
-const COLLAPSED = 232 - statusBarHeight - 44;
 const PAGE_HEIGHT = windowHeight - 130;
 
 const tabWidth = (count: number) => {
@@ -84,6 +85,8 @@ type State = {
   persona?: Persona;
   stat?: ClueStat;
   visitorId?: string;
+  /** Which visitor a client is may only be known once the servers have told, and then there may be none. */
+  identity: 'asked' | 'known' | 'failed';
   index: number;
   isRefreshing: boolean;
   /** The strip of tabs has reached the title bar. */
@@ -95,6 +98,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   override isPage = false;
   override state: State = {
     visitorId: this.props.visitor_id || undefined,
+    identity: this.props.visitor_id || !this.props.client_id ? 'known' : 'asked',
     index: 0,
     isRefreshing: false,
     isStuck: false,
@@ -108,7 +112,12 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private memos = createRef<ServiceMemoContent>();
   private contents: Partial<Record<number, {refresh(): void; loadMore?(): void} | null>> = {};
 
+  /** Of `refresh`: the person may have changed between two. */
+  private lastQuestion = 0;
+
   private topOpacity = new Animated.Value(0);
+  /** Scrolled so far, the header is gone and the strip of tabs stands under the title bar. */
+  private collapsed = 232 - statusBarHeight - 44;
   private scrollY = 0;
   private contentHeight = 0;
   /** The tabs that have loaded since the person did. */
@@ -153,7 +162,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   }
 
   refresh = () => {
-    this.loaded = new Set([this.state.index]);
     if (GlobalData.localData.is_first_open_client_detail) {
       this.props.callback();
     }
@@ -161,27 +169,39 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     if (!id) {
       return;
     }
+    if (this.state.identity === 'failed') {
+      this.setState({identity: 'asked'});
+    }
+    this.lastQuestion += 1;
+    const question = this.lastQuestion;
     queryPersonas(
       id,
       this.props.is_visitor,
       forSameUser((isSucc, persona) => {
-        if (this.isUnmount || id !== this.id) {
+        if (this.isUnmount || question !== this.lastQuestion) {
           return;
         }
         this.refreshFinish();
         if (!isSucc) {
-          this.loadParts();
+          this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
           return;
         }
         const isByHand = this.isClient && persona.client_type === 'NEW';
         const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
-        this.setState({persona, visitorId}, this.loadParts);
+        if (visitorId !== this.state.visitorId) {
+          this.deepest = {};
+          this.showHistory = {};
+          this.isFull = {};
+          this.rows = {};
+        }
+        this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
         this.props.updateVisitorId(visitorId);
       }),
     );
   };
 
   private loadParts = () => {
+    this.loaded = new Set([this.state.index]);
     this.requestStat();
     this.contents[this.state.index]?.refresh();
   };
@@ -218,7 +238,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   };
 
   private selectTab = (index: number) => {
-    const kept = Math.min(this.scrollY, COLLAPSED);
+    const kept = Math.min(this.scrollY, this.collapsed);
     for (const strip of [this.strip.current, this.stuckStrip.current]) {
       strip?.setSelectedIndex(index);
       strip?.scrollSelLine(index, 0);
@@ -242,7 +262,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     this.scrollY = y;
     this.topOpacity.setValue(Math.min(1, Math.max(0, y) / (44 + statusBarHeight + 80)));
     this.deepest[index] = Math.max(this.deepest[index] ?? 0, y);
-    if (y > COLLAPSED !== isStuck) {
+    if (y > this.collapsed !== isStuck) {
       this.setState({isStuck: !isStuck});
     }
     this.updatePill();
@@ -254,7 +274,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private updatePill() {
     const {index} = this.state;
     const text = PILLS[index];
-    const isShown = text !== undefined && this.showHistory[index] === true && this.scrollY > COLLAPSED;
+    const isShown = text !== undefined && this.showHistory[index] === true && this.scrollY > this.collapsed;
     if (isShown !== this.isPillShown) {
       this.isPillShown = isShown;
       if (isShown) {
@@ -283,7 +303,10 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   }
 
   private openLeads = () => {
-    const {persona, visitorId} = this.state;
+    const {persona, visitorId, identity} = this.state;
+    if (identity !== 'known') {
+      return;
+    }
     const {relate_visitor, image, portfolio_code, remark_name, is_sent} = persona ?? {};
     // Added by hand, the client may have no visitor whose leads could be shown.
     if (this.isClient && !visitorId) {
@@ -368,16 +391,23 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
             this.contentHeight = height;
           }}
         >
-          <PersonHeader
-            name={shortName(this.name)}
-            image={persona?.relate_visitor?.image || (visitorId && image)}
-            isVisitor={!this.isClient}
-            onEdit={this.editClient}
+          <View
+            onLayout={({nativeEvent: {layout}}) => {
+              this.collapsed = layout.height - FLOAT_TITLE_HEIGHT;
+            }}
           >
-            <ClueFigures stat={stat} onPress={this.openLeads} />
-          </PersonHeader>
+            <PersonHeader
+              name={shortName(this.name)}
+              image={persona?.relate_visitor?.image || (visitorId && image)}
+              isVisitor={!this.isClient}
+              onEdit={this.editClient}
+            >
+              <ClueFigures stat={stat} onPress={this.openLeads} />
+            </PersonHeader>
+          </View>
           <TypeTabBar key={tabs.length} ref={this.strip} {...strip} selectedIndex={index} />
-          <ViewPager ref={this.pager} scrollEnabled={false} minHeight={PAGE_HEIGHT}>
+          {/* What one visitor did, and the filters chosen for it, are never another's. */}
+          <ViewPager key={visitorId} ref={this.pager} initialPage={index} scrollEnabled={false} minHeight={PAGE_HEIGHT}>
             {this.renderTabs()}
           </ViewPager>
         </PullScrollView>
@@ -409,9 +439,9 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   private renderTabs() {
     const {navigation, client_id} = this.props;
-    const {visitorId} = this.state;
+    const {visitorId, identity} = this.state;
     const {onContentSizeChange} = this.tabProps(0);
-    const tabs = [
+    const ofVisitor = [
       <AIPortraitTab
         key="portrait"
         ref={this.keep(0)}
@@ -435,6 +465,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       />,
       <MAVisitorBigDataPage key="figures" ref={this.keep(3)} navigation={navigation} {...this.tabProps(3)} />,
     ];
+    const tabs = identity === 'known' ? ofVisitor : ofVisitor.map(({key}) => this.renderUnknown(key));
     if (this.isClient) {
       const {refreshFinish, onContentSizeChange: resize} = this.tabProps(MEMOS);
       tabs.push(
@@ -453,6 +484,16 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       );
     }
     return tabs;
+  }
+
+  /** In place of a tab whose visitor isn't known yet: it would say that there is nothing. */
+  private renderUnknown(key: string | null) {
+    const hasFailed = this.state.identity === 'failed';
+    return (
+      <View key={key}>
+        {hasFailed ? renderEmptyComponent(REQUEST_STATE_REFRESH_FAILED, '', null, this.refresh) : <FirstLoading />}
+      </View>
+    );
   }
 }
 
