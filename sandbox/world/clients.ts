@@ -164,6 +164,9 @@ export const createClients = (funds: readonly Fund[]) => {
     if (client && random.chance(0.7)) {
       client.record.related_visitor_id = id;
       client.isSent = true;
+    } else if (client) {
+      // Somebody who was never a visitor was added by hand.
+      client.record.type = 'NEW';
     }
     const shownName = random.chance(0.5) ? name : `${random.pick(NICKNAMES)}${i}`;
     return {

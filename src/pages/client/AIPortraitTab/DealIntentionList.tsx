@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Tag} from '../../../commonView/Tag';
+import {WordTag} from '../../../commonView/WordTag';
 import type {DealIntentionProduct} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {
@@ -102,7 +102,7 @@ export const DealIntentionList = ({data, showbordes = 0, navigation}: Props) => 
     if (data.custom) {
       Toast.show('自定义产品暂不支持查看详情');
     } else {
-      kind.open?.(openers(navigation).navigate, data);
+      kind.open?.(openers(navigation).push, data);
     }
   };
   return (
@@ -116,8 +116,8 @@ export const DealIntentionList = ({data, showbordes = 0, navigation}: Props) => 
           {data.product_name}
         </Text>
         <View style={styles.chips}>
-          <Tag tagText={kind.name} tagColor={kind.color} backColor={kind.background} />
-          <Tag tagText={data.custom ? '自定义产品' : '澈衡产品'} tagColor="#595959" backColor="#f5f5f5" />
+          <WordTag text={kind.name} color={kind.color} ground={kind.background} />
+          <WordTag text={data.custom ? '自定义产品' : '澈衡产品'} color="#595959" ground="#f5f5f5" />
         </View>
       </View>
       {levelIcons(data.star_level).map((icon, i) => (
