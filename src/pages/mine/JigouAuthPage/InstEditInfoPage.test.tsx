@@ -33,11 +33,10 @@ const sent = () => {
 
 const apply = async ({id, name, auto_examine}: (typeof INSTITUTIONS)[number]) => {
   resetInstitution();
-  const played = playNavigation();
+  const {navigation} = playNavigation();
   const params = {institution_name: name, data: {inst_id: id, auto_examine}, pageType: 0};
-  render(<InstEditInfoPage navigation={played.navigation} route={{key: 'a', name: 'InstEditInfoPage', params}} />);
+  render(<InstEditInfoPage navigation={navigation} route={{key: 'a', name: 'InstEditInfoPage', params}} />);
   await pass();
-  return played;
 };
 
 /** The lists of staff wait until they are let through, each by its place. */
@@ -124,14 +123,6 @@ test('who has chosen their name from the list keeps it when the same list arrive
   await pass();
   await press('提交认证');
   expect(sent()).toEqual(['陈景行', 'LQ20211008', 'XZ', 'D20']);
-});
-
-test('the form of somebody who has signed out is closed to the next user', async () => {
-  const {navigation, cover, uncover} = await apply(TYPED);
-  cover();
-  GlobalData.userInfo.userId = 'somebody else';
-  uncover();
-  expect(navigation.goBack).toHaveBeenCalled();
 });
 
 test('who types their name keeps it when they change the department', async () => {

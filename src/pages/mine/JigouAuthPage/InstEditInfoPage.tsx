@@ -15,7 +15,7 @@ import {
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
-import {GlobalData, INST_SUBMIT_SUCC, isLogin} from '../../../core/GlobalData';
+import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -52,7 +52,6 @@ export class InstEditInfoPage extends BasePage<State> {
   /** The institution gives a list of its staff to choose from. */
   private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
   private before = {...GlobalData.institution};
-  private userId = GlobalData.userInfo.userId;
   private institution = this.isEditing
     ? {id: this.before.institution_id, name: this.before.institution_name}
     : {id: this.first.inst_id ?? '', name: this.getParam('institution_name', '')};
@@ -79,13 +78,6 @@ export class InstEditInfoPage extends BasePage<State> {
     super.componentDidMount();
     if (this.institution.id) {
       this.load();
-    }
-  }
-
-  /** Whoever signs in meanwhile must not go on as the one before. */
-  override onResume() {
-    if (isLogin() && GlobalData.userInfo.userId !== this.userId) {
-      this.closePage();
     }
   }
 

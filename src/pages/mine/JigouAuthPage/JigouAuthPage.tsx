@@ -3,7 +3,14 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {INST_UPDATE, ORG_STATUS_CHANGE} from '../../../core/EventNames';
-import {GlobalData, INST_CHECK_DISABLED, INST_INIT, INST_INPUT, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import {
+  GlobalData,
+  INST_CHECK_DISABLED,
+  INST_INIT,
+  INST_INPUT,
+  INST_SUBMIT_SUCC,
+  isLogin,
+} from '../../../core/GlobalData';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
@@ -31,10 +38,15 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
     }
   }
 
-  /** Somebody else may have signed in meanwhile. */
+  /** Back from the login page. Who has turned it down would only be led there again. */
   override onResume(isInit: boolean) {
-    if (!isInit && GlobalData.institution.type === INST_INIT) {
+    if (isInit || GlobalData.institution.type !== INST_INIT) {
+      return;
+    }
+    if (isLogin()) {
       this.refresh();
+    } else {
+      this.closePage();
     }
   }
 
