@@ -12,9 +12,11 @@ const REPORT = 'MorningReportPage';
 /** Leaving these leads back to the summary, leaving others to the home tab. */
 const READ_IN_PASSING = ['ZixunPage', REPORT];
 
-/** A day stays one; a time may be in seconds or in milliseconds. */
-const dayOf = (time: unknown) =>
-  typeof time === 'string' && /^\d{4}-/.test(time) ? time.slice(0, 10) : getTimeToDate(time as number);
+/** A day stays one; a time may be in seconds or in milliseconds. Nothing for what is neither. */
+const dayOf = (time: unknown) => {
+  const text = String(time);
+  return /^\d{4}-/.test(text) ? text.slice(0, 10) : /^\d{10,13}$/.test(text) ? getTimeToDate(text) : '';
+};
 
 /** What a message is about, before its reader opens it. */
 export class MessageAbstractPage extends BasePage {
@@ -31,21 +33,22 @@ export class MessageAbstractPage extends BasePage {
     if (typeof target?.pageName !== 'string' || !mayOpenFromOutside(target.pageName)) {
       return null;
     }
-    const {abstract = '', isOrg, time} = target.params ?? {};
+    const {abstract, isOrg, time} = target.params ?? {};
     const isReport = target.pageName === REPORT;
+    const day = isReport && dayOf(time);
     return (
       <ScrollView style={styles.page}>
         <View style={styles.card}>
           <View style={styles.head}>
             <View>
               <Text style={styles.heading}>{isReport ? (isOrg === true ? '机构早报' : '财经早报') : '摘要'}</Text>
-              {isReport && time ? <Text style={styles.time}>更新于{dayOf(time)}</Text> : null}
+              {day ? <Text style={styles.time}>更新于{day}</Text> : null}
             </View>
             <TouchableOpacity hitSlop={12} accessibilityRole="button" onPress={() => this.open(target)}>
               <Text style={styles.link}>{isReport ? '查看早报' : '查看详情'}</Text>
             </TouchableOpacity>
           </View>
-          <Text style={styles.text}>{String(abstract)}</Text>
+          <Text style={styles.text}>{typeof abstract === 'string' ? abstract : ''}</Text>
         </View>
       </ScrollView>
     );

@@ -68,7 +68,8 @@ export class MessageCenterPage extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   card: {marginTop: 12, marginHorizontal: 12, borderRadius: 8, backgroundColor: Colors.white},
-  title: {padding: 16, fontSize: 15, lineHeight: 22, color: Colors.black_262626},
+  // A browser draws a third line into a padding.
+  title: {margin: 16, fontSize: 15, lineHeight: 22, color: Colors.black_262626},
   foot: {
     height: 40,
     marginHorizontal: 16,

@@ -15,7 +15,7 @@ import {
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
-import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import {GlobalData, INST_SUBMIT_SUCC, type Institution} from '../../../core/GlobalData';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -51,9 +51,10 @@ export class InstEditInfoPage extends BasePage<State> {
   private first = this.getParam<Partial<InstFirstStepResult>>('data', {});
   /** The institution gives a list of its staff to choose from. */
   private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
-  private before = {...GlobalData.institution};
+  /** An application begins with nothing, whatever the user is elsewhere. */
+  private before: Partial<Institution> = this.isEditing ? {...GlobalData.institution} : {};
   private institution = this.isEditing
-    ? {id: this.before.institution_id, name: this.before.institution_name}
+    ? {id: this.before.institution_id ?? '', name: this.before.institution_name ?? ''}
     : {id: this.first.inst_id ?? '', name: this.getParam('institution_name', '')};
 
   private departments = createRef<DepartmentSheet>();
@@ -101,9 +102,9 @@ export class InstEditInfoPage extends BasePage<State> {
     const {detail} = this.state;
     const [name, sheet]: [string, RefObject<BaseDialog | null>] =
       what === 'depart_list' ? ['部门信息', this.departments] : ['岗位信息', this.posts];
-    if (!detail) {
+    if (!detail && this.institution.id) {
       this.load(() => this.pressJob(what));
-    } else if (detail[what]) {
+    } else if (detail?.[what]) {
       sheet.current?.show();
     } else {
       Toast.show(`暂无${name}`);
