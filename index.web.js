@@ -7,7 +7,17 @@ style.textContent = `
      This way they just aren't drawn, as on a phone. */
   #root [style="display: none;"]:has(> [style*=visibility]) {display: flex !important; content-visibility: hidden}
   /* A finger that swipes sideways means the app, not the page that the browser showed before. */
-  html {overscroll-behavior: none}`;
+  html {overscroll-behavior: none}
+  /* Where the font for figures is missing, a phone takes its usual one, but a browser one with serifs. */
+  @font-face {
+    font-family: QRKMoneyfont-Medium;
+    src: local('Helvetica Neue'), local(Roboto), local(Arial), local('Liberation Sans');
+  }
+  @font-face {
+    font-family: QRKMoneyfont-Medium;
+    font-weight: bold;
+    src: local('Helvetica Neue Bold'), local('Roboto Bold'), local('Arial Bold'), local('Liberation Sans Bold');
+  }`;
 document.head.append(style);
 
 registerRootComponent(() => <Root buildEnv={1} />);
