@@ -5,7 +5,8 @@ export type PlanningClientInfo = {
   client_name: string;
   client_sex: 'M' | 'F';
   retire_age: number;
-  client_age: number | string;
+  /** Empty until it is chosen. */
+  client_age: number | '';
   existing_house_value: string;
   investible_assets: string;
   salary: string;

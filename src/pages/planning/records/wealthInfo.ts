@@ -1,0 +1,245 @@
+import type {PlanningClientInfo} from '../../../core/planningClient';
+import {ProcessNum} from './numbers';
+
+// What the planning screens hand to each other. Money is text in 万, a rate text in percent, as their fields hold them. A time is
+// the client's age.
+
+/** Chosen on a wheel; empty until then. */
+export type Chosen = number | '';
+
+export const isChosen = (value: unknown): value is number => typeof value === 'number';
+
+export type AssetItem = {amout: string; selled: boolean; years: Chosen};
+
+export type DebtItem = {
+  amout: string;
+  /** What is left to be repaid. */
+  capit: string;
+  /** Until then, in years. */
+  years: Chosen;
+  types: string;
+  inest: string;
+};
+
+export type AssetsInfo = {
+  houses: AssetItem[];
+  mycars: AssetItem[];
+  others: AssetItem[];
+  investableAssets: string;
+  debts: DebtItem[];
+};
+
+export type IncomeInfo = {
+  stableIncome: string;
+  unemploymentTime: Chosen;
+  isUnemploymentTime: boolean;
+  retirementPension: string;
+  rentIncome: string;
+  operatingStartTime: Chosen;
+  operatingEndTime: Chosen;
+  expectedProfitsRate: string;
+  isExpectedProfitsRate: boolean;
+  otherIncome: string;
+  expectedGetTime: Chosen;
+};
+
+export type ExpenditureInfo = {
+  dailyExpenditure: string;
+  isDailyExpenditure: boolean;
+  entertainmentExpenditure: string;
+  isEntertainmentExpenditure: boolean;
+  eduExpenditure: string;
+  eduStartTime: Chosen;
+  eduEndTime: Chosen;
+  insExpenditure: string;
+  insStartTime: Chosen;
+  insEndTime: Chosen;
+  medExpenditure: string;
+  medTime: Chosen;
+  studyExpenditure: string;
+  studyTime: Chosen;
+  serMedExpenditure: string;
+  isSerMedExpenditure: boolean;
+  serMedTime: Chosen;
+  otherExpenditure: string;
+  otherStartTime: Chosen;
+  otherEndTime: Chosen;
+  otherOnceExpenditure: string;
+  otherOnceTime: Chosen;
+};
+
+/** Something that is to be bought, and its loan; or a loan alone, which has no `firstPays`. */
+export type PurchaseItem = {
+  allAmouts: string;
+  /** What is paid at once, in percent. */
+  firstPays?: string;
+  startTime: Chosen;
+  loanYears: Chosen;
+  loanTypes: string;
+  loanInest: string;
+  loanSelld: boolean;
+  loanTimes: Chosen;
+};
+
+export type InvestmentInfo = {
+  houses: PurchaseItem[];
+  isHouses: boolean;
+  mycars: PurchaseItem[];
+  others: PurchaseItem[];
+};
+
+export type PresetNorm = {
+  name: string;
+  /** Empty when not given. */
+  val: string;
+  isDefault: boolean;
+  defaultValue: string;
+  /** The place in the list. */
+  type: number;
+  /** The server's name. */
+  typeStr: string;
+};
+
+export type PlanningParts = {
+  assets: AssetsInfo;
+  income: IncomeInfo;
+  expenditure: ExpenditureInfo;
+  house_purchasing: InvestmentInfo;
+};
+
+/** Everything that the simulation needs. The fields `is…` mark what an advice points at. */
+export type WealthInfo = PlanningParts & {
+  client: PlanningClientInfo;
+  economic_index: PresetNorm[];
+  save: 'Y' | 'N';
+};
+
+/** What was entered so far. */
+export type Draft<Whole> = {[Part in keyof Whole]: Whole[Part] | null};
+
+export const EQUAL_PARTS = '等额本金';
+export const EQUAL_INSTALMENTS = '等额本息';
+const USUAL_INTEREST = '4.90';
+
+export const newAsset = (amout = ''): AssetItem => ({amout, selled: false, years: ''});
+
+export const newDebt = (): DebtItem => ({amout: '', capit: '', years: '', types: EQUAL_PARTS, inest: USUAL_INTEREST});
+
+export const newLoan = (): PurchaseItem => ({
+  allAmouts: '',
+  startTime: '',
+  loanYears: '',
+  loanTypes: EQUAL_PARTS,
+  loanInest: USUAL_INTEREST,
+  loanSelld: false,
+  loanTimes: '',
+});
+
+export const newPurchase = (): PurchaseItem => ({...newLoan(), firstPays: ''});
+
+const newAssets = (investableAssets = ''): AssetsInfo => ({
+  houses: [],
+  mycars: [],
+  others: [],
+  investableAssets,
+  debts: [],
+});
+
+export const newIncome = (stableIncome = '', expectedProfitsRate = ''): IncomeInfo => ({
+  stableIncome,
+  unemploymentTime: '',
+  isUnemploymentTime: false,
+  retirementPension: '',
+  rentIncome: '',
+  operatingStartTime: '',
+  operatingEndTime: '',
+  expectedProfitsRate,
+  isExpectedProfitsRate: false,
+  otherIncome: '',
+  expectedGetTime: '',
+});
+
+export const newExpenditure = (dailyExpenditure = ''): ExpenditureInfo => ({
+  dailyExpenditure,
+  isDailyExpenditure: false,
+  entertainmentExpenditure: '',
+  isEntertainmentExpenditure: false,
+  eduExpenditure: '',
+  eduStartTime: '',
+  eduEndTime: '',
+  insExpenditure: '',
+  insStartTime: '',
+  insEndTime: '',
+  medExpenditure: '',
+  medTime: '',
+  studyExpenditure: '',
+  studyTime: '',
+  serMedExpenditure: '',
+  isSerMedExpenditure: false,
+  serMedTime: '',
+  otherExpenditure: '',
+  otherStartTime: '',
+  otherEndTime: '',
+  otherOnceExpenditure: '',
+  otherOnceTime: '',
+});
+
+const newInvestment = (): InvestmentInfo => ({houses: [], isHouses: false, mycars: [], others: []});
+
+const INDICATORS = [
+  ['通货膨胀率', 'inflation_rate', '6.00'],
+  ['房产收益率', 'house_yield', '1.50'],
+  ['贷款利率', 'loan_rate', '5.50'],
+  ['房屋折旧率', 'house_depreciation_rate', '2.50'],
+  ['实物折旧率', 'substance_depreciation_rate', '10.00'],
+  ['工资增长率', 'salary_growth_rate', '3.00'],
+  ['学费增长率', 'tuition_growth_rate', '5.00'],
+  ['人均医药费增长率', 'capite_medical_growth_rate', '5.00'],
+  ['个人医药费增长率', 'personal_medical_growth_rate', '3.00'],
+  ['保费增长率', 'premium_growth_rate', '3.00'],
+] as const;
+
+export const newIndicators = () =>
+  INDICATORS.map(([name, typeStr, defaultValue], type) => ({
+    name,
+    val: '',
+    isDefault: false,
+    defaultValue,
+    type,
+    typeStr,
+  }));
+
+/** What all houses are worth together. */
+export const sumOfHouses = ({houses}: AssetsInfo) => houses.reduce((sum, {amout}) => sum + Number(amout), 0).toFixed(2);
+
+/**
+ * The details behind the basic figures, which count where both say something. The figure of the houses is one house, unless it is
+ * what the client's houses are worth together.
+ */
+export const withDetails = (client: PlanningClientInfo, parts: Draft<PlanningParts>): PlanningParts => {
+  const assets = parts.assets ?? newAssets();
+  const worth = ProcessNum(client.existing_house_value);
+  const isSame = worth === '' || worth === sumOfHouses(assets);
+  const houses = Number(worth) ? [newAsset(worth)] : [];
+  const income = parts.income ?? newIncome();
+  const expenditure = parts.expenditure ?? newExpenditure();
+  return {
+    assets: {...assets, houses: isSame ? assets.houses : houses, investableAssets: client.investible_assets},
+    income: {...income, stableIncome: client.salary, expectedProfitsRate: client.invest_return_rate},
+    expenditure: {...expenditure, dailyExpenditure: client.daily_living_expense},
+    house_purchasing: parts.house_purchasing ?? newInvestment(),
+  };
+};
+
+/** The basic figures, as the details now have them. */
+export const withTotals = (
+  client: PlanningClientInfo,
+  {assets, income, expenditure}: PlanningParts,
+): PlanningClientInfo => ({
+  ...client,
+  existing_house_value: sumOfHouses(assets),
+  investible_assets: assets.investableAssets,
+  salary: income.stableIncome,
+  invest_return_rate: income.expectedProfitsRate,
+  daily_living_expense: expenditure.dailyExpenditure,
+});
