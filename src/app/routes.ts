@@ -4,6 +4,7 @@ import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {mineRoutes} from '../pages/mine/routes';
+import {planningRoutes} from '../pages/planning/routes';
 import {productRoutes} from '../pages/product/routes';
 import {searchRoutes} from '../pages/search/routes';
 
@@ -17,6 +18,7 @@ export const routes: Record<string, LoadScreen> = {
   ...clientRoutes,
   ...homeRoutes,
   ...mineRoutes,
+  ...planningRoutes,
   ...productRoutes,
   ...searchRoutes,
 };

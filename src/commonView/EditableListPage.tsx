@@ -26,8 +26,8 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   protected list = createRef<CommonListView<Row>>();
   private sheet = createRef<ActionSheetDialog>();
 
-  /** What the user is told after a deletion. */
-  protected abstract words: {deleted: string; failed: string};
+  /** What the user is told after a deletion, and what stands on the buttons. */
+  protected abstract words: {deleted: string; failed: string; all?: string; delete?: string};
   protected abstract request: ListRequest;
   protected abstract idOf(row: Row): string;
   protected abstract remove(ids: string[], answer: (isSucc: boolean) => void): void;
@@ -177,7 +177,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
         aria-checked={isAllTicked}
         onPress={this.clickSelAll}
       >
-        <Text style={styles.allText}>全部选择</Text>
+        <Text style={styles.allText}>{this.words.all ?? '全部选择'}</Text>
         <Image source={isAllTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
       </TouchableOpacity>
     ) : null;
@@ -192,7 +192,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
         accessibilityRole="button"
         onPress={this.askToDelete}
       >
-        <Text style={styles.deleteText}>删除</Text>
+        <Text style={styles.deleteText}>{this.words.delete ?? '删除'}</Text>
       </TouchableOpacity>
     );
   }

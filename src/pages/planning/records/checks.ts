@@ -27,7 +27,7 @@ import {
 // Whether a record is complete and within its limits. Each check goes through the faults in the order of the form and stops at
 // the first, which the user reads unless the check is silent. True means that there is one.
 
-type Faults = Iterable<string | undefined>;
+type Faults = Iterable<string | false | undefined>;
 
 const findFault = (faults: Faults, showsMessage: boolean) => {
   for (const fault of faults) {
@@ -73,6 +73,19 @@ export const checkAssetsInfo = (assets: AssetsInfo, showsMessage = true) =>
 /** Of the client's own figures, those that are entered together with the assets. */
 export const checkPerson = ({client_name, client_age}: PlanningClientInfo, showsMessage = true) =>
   findFault([client_name ? '' : '请填写姓名', isChosen(client_age) ? '' : '请填写年龄'], showsMessage);
+
+const BASICS = [
+  ['existing_house_value', '请填写现有房产价值'],
+  ['investible_assets', '请填写可投资资产'],
+  ['salary', '请填写工资等固定收入'],
+  ['invest_return_rate', '请填写预期投资收益'],
+  ['daily_living_expense', '请填写日常生活支出'],
+] as const;
+
+/** Whether anything is missing without which nothing can be reckoned. */
+export const checkBasics = (client: PlanningClientInfo, indicators: PresetNorm[] | null) =>
+  checkPerson(client) ||
+  findFault([...BASICS.map(([field, fault]) => client[field] === '' && fault), !indicators && '请预设经济指标'], true);
 
 /** An amount and its age are both given, or neither. */
 const isHalf = (amount: string, age: Chosen) => (amount === '') === isChosen(age);

@@ -1,0 +1,80 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {EditableListPage} from '../../commonView/EditableListPage';
+import {deleteModel, getModelList, type SavedModel} from '../../core/api/lifeCurve';
+import {Colors} from '../../core/Colors';
+import {parseDate} from '../../core/dates';
+import {Images} from '../../core/Images';
+import {getNotExactTimeDiff} from '../../core/relativeTimes';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+
+/** The diagnoses that the user has saved. The one that is chosen goes back to the form, as does word of those deleted. */
+export class AssetsListPage extends EditableListPage<SavedModel> {
+  override pageTitle = '财务诊断模版';
+  protected words = {deleted: '已删除模版', failed: '删除模版失败', all: '全选', delete: '刪除'};
+
+  protected request: ListRequest = (_page, _rows, done) => getModelList(done);
+
+  protected idOf({model_id}: SavedModel) {
+    return String(model_id);
+  }
+
+  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+    deleteModel(ids, (isSucc: boolean) => {
+      const onDelete = this.getParam<unknown>('onDelete');
+      if (isSucc && typeof onDelete === 'function') {
+        onDelete(ids);
+      }
+      answer(isSucc);
+    });
+  }
+
+  protected open({model_id}: SavedModel) {
+    this.callback(model_id);
+    this.closePage();
+  }
+
+  protected override changed() {
+    this.forceUpdate();
+  }
+
+  protected override listSettings(): Partial<CommonListViewProps<SavedModel>> {
+    return {emptyMsg: '暂无模版'};
+  }
+
+  override renderRightView() {
+    const {isSetting} = this.state;
+    const isEmpty = !this.hasData();
+    return (
+      <TouchableOpacity
+        style={[styles.manage, isEmpty && styles.pale]}
+        disabled={isEmpty}
+        accessibilityRole="button"
+        onPress={() => this.doOrCancelSet(!isSetting)}
+      >
+        <Text style={styles.manageText}>{isSetting ? '取消' : '管理'}</Text>
+      </TouchableOpacity>
+    );
+  }
+
+  protected renderRow({template_name, time}: SavedModel) {
+    return (
+      <View style={styles.row}>
+        <Text style={styles.name} numberOfLines={1}>
+          {template_name}
+        </Text>
+        <Text style={styles.time}>{getNotExactTimeDiff(parseDate(time)?.getTime())}</Text>
+        {this.state.isSetting ? null : <Image source={Images.gray_right_arrow} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  manage: {height: 44, justifyContent: 'center'},
+  pale: {opacity: 0.5},
+  manageText: {fontSize: 16, color: Colors.blue_3377FF},
+  row: {height: 55, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 8},
+  name: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  time: {fontSize: 12, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,31 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+const entries = [
+  {icon: Images.jichu, title: '基础设置', pageName: 'AssetsInfoSetPage'},
+  {icon: Images.shouru, title: '收入设置', pageName: 'IncomeInfoSetPage'},
+  {icon: Images.zhichu, title: '支出设置', pageName: 'ExpenditureInfoSetPage'},
+  {icon: Images.zhiye, title: '置业设置', pageName: 'InvestmentInfoSetPage'},
+  {icon: Images.jingjizhibiao, title: '预设经济指标', pageName: 'PresetNormSetPage'},
+];
+
+/** The settings that a diagnosis rests on. */
+export const AssetsSetView = ({onPress}: {onPress: (pageName: string) => void}) => (
+  <View style={styles.grid}>
+    {entries.map(({icon, title, pageName}) => (
+      <TouchableOpacity key={title} style={styles.cell} accessibilityRole="button" onPress={() => onPress(pageName)}>
+        <Image source={icon} />
+        <Text style={styles.title}>{title}</Text>
+      </TouchableOpacity>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap', padding: 15, backgroundColor: Colors.white},
+  cell: {width: (windowWidth - 30) / 4, height: 80, alignItems: 'center', justifyContent: 'center', gap: 8},
+  title: {fontSize: 12, color: Colors.black_595959},
+});

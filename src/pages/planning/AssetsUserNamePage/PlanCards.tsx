@@ -1,0 +1,99 @@
+import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
+import type {OptimizeInfo, OptimizePlan} from '../../../core/api/lifeCurve';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+type Card = {
+  title: string;
+  subTitle: string;
+  /** Stands on the picture. */
+  mainTitle: string;
+  /** In the statistics. */
+  keyID: string;
+  picture: ImageSourcePropType;
+  plan: Exclude<keyof OptimizeInfo, 'draw_data'>;
+};
+
+const cards: Card[] = [
+  {
+    title: '合理规划',
+    subTitle: '财富自由传承',
+    mainTitle: '财富自由路',
+    keyID: 'hlgh',
+    picture: Images.caifuziyouzhilu,
+    plan: 'rational_planning',
+  },
+  {
+    title: '提前退休',
+    subTitle: '退休后可投资金融资产',
+    mainTitle: '30岁提前退休',
+    keyID: 'cfzy',
+    picture: Images.tiqiantuixiu,
+    plan: 'early_retirement',
+  },
+  {
+    title: '家庭保障',
+    subTitle: '为家庭保障护航',
+    mainTitle: '中产家庭理财',
+    keyID: 'jtbz',
+    picture: Images.zhongchanjiating,
+    plan: 'family_security',
+  },
+  {
+    title: '老有所养',
+    subTitle: '退休后可投资金融资产',
+    mainTitle: '老年人计划',
+    keyID: 'ylyl',
+    picture: Images.laonianren,
+    plan: 'old_security',
+  },
+];
+
+/** A plan as the page that explains it gets it. */
+export type PlanCard = Pick<Card, 'title' | 'subTitle' | 'mainTitle' | 'keyID'> & {data: OptimizePlan | null};
+
+type Props = {plans: OptimizeInfo; onPress: (card: PlanCard) => void};
+
+/** The four ways to a better curve. */
+export const PlanCards = ({plans, onPress}: Props) => (
+  <View style={styles.cards}>
+    {cards.map(({picture, plan, ...card}) => (
+      <TouchableOpacity
+        key={plan}
+        style={styles.card}
+        accessibilityRole="button"
+        onPress={() => onPress({...card, data: plans[plan]})}
+      >
+        <View style={styles.picture}>
+          <Image source={picture} style={styles.ground} resizeMode="cover" />
+          <Text style={styles.mainTitle}>{card.mainTitle}</Text>
+        </View>
+        <Text style={styles.title}>{card.title}</Text>
+        <Text style={styles.subTitle}>{card.subTitle}</Text>
+      </TouchableOpacity>
+    ))}
+  </View>
+);
+
+const WIDTH = (windowWidth - 45) / 2;
+const HEIGHT = (WIDTH * 133) / 167;
+
+const styles = StyleSheet.create({
+  cards: {flexDirection: 'row', flexWrap: 'wrap', gap: 15, paddingHorizontal: 15, marginBottom: 24},
+  card: {
+    width: WIDTH,
+    height: HEIGHT,
+    alignItems: 'center',
+    borderRadius: 8,
+    borderWidth: onePx,
+    borderColor: Colors.gray_E1E3EC,
+    overflow: 'hidden',
+  },
+  picture: {width: '100%', height: HEIGHT / 2, alignItems: 'center', justifyContent: 'center'},
+  ground: {position: 'absolute', width: '100%', height: '100%'},
+  mainTitle: {fontSize: 16, fontWeight: 'bold', color: Colors.white},
+  title: {marginTop: 12, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
+  subTitle: {marginTop: 4, fontSize: 12, color: Colors.gray_9FA9BA},
+});

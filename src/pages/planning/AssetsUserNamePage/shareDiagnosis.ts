@@ -1,0 +1,74 @@
+import type {Terminology} from '../../../core/api/lifeCurve';
+import {shareCallBack} from '../../../core/api/news';
+import {getH5Url, staticPicture} from '../../../core/environment';
+import {SHARE_TO_FRIEND} from '../../../core/native/NativeResultCodes';
+import {shareUrlWithPic} from '../../../core/native/NativeShareManager';
+import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {LifeCurveResult} from '../simulation/computeLifeCurve';
+import {getCryptoJSCode} from './getCryptoJSCode';
+
+/** How the client is addressed. */
+export const salutationOf = ({client_name, client_sex}: PlanningClientInfo) =>
+  `${client_name}${client_sex === 'M' ? '先生' : '女士'}`;
+
+type Shared = {
+  client: PlanningClientInfo;
+  run: LifeCurveResult;
+  topics: Terminology[] | null;
+  /** The manager's business card goes with it. */
+  hasUserCard: boolean;
+};
+
+/** The service counts by them who passed a page on; it begins with us. */
+const TRACER_ID = '0'.repeat(32);
+const DEGREE = 1;
+
+/** Registers what the visitors of the page will see, and hands its address to the chat app. */
+export const shareDiagnosis = (
+  {client, run, topics, hasUserCard}: Shared,
+  channel: number,
+  registered: (failure?: string) => void,
+  shared: (code: number) => void,
+) => {
+  const card = hasUserCard ? {hasUserCard} : null;
+  shareCallBack(
+    {
+      content_title: '财富管理',
+      content_type: 'CFQX',
+      url: getH5Url('wealthcurve', {name: salutationOf(client), ...card}),
+      interfaces: [
+        {
+          address: '/bank/asset_monitor/life_curve/get_life_curve_data',
+          param: null,
+          content: {drawData: run.drawData, pointData: run.result, index: run.index, result: topics},
+        },
+      ],
+    },
+    (isSucc, answer) => {
+      if (!isSucc) {
+        registered(answer);
+        return;
+      }
+      registered();
+      const {version_id, token} = answer;
+      const address = getH5Url('wealthcurve', {
+        version_id,
+        token,
+        name: client.client_name,
+        pre_tracer_id: TRACER_ID,
+        source: 'wx',
+        degree: DEGREE,
+        check_code: getCryptoJSCode(token, TRACER_ID, version_id, DEGREE),
+        ...card,
+      });
+      shareUrlWithPic(
+        channel,
+        `${address}&state=${channel === SHARE_TO_FRIEND ? 'friend' : 'circle'}&force_auth=1`,
+        staticPicture('wealthcurve.png'),
+        '财务诊断',
+        '您的好友向您推荐了财务诊断资料，请点击查看',
+        shared,
+      );
+    },
+  );
+};

@@ -1,0 +1,24 @@
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
+import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
+import type {PageProps} from '../../core/BasePage';
+import {getH5Url} from '../../core/environment';
+
+/** A page of the service that hands data to whoever opened it. */
+export class AssetsUserSharePage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.hideHead = true;
+    this.appTitleBarSet = TITLE_BAR_HIDE;
+    this.url = getH5Url('commonuser', {appshare: true});
+  }
+
+  override handleOtherEvent(eventName: string, params: EventParams) {
+    if (eventName === 'transportJSONData') {
+      this.callback(params.jsonData);
+      this.closePage();
+    } else {
+      super.handleOtherEvent(eventName, params);
+    }
+  }
+}

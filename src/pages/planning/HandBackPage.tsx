@@ -1,0 +1,50 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+
+/** A screen whose entries go back to where it was opened once they are finished. Whoever leaves before is asked. */
+export abstract class HandBackPage<State extends object = object> extends BasePage<State> {
+  protected doneText = '完成';
+
+  protected abstract hasChanged(): boolean;
+
+  /** Checks the entries, and hands them back. */
+  protected abstract finish(): void;
+
+  /** There is nothing to edit. */
+  protected get isEmpty() {
+    return false;
+  }
+
+  private leave() {
+    if (this.isEmpty || !this.hasChanged()) {
+      this.closePage();
+    } else {
+      this.showTwoBtnDialog('提示', '确定离开当前页面？', '离开', '继续完善', () => this.closePage());
+    }
+  }
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
+  }
+
+  override renderRightView(): ReactNode {
+    return this.isEmpty ? null : (
+      <TouchableOpacity style={styles.done} accessibilityRole="button" onPress={() => this.finish()}>
+        <Text style={styles.text}>{this.doneText}</Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  done: {height: 44, justifyContent: 'center'},
+  text: {fontSize: 16, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,67 @@
+import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
+import type {OptimizePlan} from '../../core/api/lifeCurve';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {Text} from '../../tessara/Text';
+
+type Plan = {title?: string; data?: Partial<OptimizePlan>};
+
+const Lines = ({lines = []}: {lines?: string[]}) =>
+  lines.map((line, i) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+    <Text key={i} style={styles.text}>
+      {`${i + 1}. ${line}`}
+    </Text>
+  ));
+
+const Heading = ({icon, text}: {icon: ImageSourcePropType; text: string}) => (
+  <View style={styles.heading}>
+    <Image source={icon} />
+    <Text style={styles.headingText}>{text}</Text>
+  </View>
+);
+
+/** One of the ways to a better curve, explained. */
+export class OptimazationAdvicePage extends BasePage {
+  override pageTitle = '优化建议';
+
+  override renderPage() {
+    const {title, data} = this.getParam<Plan | undefined>('data') ?? {};
+    if (!data) {
+      return null;
+    }
+    const {present_situation, suggest, principle} = data;
+    return (
+      <ScrollView style={styles.page} showsVerticalScrollIndicator={false}>
+        <View style={styles.content}>
+          <Text style={styles.title}>{title}</Text>
+          <Heading icon={Images.icon_fenxi} text="现状分析" />
+          <Lines lines={present_situation} />
+          {suggest?.length ? (
+            <>
+              <Heading icon={Images.icon_jianyi} text="理财师建议" />
+              <Text style={styles.text}>经过整体计算优化：</Text>
+              <Lines lines={suggest} />
+            </>
+          ) : null}
+          <View style={styles.principle}>
+            <Text style={styles.principleTitle}>优化原则</Text>
+            <Text style={styles.text}>{principle}</Text>
+          </View>
+        </View>
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {marginTop: 10, padding: 20, gap: 10, backgroundColor: Colors.white},
+  title: {marginBottom: 8, fontSize: 20, fontWeight: 'bold', textAlign: 'center', color: Colors.black_262626},
+  heading: {marginTop: 14, flexDirection: 'row', alignItems: 'center', gap: 8},
+  headingText: {fontSize: 17, fontWeight: 'bold', color: Colors.black_262626},
+  text: {fontSize: 15, lineHeight: 24, color: Colors.black_595959},
+  principle: {marginTop: 24, padding: 16, gap: 6, borderRadius: 8, backgroundColor: Colors.white_FAFAFA},
+  principleTitle: {fontSize: 14, fontWeight: 'bold', color: Colors.black_262626},
+});

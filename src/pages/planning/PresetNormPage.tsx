@@ -1,0 +1,72 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {deepCopy} from '../../core/json';
+import {newPlanningClient} from '../../core/planningClient';
+import {KeyboardSpace} from '../../tessara/KeyboardSpace';
+import {Text} from '../../tessara/Text';
+import {PresetNormItem} from './editors/PresetNormItem';
+import {HandBackPage} from './HandBackPage';
+import {checkPreseNormInfo} from './records/checks';
+import {newIndicators, type PresetNorm} from './records/wealthInfo';
+
+/** The economic indicators that a diagnosis rests on. */
+export class PresetNormPage extends HandBackPage {
+  override pageTitle = '预设经济指标';
+
+  private list = deepCopy(this.getParam<PresetNorm[] | null>('economic_index') ?? newIndicators());
+  private editor = createRef<PresetNormItem>();
+  private redraw = () => this.forceUpdate();
+
+  private get isAllDefault() {
+    return this.list.every(({isDefault}) => isDefault);
+  }
+
+  /** Also who has only looked is asked: without indicators there is no diagnosis. */
+  protected override hasChanged() {
+    return true;
+  }
+
+  protected override finish() {
+    if (this.editor.current?.finishEditing() && !checkPreseNormInfo(this.list)) {
+      this.callback(this.list);
+      this.closePage();
+    }
+  }
+
+  private turnAll = () => {
+    const isDefault = !this.isAllDefault;
+    for (const item of this.list) {
+      item.isDefault = isDefault;
+      item.val = isDefault ? item.defaultValue : item.val;
+    }
+    this.forceUpdate();
+  };
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <TouchableOpacity
+          style={styles.all}
+          accessibilityRole="checkbox"
+          aria-checked={this.isAllDefault}
+          onPress={this.turnAll}
+        >
+          <Image source={this.isAllDefault ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
+          <Text style={styles.text}>全部使用默认值</Text>
+          <Text style={styles.hint}>所有指标的录入范围为0%-20%</Text>
+        </TouchableOpacity>
+        <PresetNormItem ref={this.editor} data={this.list} client={newPlanningClient()} changeData={this.redraw} />
+        <KeyboardSpace />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  all: {height: 44, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', gap: 8},
+  text: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  hint: {fontSize: 12, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,22 @@
+import type {EChartsOption} from 'echarts';
+import {memo} from 'react';
+import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
+import {windowWidth} from '../../../core/ScreenMetrics';
+
+export const CHART_HEIGHT = 215;
+
+type Props = {
+  option: EChartsOption;
+  /** A finger points at the row of this place. */
+  onMark: (row: number) => void;
+};
+
+/** A chart of curves over the ages of a life. */
+export const EchartsView = memo(({option, onMark}: Props) => (
+  <CustomEcharts
+    option={option}
+    height={CHART_HEIGHT}
+    width={windowWidth - 30}
+    onPress={({type, dataIndex}) => type === 'showtip' && dataIndex !== undefined && onMark(dataIndex)}
+  />
+));

@@ -1,0 +1,119 @@
+import type {ReactNode} from 'react';
+import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
+import type {PlanningClientInfo} from '../../../core/planningClient';
+import {isChosen} from '../records/wealthInfo';
+import {ClickView, type LabelProps, SetView} from './formViews';
+import {PlanningInputViews, type Wheel} from './PlanningInputViews';
+import {LAST_AGE} from './person';
+
+export type EditorProps<Part> = {
+  /** The part of the diagnosis that is edited, in place. */
+  data: Part;
+  client: PlanningClientInfo;
+  /** Numbers are found with rulers as well as typed. */
+  isEdit?: boolean;
+  /** The owner scrolls the form. */
+  scrollDisabled?: boolean;
+  /** Hears of every change. */
+  changeData?: () => void;
+  /** A ruler opens. */
+  showRuler?: (event: GestureResponderEvent) => void;
+};
+
+/**
+ * The form for one part of the diagnosis, which a screen shows alone or beside the others. The field of an item in a list is
+ * "houses.0.amout"; "houses.0" removes the item, and "houses" adds one.
+ */
+export abstract class PartEditor<Part extends object, Props extends object = object> extends PlanningInputViews<
+  EditorProps<Part> & Props
+> {
+  override isPage = false;
+  protected override hasRulers = this.props.isEdit === true;
+
+  protected abstract renderRows(): ReactNode;
+
+  /** What the wheel of a field offers, for those that have one. */
+  protected abstract wheelOf(field: string): Wheel | undefined;
+
+  protected newItem(_list: string): object {
+    return {};
+  }
+
+  protected override recordOf(_field: string): object {
+    return this.props.data;
+  }
+
+  protected override changed() {
+    super.changed();
+    this.props.changeData?.();
+  }
+
+  override showRuler(event: GestureResponderEvent) {
+    this.props.showRuler?.(event);
+  }
+
+  /** A wheel of the ages that lie ahead of the client. */
+  protected ageAhead(title: string, ...fields: Wheel['fields']): Wheel {
+    return {title, from: Number(this.props.client.client_age) + 1, to: LAST_AGE, fields};
+  }
+
+  override onPress(field: string, value?: string) {
+    const wheel = this.wheelOf(field);
+    if (wheel) {
+      this.choose(wheel);
+      return;
+    }
+    const current = this.valueIn(field);
+    if (value !== undefined) {
+      this.put(field, value);
+    } else if (typeof current === 'boolean') {
+      this.put(field, !current);
+    } else {
+      this.changeList(field);
+    }
+    this.changed();
+  }
+
+  private changeList(field: string) {
+    const [list = '', place] = field.split('.');
+    const items = this.valueIn(list) as object[];
+    if (place === undefined) {
+      items.unshift(this.newItem(list));
+    } else {
+      items.splice(Number(place), 1);
+    }
+  }
+
+  protected renderPickView(field: string, label: LabelProps, text = this.textIn(field)) {
+    return <SetView {...label} field={field} text={text} />;
+  }
+
+  /** Whether something will be sold, and when. */
+  protected renderSaleViews(isSold: string, age: string, isMarked?: boolean) {
+    const isOn = this.valueIn(isSold) === true;
+    return (
+      <>
+        <ClickView label="是否出售" field={isSold} isOn={isOn} isMarked={isMarked} />
+        {isOn ? this.renderPickView(age, {label: '预计出售时间', unit: '(岁)', isMarked}) : null}
+      </>
+    );
+  }
+
+  /** "45岁 ～ 60岁" */
+  protected spanIn(start: string, end: string) {
+    const from = this.valueIn(start);
+    return isChosen(from) ? `${from}岁 ～ ${this.valueIn(end)}岁` : '';
+  }
+
+  override renderPage() {
+    const rows = (
+      <>
+        {this.renderRows()}
+        <View style={styles.end} />
+      </>
+    );
+    return this.props.scrollDisabled ? rows : <ScrollView keyboardShouldPersistTaps="handled">{rows}</ScrollView>;
+  }
+}
+
+const styles = StyleSheet.create({end: {height: 50}});

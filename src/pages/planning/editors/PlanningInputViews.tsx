@@ -1,0 +1,217 @@
+import {createRef, type ReactNode} from 'react';
+import {type GestureResponderEvent, Keyboard} from 'react-native';
+import {AgePickerDialog} from '../../../commonView/AgePickerDialog';
+import {TwoColumnPickerDialog} from '../../../commonView/TwoColumnPickerDialog';
+import {BasePage} from '../../../core/BasePage';
+import {Toast} from '../../../tessara/Toast';
+import {faultOf, type Limits} from '../records/limits';
+import {getValWithEditing, ProcessNum, ProcessOneNum} from '../records/numbers';
+import {AmoutCursorItem, type CursorProps, NormCursorItem} from './cursorViews';
+import {AmtView, type FormHooks, FormProvider, InputView} from './formViews';
+
+export type Wheel = {
+  title: string;
+  /** The first and the last value. */
+  from: number;
+  to: number;
+  /** The field that gets the choice, or those that get the start and the end. */
+  fields: [string] | [string, string];
+};
+
+type NumberOptions = Omit<CursorProps, 'value' | 'placeholder' | 'most' | 'end'> &
+  Partial<Pick<CursorProps, 'placeholder' | 'most' | 'end'>>;
+
+type Node = Record<string, unknown>;
+
+/** "houses.0.amout" is the value of the first house. What is no longer there has no owner. */
+const locate = (record: object, field: string) => {
+  const path = field.split('.');
+  const name = path.pop() ?? '';
+  const owner = path.reduce<Node | undefined>((node, step) => node?.[step] as Node | undefined, record as Node);
+  return {owner, name};
+};
+
+const countFrom = (first: number, last: number) => Array.from({length: last - first + 1}, (_, i) => first + i);
+
+/** A refusal is still being read: a browser ends the edit of a field when a button is touched, before the button knows. */
+const READING_MS = 500;
+
+/**
+ * A form of the financial diagnosis. It changes its record in place, field by field, draws itself and reports each change. A
+ * subclass says what the record is, what its fields may hold, and draws the rows.
+ */
+export abstract class PlanningInputViews<Props extends object = object>
+  extends BasePage<object, Props>
+  implements FormHooks
+{
+  /** Numbers are found with rulers as well as typed. */
+  protected hasRulers = false;
+  protected texts = ['client_name'];
+  /** The fields of one decimal. */
+  protected rates = ['invest_return_rate', 'expectedProfitsRate'];
+
+  private focused?: string;
+  private refusedAt = 0;
+  private wheel?: Wheel;
+  private picker = createRef<AgePickerDialog>();
+  private rangePicker = createRef<TwoColumnPickerDialog>();
+
+  /** What holds the field. */
+  protected abstract recordOf(field: string): object;
+  protected abstract limitOf(field: string): Limits[string];
+
+  /** Something in the record is another. */
+  protected changed() {
+    this.forceUpdate();
+  }
+
+  protected valueIn(field: string) {
+    const {owner, name} = locate(this.recordOf(field), field);
+    return owner?.[name];
+  }
+
+  protected textIn(field: string) {
+    return String(this.valueIn(field) ?? '');
+  }
+
+  protected put(field: string, value: unknown) {
+    const {owner, name} = locate(this.recordOf(field), field);
+    if (owner) {
+      owner[name] = value;
+    }
+  }
+
+  onFocus = (field: string) => {
+    this.focused = field;
+  };
+
+  onEdit(text: string, field: string) {
+    this.put(field, this.texts.includes(field) ? text : getValWithEditing(text));
+    this.changed();
+    return this.textIn(field);
+  }
+
+  /** Brings the number into its form. */
+  endEdit(field: string) {
+    this.focused = undefined;
+    if (this.texts.includes(field)) {
+      return;
+    }
+    const text = this.textIn(field);
+    this.put(field, this.rates.includes(field) ? ProcessOneNum(text) : ProcessNum(text));
+    this.keepsLimit(field);
+    this.changed();
+  }
+
+  /** Whether the number keeps its limit. One that doesn't goes, and the user reads why. */
+  protected keepsLimit(field: string) {
+    const fault = faultOf(this.limitOf(field), this.textIn(field));
+    if (fault) {
+      this.put(field, '');
+      this.refusedAt = Date.now();
+      Toast.show(fault);
+      this.changed();
+    }
+    return !fault;
+  }
+
+  /** Ends the edit of the field that is typed in. False: it broke its limit, which the user is still reading. */
+  finishEditing() {
+    if (this.focused) {
+      this.endEdit(this.focused);
+    }
+    return Date.now() - this.refusedAt > READING_MS;
+  }
+
+  onValueChange(value: string, field: string) {
+    this.put(field, value);
+    this.changed();
+  }
+
+  onPress(_field: string, _value?: string) {}
+
+  onChangeType(_isDefault: boolean, _field: string) {}
+
+  showRuler(_event: GestureResponderEvent) {}
+
+  /** Lets the user choose a number, or the two ends of a range. */
+  protected choose(wheel: Wheel) {
+    Keyboard.dismiss();
+    this.wheel = wheel;
+    this.forceUpdate(() => (wheel.fields.length === 2 ? this.rangePicker : this.picker).current?.show());
+  }
+
+  /** Whether the choice may be taken. */
+  protected accepts(_value: number, _field: string) {
+    return true;
+  }
+
+  private take = (...values: (number | '')[]) => {
+    const [field = '', last] = this.wheel?.fields ?? [];
+    const [value = '', end = ''] = values;
+    if (value !== '' && !this.accepts(value, field)) {
+      return;
+    }
+    this.put(field, value);
+    if (last) {
+      this.put(last, end);
+    }
+    this.changed();
+    this.picker.current?.hide();
+    this.rangePicker.current?.hide();
+  };
+
+  /** What the field whose wheel is open may not do without. */
+  protected needed: string[] = [];
+
+  renderInputTypeView(options: NumberOptions) {
+    const props = this.numberProps(options);
+    return this.hasRulers ? <NormCursorItem {...props} /> : <InputView {...props} isMarked={undefined} />;
+  }
+
+  renderAmtTypeView(options: NumberOptions) {
+    const props = this.numberProps(options);
+    return this.hasRulers ? <AmoutCursorItem {...props} /> : <AmtView {...props} />;
+  }
+
+  private numberProps(options: NumberOptions): CursorProps {
+    return {
+      ...options,
+      placeholder: options.placeholder ?? '允许保留两位小数',
+      most: options.most ?? 7,
+      end: options.end ?? 1000,
+      value: this.textIn(options.field),
+    };
+  }
+
+  override render(): ReactNode {
+    return <FormProvider value={this}>{super.render()}</FormProvider>;
+  }
+
+  override renderPageDialog() {
+    const {title, from = 0, to = 0, fields = ['']} = this.wheel ?? {};
+    const list = countFrom(from, to);
+    const [first, last] = fields;
+    const settings = {
+      useModal: true,
+      title,
+      rightText: '确定',
+      list,
+      cleanAllBtn: !this.needed.includes(first),
+      cleanAllPress: () => this.take('', ''),
+      rightTitlePress: this.take,
+    };
+    const placeOf = (field: string) => Math.max(0, list.indexOf(Number(this.valueIn(field))));
+    return (
+      <>
+        <AgePickerDialog ref={this.picker} {...settings} defIndex={placeOf(first)} />
+        <TwoColumnPickerDialog
+          ref={this.rangePicker}
+          {...settings}
+          defLeftIndex={placeOf(first)}
+          defRightIndex={placeOf(last ?? first)}
+        />
+      </>
+    );
+  }
+}

@@ -1,0 +1,219 @@
+import {createRef, type ReactNode} from 'react';
+import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
+import {Colors} from '../../../core/Colors';
+import {deepCompare, deepCopy} from '../../../core/json';
+import {windowHeight} from '../../../core/ScreenMetrics';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Toast} from '../../../tessara/Toast';
+import {EchartsTabs} from '../charts/EchartsTabs';
+import {EchartsView} from '../charts/EchartsView';
+import {createLifeWealthOption, wealthCurves, withoutAnimation} from '../charts/options';
+import type {PlanningInputViews} from '../editors/PlanningInputViews';
+import {HandBackPage} from '../HandBackPage';
+import {matchClientInfo, matchWealthInfo} from '../records/convert';
+import type {WealthInfo} from '../records/wealthInfo';
+import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
+
+type State = {
+  run?: LifeCurveResult;
+  /** The age that a finger has pointed at. */
+  age?: number;
+};
+
+type Editor = Pick<PlanningInputViews, 'finishEditing'>;
+
+export type EditorSettings = {
+  client: WealthInfo['client'];
+  isEdit: true;
+  scrollDisabled: true;
+  changeData: () => void;
+  showRuler: (event: GestureResponderEvent) => void;
+  ref: (editor: Editor | null) => void;
+};
+
+/** One part of the diagnosis, below the curve that follows every change. A subclass says which part. */
+export abstract class PlanningSetPage extends HandBackPage<State> {
+  override pageTitle = '基础设置';
+  override state: State = {};
+  protected override doneText = '保存';
+
+  /** As the server calls the part. */
+  protected abstract moduleName: string;
+
+  /** Takes over into the other parts what this one says about them too. */
+  protected spread(_edited: WealthInfo) {}
+
+  protected abstract hasFault(edited: WealthInfo, showsMessage: boolean): boolean;
+  protected abstract sectionOf(edited: WealthInfo): Partial<LifeCurveModel>;
+  protected abstract renderEditor(edited: WealthInfo, settings: EditorSettings): ReactNode;
+
+  /** How far down the field lies that an advice points at. */
+  protected placeToShow(_edited: WealthInfo) {
+    return 0;
+  }
+
+  /** The marks of the advice have served. */
+  protected unmark(_edited: WealthInfo) {}
+
+  private opened = this.getParam<WealthInfo | undefined>('wealthInfo');
+  private edited = this.opened && deepCopy(this.opened);
+  private editor: Editor | null = null;
+  private page = createRef<ScrollView>();
+  private offset = 0;
+  private frame?: number;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.compute();
+    const y = this.edited ? this.placeToShow(this.edited) : 0;
+    const timer = setTimeout(() => y && this.page.current?.scrollTo({y, animated: false}), 500);
+    this.whenGone(() => {
+      clearTimeout(timer);
+      cancelAnimationFrame(this.frame ?? 0);
+    });
+  }
+
+  private compute() {
+    if (this.edited) {
+      this.setState({run: computeLifeCurve(matchWealthInfo(this.edited))});
+    }
+  }
+
+  /** The record is up to date at once; the curve follows with the next frame, and only while the record makes sense. */
+  private change = () => {
+    const {edited} = this;
+    if (!edited) {
+      return;
+    }
+    this.spread(edited);
+    this.frame ??= requestAnimationFrame(() => {
+      this.frame = undefined;
+      if (!this.hasFault(edited, false)) {
+        this.compute();
+      }
+    });
+  };
+
+  protected override get isEmpty() {
+    return !this.edited;
+  }
+
+  protected override hasChanged() {
+    return !deepCompare(this.opened, this.edited);
+  }
+
+  protected override finish() {
+    const {edited} = this;
+    if (!edited || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
+      return;
+    }
+    const template_id = this.getParam<LifeCurveModel['template_id'] | undefined>('template_id');
+    if (!template_id) {
+      this.handBack(edited);
+      return;
+    }
+    this.showLoading(false);
+    updateClientBasicData(
+      {
+        template_id,
+        module_name: this.moduleName,
+        client: matchClientInfo(edited.client),
+        ...this.sectionOf(edited),
+      },
+      (isSucc, message) => {
+        this.hideLoading();
+        if (this.isUnmount) {
+          return;
+        }
+        if (isSucc) {
+          this.handBack(edited);
+        } else {
+          Toast.show(message);
+        }
+      },
+    );
+  }
+
+  private handBack(edited: WealthInfo) {
+    this.unmark(edited);
+    this.callback(edited);
+    this.closePage();
+  }
+
+  /** A ruler that opens at the foot of the screen comes into sight. */
+  private showRuler = ({nativeEvent}: GestureResponderEvent) => {
+    if (nativeEvent.pageY + 85 >= windowHeight) {
+      this.page.current?.scrollTo({y: this.offset + 55, animated: false});
+    }
+  };
+
+  private mark = (row: number) => this.setState(({run}) => ({age: run?.drawData[row]?.index}));
+
+  override renderPage() {
+    const {edited} = this;
+    const {run, age} = this.state;
+    if (!edited || !run) {
+      return null;
+    }
+    const {drawData} = run;
+    return (
+      <View style={styles.page}>
+        <ScrollView
+          ref={this.page}
+          stickyHeaderIndices={[1]}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={({nativeEvent}) => {
+            this.offset = nativeEvent.contentOffset.y;
+          }}
+        >
+          <View style={styles.legend}>
+            <EchartsTabs curves={wealthCurves} row={drawData.find(({index}) => index === age) ?? drawData[0]} />
+          </View>
+          <View style={styles.chart}>
+            <EchartsView option={this.optionOf(run)} onMark={this.mark} />
+          </View>
+          {this.editorView}
+        </ScrollView>
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  private drawn?: {run: LifeCurveResult; option: ReturnType<typeof withoutAnimation>};
+
+  /** A new option redraws the chart: only a new run has one. */
+  private optionOf(run: LifeCurveResult) {
+    if (this.drawn?.run !== run) {
+      this.drawn = {run, option: withoutAnimation(createLifeWealthOption(run))};
+    }
+    return this.drawn.option;
+  }
+
+  private shownEditor?: ReactNode;
+
+  /** The editor draws itself: it isn't drawn anew with every move of the curve. */
+  private get editorView() {
+    if (this.edited) {
+      this.shownEditor ??= this.renderEditor(this.edited, {
+        client: this.edited.client,
+        isEdit: true,
+        scrollDisabled: true,
+        changeData: this.change,
+        showRuler: this.showRuler,
+        ref: (editor) => {
+          this.editor = editor;
+        },
+      });
+    }
+    return this.shownEditor;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  legend: {paddingTop: 16, backgroundColor: Colors.white},
+  chart: {paddingTop: 16, paddingBottom: 20, alignItems: 'center', backgroundColor: Colors.white},
+});
