@@ -46,6 +46,14 @@ const axisLabel = {color: '#9FA9BA', fontSize: 11};
 
 type Series = {markPoint?: object};
 
+/** Lines at round amounts, although the axis is compressed: at 0, 50, 100, 550, 1000, and so on. */
+const linesOf = (places: number[]) => {
+  const [min, max] = [Math.min(0, ...places), Math.max(0, ...places)];
+  const range = max - min;
+  const interval = [5, 10, 20, 50].find((step) => range <= step * 6) ?? 100;
+  return {interval, min: Math.floor(min / interval) * interval, max: Math.ceil(max / interval) * interval};
+};
+
 const createOption = (curves: Curve[], rows: LifeCurveRow[], first?: Series): EChartsOption => ({
   grid: {left: 0, right: 20, top: 24, bottom: 0, containLabel: true},
   // What is under the finger is written above the chart.
@@ -64,6 +72,7 @@ const createOption = (curves: Curve[], rows: LifeCurveRow[], first?: Series): EC
     type: 'value',
     name: '万元',
     nameGap: 8,
+    ...linesOf(rows.flatMap((row) => curves.map(({field}) => transformData(row[field])))),
     splitLine: {lineStyle: {color: '#F0F1F5'}},
     axisLabel: {...axisLabel, formatter: scaledAxisLabel},
   },
