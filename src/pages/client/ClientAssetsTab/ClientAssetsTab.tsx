@@ -39,6 +39,10 @@ import {ZuheShouyiSection} from './ZuheShouyiSection';
 const PAGE_SIZE = 10;
 const MAX_PAGES = 3;
 
+/** The rows are this first page, and more that came after it. */
+const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[]) =>
+  firstPage.length === PAGE_SIZE && rows.length > PAGE_SIZE && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
+
 type Props = {
   /** As far as it is known before the client has been loaded. */
   name: string;
@@ -139,14 +143,12 @@ export class ClientAssetsTab extends BasePage<State, Props> {
         if (isFirst && GlobalData.localData.is_first_open_client_detail && !this.isUnmount) {
           this.props.callback();
         }
-        // Whoever has read on, opened an article and comes back stays where they were, unless there is other news.
-        const isSame =
-          page === 1 && news && rows.length > news.length && news.every(({uid}, i) => uid === rows[i]?.uid);
-        const onLastPage = rows.length % PAGE_SIZE || PAGE_SIZE;
-        if (isSame ? done(isSucc, rows, onLastPage) : done(isSucc, news)) {
-          if (isSame) {
+        if (news && page === 1 && continues(rows, news)) {
+          // Whoever has read on, opened an article and comes back stays where they were.
+          if (done(true, rows, rows.length % PAGE_SIZE || PAGE_SIZE)) {
             this.list.current?.updatePageNum(Math.ceil(rows.length / PAGE_SIZE));
           }
+        } else if (done(isSucc, news)) {
           this.forceUpdate();
         }
       };
