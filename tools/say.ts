@@ -8,9 +8,9 @@ const [wanted = '', ...words] = process.argv.slice(2);
 const text = words.join(' ');
 
 const [manager] = createWorld().managers;
-const people = manager.visitors.map(({id, name}) => {
+const people = manager.visitors.map(({id, name, remarkName}) => {
   const client = manager.clients.find(({record}) => record.related_visitor_id === id);
-  return {id, name: client?.record.client_name ?? name};
+  return {id, name: client?.record.client_name ?? (remarkName || name)};
 });
 const person = people.find(({id, name}) => id === wanted || name.includes(wanted));
 if (!person) {
