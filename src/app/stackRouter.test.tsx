@@ -90,6 +90,16 @@ test('opening a screen that is open returns to it and keeps the parameters it ha
   expect(screen.getByText('inner sees 1')).toBeTruthy();
 });
 
+test('a push message leaves nothing of what its screen showed before', () => {
+  go('Main', 'A', {client: 1, portfolio: 1});
+  const before = page('A');
+  go('A', 'B');
+  go('Main', 'A', {client: 2, fromNotification: true});
+  expect(open()).toEqual(['Main', 'A']);
+  expect(screen.getByText('A {"client":2,"fromNotification":true}')).toBeTruthy();
+  expect(page('A')).not.toBe(before);
+});
+
 test('a screen that another covers closes itself, not the other', () => {
   go('Main', 'A');
   go('A', 'B');

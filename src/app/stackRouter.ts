@@ -1,11 +1,12 @@
-import type {
-  CommonActions,
-  NavigationAction,
-  ParamListBase,
-  Route,
-  Router,
-  StackActionType,
-  StackNavigationState,
+import {
+  type CommonActions,
+  type NavigationAction,
+  type ParamListBase,
+  type Route,
+  type Router,
+  StackActions,
+  type StackActionType,
+  type StackNavigationState,
 } from '@react-navigation/native';
 import {tabs} from './routes';
 
@@ -36,7 +37,15 @@ export const stackRouter = <Any extends NavigationAction>(
         if (tabs.some((tab) => tab.name === name)) {
           return returnTo(state, 'Main', () => ({screen: name, params})) ?? next({});
         }
-        return returnTo(state, name, (old) => (params ? {...old, ...params} : old)) ?? next({});
+        const reached = returnTo(state, name, (old) => (params ? {...old, ...params} : old));
+        if (reached && isMessage(params) && name !== 'ChatPage') {
+          return original.getStateForAction(
+            reached,
+            {...StackActions.replace(name, params), target: state.key} as unknown as Any,
+            options,
+          );
+        }
+        return reached ?? next({});
       }
       case 'PUSH': {
         const asked = state.routes.findIndex((route) => isFrom(route, action.source));
@@ -67,6 +76,12 @@ export const stackRouter = <Any extends NavigationAction>(
     }
   },
 });
+
+/**
+ * A push message tells all that its screen needs, of another client perhaps: nothing of the one who was shown may stay. Only
+ * the chat looks for itself, as the message may come from the person who is being answered.
+ */
+const isMessage = (params?: object) => Boolean((params as {fromNotification?: boolean} | undefined)?.fromNotification);
 
 const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 

@@ -78,7 +78,7 @@ export const ChatPage = (props: PageProps) => {
     // A push message may well be from the person who is being answered.
     setShown({params, count: shown.count + (chat.current?.isWith(params?.sid) ? 0 : 1)});
   }
-  return <Chat key={shown.count} ref={chat} {...props} />;
+  return <Chat {...props} key={shown.count} ref={chat} />;
 };
 
 /** The manager's talk with one client or visitor. */
