@@ -20,7 +20,7 @@ export const WideButton = ({text, onPress, disabled = false, isPlain = false, st
 const styles = StyleSheet.create({
   button: {height: 46, alignItems: 'center', justifyContent: 'center', borderRadius: 6, backgroundColor: '#3377FF'},
   plain: {borderWidth: 1, borderColor: Colors.gray_D5D5D5, backgroundColor: Colors.white},
-  disabled: {opacity: 0.5},
+  disabled: {backgroundColor: '#ADD1FF'},
   text: {fontSize: 16, fontWeight: '500', color: Colors.white},
   plainText: {fontWeight: '400', color: Colors.black_666666},
 });

@@ -30,10 +30,10 @@ export class PersonalCenterPage extends BasePage {
   override renderPage() {
     return (
       <View style={CommonStyles.flexContainer}>
-        <SettingRow title="头像" height={56} onPress={this.chooseAvatar}>
+        <SettingRow title="头像" height={44} onPress={this.chooseAvatar}>
           <Avatar image={mineHeaderImgUrl()} size={30} />
         </SettingRow>
-        <SettingRow title="昵称" height={56} onPress={() => this.gotoPage('ModifyNicknamePage')}>
+        <SettingRow title="昵称" height={44} onPress={() => this.gotoPage('ModifyNicknamePage')}>
           {GlobalData.userInfo.nickName ?? ''}
         </SettingRow>
         <AvatarPickerDialog ref={this.picker} useModal />

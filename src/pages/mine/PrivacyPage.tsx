@@ -1,7 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import {WideButton} from '../../commonView/WideButton';
+import type {PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
+import {privacy_policy_url} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {killApp} from '../../core/native/UserModule';
 import {setPravacyStatus} from '../../core/StorageUtils';
@@ -12,6 +14,12 @@ const PATIENCE_MS = 300;
 
 /** The privacy policy, and the way out for who no longer agrees to it. */
 export class PrivacyPage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    // Nobody is asked to decide about a policy that they can't read.
+    this.url ||= privacy_policy_url();
+  }
+
   private ask = () =>
     this.showTwoBtnDialog(
       null,
