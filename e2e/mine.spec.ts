@@ -1,4 +1,4 @@
-import {expect, test} from './app';
+import {expect, signIn, test} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(60_000);
@@ -85,4 +85,49 @@ test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   await app.getByText('退出登录').tap();
   await app.getByText('确定', {exact: true}).tap();
   await expect(app.getByText('登录理财师')).toBeVisible();
+});
+
+test('tools are put in order with a mouse and with a finger', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp();
+  await app.getByRole('button', {name: '更多'}).tap();
+  await app.getByText('编辑', {exact: true}).tap();
+  const middleOf = async (tool: string) => {
+    const {
+      x = 0,
+      y = 0,
+      width = 0,
+      height = 0,
+    } = (await app.getByRole('button', {name: tool}).first().boundingBox()) ?? {};
+    return {x: x + width / 2, y: y + height / 2};
+  };
+  const [first, second, last] = [await middleOf('客户报告'), await middleOf('基金诊断'), await middleOf('炒基大赛')];
+
+  // Faster than a browser tells of a press, and dropped where it would tell of one.
+  await page.mouse.move(first.x, first.y);
+  await page.mouse.down();
+  await page.mouse.move(second.x, second.y, {steps: 3});
+  await page.mouse.up();
+  await expect.poll(() => middleOf('客户报告')).toEqual(second);
+  await expect.poll(() => middleOf('基金诊断')).toEqual(first);
+
+  // Another finger on the way moves nothing.
+  const session = await context.newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: {x: number; y: number}[]) =>
+    session.send('Input.dispatchTouchEvent', {type, touchPoints: touchPoints.map((point, id) => ({...point, id}))});
+  await touch('touchStart', first);
+  await touch('touchMove', second);
+  await touch('touchStart', second, {x: 180, y: 600});
+  await touch('touchMove', last, {x: 20, y: 400});
+  await touch('touchEnd');
+  await expect.poll(() => middleOf('基金诊断')).toEqual(last);
+
+  await app.getByText('完成', {exact: true}).tap();
+  await app.getByText('全部功能').waitFor();
+  await page.keyboard.press('Escape');
+  const shown = await app
+    .getByRole('button')
+    .filter({hasText: /^(客户报告|基金诊断|财富微店|炒基大赛)$/, visible: true})
+    .allInnerTexts();
+  expect(shown).toEqual(['客户报告', '财富微店', '炒基大赛', '基金诊断']);
 });
