@@ -81,14 +81,19 @@ test('remembers the last ten words, the newest first', async () => {
   expect(await stored()).toEqual([]);
 });
 
-test('remembers a word once it is finished, not all that it grew from', async () => {
+test.each([
+  {name: 'all that it grew from', typed: ['白', '白酒', '白酒指', '白酒', '新能源'], kept: ['新能源', '白酒']},
+  {name: 'the letters of its sound', typed: ['bai', "bai'jiu", '白酒', '白酒zhi', '白酒指'], kept: ['白酒指']},
+  {name: 'what was left while it was erased', typed: ['白酒指', '白酒', '白', '', '白'], kept: ['白', '白酒指']},
+  {name: 'the blanks around it', typed: ['白酒', '白酒 ', ' '], kept: ['白酒']},
+])('remembers a word once it is finished, not $name', async ({typed, kept}) => {
   await open();
-  for (const word of ['白', '白酒', '白酒指', '白酒', '新能源']) {
+  for (const word of typed) {
     await search(word);
   }
-  fireEvent.press(screen.getByLabelText('清空'));
+  fireEvent.changeText(screen.getByPlaceholderText('基金简称'), '');
   await pass(200);
-  expect(words()).toEqual(['新能源', '白酒']);
+  expect(words()).toEqual(kept);
 });
 
 test.each([

@@ -48,6 +48,8 @@ export class SearchBasePage<State extends object = object, Props extends object 
   private isHistoryLoaded = false;
   /** The word that is being typed: what it grows into takes its place in the history. */
   private unfinished = '';
+  /** What stood in the box before it was erased letter by letter. */
+  private erased = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
   request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
@@ -90,7 +92,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
   }
 
   showHistory() {
-    return Boolean(this.historySaveKey) && !this.searchKeyWord && this.historyData.length > 0;
+    return Boolean(this.historySaveKey) && !this.searchKeyWord.trim() && this.historyData.length > 0;
   }
 
   cancelTimer() {
@@ -105,19 +107,13 @@ export class SearchBasePage<State extends object = object, Props extends object 
       this.update();
     }
     this.cancelTimer();
-    this.timer = setTimeout(() => this.requestSearch(word), 200);
+    this.timer = setTimeout(() => this.requestSearch(word.trim()), 200);
   }
 
   requestSearch(word: string) {
     this.searchedWord = word;
     this.total = '';
-    if (!word && this.historySaveKey) {
-      this.hisLv?.updateData(this.historyData);
-      return;
-    }
-    if (word) {
-      this.remember(word);
-    }
+    this.remember(word);
     this.update();
     this.lv?.reset();
     if (word || this.listsAll) {
@@ -126,18 +122,26 @@ export class SearchBasePage<State extends object = object, Props extends object 
   }
 
   private remember(word: string) {
-    const {unfinished} = this;
-    const isGrown = unfinished !== '' && (word.startsWith(unfinished) || unfinished.startsWith(word));
+    const {unfinished, erased} = this;
+    const isErased = unfinished.startsWith(word);
+    this.unfinished = word;
+    this.erased = isErased && word ? erased || unfinished : '';
+    const remembered = word || erased;
+    if (!remembered) {
+      return;
+    }
+    // Chinese is typed in Latin letters, until its characters take their place.
+    const isGrown = unfinished !== '' && (isErased || word.startsWith(unfinished.replace(/[a-z'\s]+$/, '')));
     const others = this.historyData
       .slice(0, MAX_HISTORY - 1)
-      .filter((other) => other !== word && !(isGrown && other === unfinished));
-    this.historyData = [word, ...others];
-    this.unfinished = word;
+      .filter((other) => other !== remembered && !(isGrown && other === unfinished));
+    this.historyData = [remembered, ...others];
   }
 
   /** Who looks at a result has finished typing. */
   override onStop() {
     this.unfinished = '';
+    this.erased = '';
   }
 
   override handleHardwareBackPress() {
@@ -228,7 +232,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
   }
 
   renderContent(): ReactNode {
-    return this.historySaveKey && !this.searchKeyWord ? this.renderHistory() : this.renderSearchContent();
+    return this.historySaveKey && !this.searchKeyWord.trim() ? this.renderHistory() : this.renderSearchContent();
   }
 
   private renderHistory() {
