@@ -2,8 +2,8 @@ import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {allSelfPickData, type SelfPickAlert, type SentimentKind} from '../../../core/api/sentiment';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {onlyNewest} from '../../../core/onlyNewest';
 import {PRODUCT_TYPE_ID_YUQING} from '../../../core/ProductTypeIds';
 import {
   ID_GUANLI,
@@ -44,6 +44,7 @@ export class YuqingJiankongPage extends BasePage<State> {
   override pageTitle = '舆情监控';
   override state: State = {hidden: [], isRefreshing: true, canSearchAbove: false};
 
+  private newest = onlyNewest();
   private searchOpacity = new Animated.Value(0);
 
   override getPageName() {
@@ -61,7 +62,7 @@ export class YuqingJiankongPage extends BasePage<State> {
 
   private load = () =>
     allSelfPickData(
-      forSameUser((isSucc, alerts) => {
+      this.newest((isSucc, alerts) => {
         if (!this.isUnmount) {
           this.setState((state) => ({isRefreshing: false, alerts: isSucc ? alerts : state.alerts}));
         }
@@ -146,7 +147,11 @@ export class YuqingJiankongPage extends BasePage<State> {
     const sections =
       alerts || isRefreshing
         ? sentimentConfigs.flatMap((config) => [this.renderHeader(config), this.renderBody(config)])
-        : [renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.refresh)];
+        : [
+            <View key="failed">
+              {renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.refresh)}
+            </View>,
+          ];
     return (
       <PullScrollView
         style={styles.page}
