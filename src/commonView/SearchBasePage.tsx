@@ -5,6 +5,7 @@ import {Colors} from '../core/Colors';
 import {Images} from '../core/Images';
 import {adjustScale, onePx, statusBarHeight} from '../core/ScreenMetrics';
 import {getValue, parseStored, saveValue} from '../core/StorageUtils';
+import {text} from '../core/shapes';
 import {
   CommonListView,
   type CommonListViewProps,
@@ -27,7 +28,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
   /** Of the button beside the field. Without a text there is none. */
   rightTitle: string = this.getParam('rightTitle', '取消');
   placeholder?: string = this.getParam('placeholder');
-  searchKeyWord: string = this.getParam('searchKeyWord', '');
+  searchKeyWord = text(this.getParam('searchKeyWord')) ?? '';
   autoFocus = true;
   returnKeyType: TextInputProps['returnKeyType'] = 'search';
   /** How many results there are, as their first page says. While it is set, the screen tells. */

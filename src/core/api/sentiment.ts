@@ -116,13 +116,14 @@ const selfPick = record({
   name: text,
 });
 export type SelfPick = Of<typeof selfPick>;
+export const selfPicks = list(selfPick);
 
 /** What the user watches of one kind. */
 export const doSelfPickList = <Kind extends SentimentKind>(type: Kind, callback?: Callback<Record<Kind, SelfPick[]>>) =>
   post(
     '/bank/sentiment/user/self_pick_list',
     {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId},
-    record(eachOf([type], list(selfPick))),
+    record(eachOf([type], selfPicks)),
     callback,
   );
 

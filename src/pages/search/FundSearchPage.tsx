@@ -1,6 +1,6 @@
 import {RightViewTextButton} from '../../commonView/HeaderRightView';
 import type {SearchHit} from '../../core/api/products';
-import type {SelfPick} from '../../core/api/sentiment';
+import {selfPicks} from '../../core/api/sentiment';
 import {Toast} from '../../tessara/Toast';
 import {FundSearchItem} from './FundSearchItem';
 import {SearchSentimentMorePage} from './SearchSentimentMorePage';
@@ -12,7 +12,7 @@ export class FundSearchPage extends SearchSentimentMorePage {
   override pageTitle = '产品搜索';
   override rightTitle = '';
 
-  private given = this.getParam<SelfPick[] | undefined>('selectedBanks') ?? [];
+  private given = selfPicks(this.getParam('selectedBanks')) ?? [];
   /** Whoever was once ticked keeps their place, also unticked. */
   private ticks = new Map(this.given.map((product) => [product.code, {product, isTicked: true}]));
   private isGivenFixed = this.getParam('forbidChangeSelectedState') === true;

@@ -4,6 +4,7 @@ import {querySubjectList, type ZixunTopic} from '../../core/api/news';
 import {Colors} from '../../core/Colors';
 import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {onePx} from '../../core/ScreenMetrics';
+import {text} from '../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {TopicFeedback} from './TopicFeedback';
 
@@ -21,7 +22,7 @@ export class TopicSearchPage extends SearchBasePage {
     const params = this.props.route?.params;
     if (params !== this.openedWith) {
       this.openedWith = params;
-      const word = this.getParam('searchKeyWord', '');
+      const word = text(this.getParam('searchKeyWord'));
       if (word) {
         this.onEdit(word);
       }

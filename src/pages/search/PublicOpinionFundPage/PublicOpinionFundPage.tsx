@@ -1,14 +1,14 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
-import {doSelfPickList, type SelfPick} from '../../../core/api/sentiment';
+import {doSelfPickList, type SelfPick, selfPicks} from '../../../core/api/sentiment';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
 import {Images} from '../../../core/Images';
 import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/ProductTypeIds';
 import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
-import {jijin, type SentimentSectionConfig} from '../../../core/sentimentConfigs';
+import {jijin, sentimentConfigs} from '../../../core/sentimentConfigs';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
@@ -27,7 +27,7 @@ type State = {
 
 /** What is written about products of one kind: those chosen, those that the manager watches, or all. */
 export class PublicOpinionFundPage extends BasePage<State> {
-  private config = this.getParam<SentimentSectionConfig>('config', jijin);
+  private config = sentimentConfigs.find(({type}) => type === this.getParam('config')?.type) ?? jijin;
   private showsWatched = this.getParam('showSelfPick') === true;
   private pager = createRef<ViewPager>();
 
@@ -35,7 +35,7 @@ export class PublicOpinionFundPage extends BasePage<State> {
     pageIndex: 0,
     isWarning: true,
     time: [new FilterType('时间', '时间', [], {isSingleSelection: true})],
-    products: this.showsWatched ? undefined : (this.getParam<SelfPick[] | undefined>('selfPickList') ?? []),
+    products: this.showsWatched ? undefined : (selfPicks(this.getParam('selfPickList')) ?? []),
     hasFailed: false,
   };
 
