@@ -5,6 +5,8 @@ test.each([
   ['salary', '未知', '未知 ', {}],
   ['expected_invest_return_rate', '6', '6 %', {invest_return_rate: '6.0'}],
   ['retire_age', '55', '55 岁', {retire_age: 55}],
+  ['retire_age', '60岁左右', '60 岁', {retire_age: 60}],
+  ['retire_age', '不清楚', '不清楚 ', {}],
   ['client_sex', 'F', '女 ', {client_sex: 'F'}],
   ['client_sex', '女', '女 ', {client_sex: 'F'}],
   ['hobby', '钓鱼', '钓鱼 ', {hobby: '钓鱼'}],

@@ -43,7 +43,8 @@ export const planningFieldOf = ({
   const amount = Number.parseFloat(label);
   const isNumber = !Number.isNaN(amount);
   if (AGES.includes(index)) {
-    return {shown: label, unit: '岁', field: isNumber ? {[index]: Math.trunc(amount)} : {}};
+    const age = Math.trunc(amount);
+    return isNumber ? {shown: String(age), unit: '岁', field: {[index]: age}} : {shown: label, unit: '', field: {}};
   }
   if (MONEY.includes(index)) {
     const inWan = amount / 10_000;
@@ -52,7 +53,9 @@ export const planningFieldOf = ({
       : {shown: label, unit: '', field: {}};
   }
   if (index === 'expected_invest_return_rate') {
-    return {shown: label, unit: '%', field: isNumber ? {invest_return_rate: amount.toFixed(1)} : {}};
+    return isNumber
+      ? {shown: String(amount), unit: '%', field: {invest_return_rate: amount.toFixed(1)}}
+      : {shown: label, unit: '', field: {}};
   }
   if (index === 'client_sex') {
     const sex = SEXES[label];

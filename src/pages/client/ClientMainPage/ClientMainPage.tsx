@@ -273,7 +273,6 @@ export class ClientMainPage extends BasePage<State> {
           // Another answer of the servers begins without the corrections of the last.
           key={labels.map(({life_curve_index, label}) => `${life_curve_index}${label}`).join()}
           ref={this.importDialog}
-          useModal
           name={name}
           data={labels}
           id={person.visitor_id ?? undefined}

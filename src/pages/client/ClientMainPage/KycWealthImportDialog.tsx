@@ -22,7 +22,10 @@ type Props = {
   navigation?: Navigation;
 };
 
-/** Begins the financial diagnosis with what is known of a visitor. The manager may correct it before. */
+/**
+ * Begins the financial diagnosis with what is known of a visitor. The manager may correct it before, on a screen that a
+ * window of its own would cover.
+ */
 export class KycWealthImportDialog extends BaseDialog<Props> {
   /** By its place in `data`, what the manager has put in place of a label. */
   private corrected = new Map<LifeCurveLabel, string>();
