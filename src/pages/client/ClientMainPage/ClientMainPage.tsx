@@ -291,12 +291,14 @@ export class ClientMainPage extends BasePage<State> {
     return (
       <>
         {this.renderRecord(false)}
-        <View style={styles.bottom}>
-          <Button
-            text={isVisitor ? '添加至我的客户' : '客户升级'}
-            onPress={isVisitor ? this.upgradeVisitorToClient : this.migrateOldClientToNew}
-          />
-        </View>
+        {isVisitor && !this.state.person.visitor_id ? null : (
+          <View style={styles.bottom}>
+            <Button
+              text={isVisitor ? '添加至我的客户' : '客户升级'}
+              onPress={isVisitor ? this.upgradeVisitorToClient : this.migrateOldClientToNew}
+            />
+          </View>
+        )}
       </>
     );
   }
