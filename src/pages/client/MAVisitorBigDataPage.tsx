@@ -8,6 +8,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {PAGE_VENTARO_YXZS_XINGWEIDASHUJU} from '../../core/StatIds';
+import {FirstLoading} from '../../tessara/FirstLoading';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../tessara/requestStates';
@@ -31,7 +32,7 @@ const SHORT_GROUPS = ['属性', '分类', '话题'];
 
 const BAR_WIDTH = 180;
 
-type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean};
+type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean; isLoading: boolean};
 
 /** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
 export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps>> {
@@ -39,7 +40,7 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
 
   override isPage = this.isIndustry;
   override pageTitle = this.isIndustry ? '行为大数据' : undefined;
-  override state: State = {data: {}, hasFailed: false};
+  override state: State = {data: {}, hasFailed: false, isLoading: this.isIndustry || Boolean(this.props.visitorId)};
 
   override getPageName() {
     return this.isIndustry ? PAGE_VENTARO_YXZS_XINGWEIDASHUJU : '';
@@ -59,8 +60,13 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
         return;
       }
       refreshFinish?.();
-      this.setState(({data}) => (isSucc ? {data: answer as State['data'], hasFailed: false} : {data, hasFailed: true}));
+      this.setState(({data}) => ({
+        data: isSucc ? (answer as State['data']) : data,
+        hasFailed: !isSucc,
+        isLoading: false,
+      }));
     };
+    this.setState({isLoading: true});
     if (this.isIndustry) {
       marketingClueBehaviorStat(forSameUser(take));
     } else if (visitorId) {
@@ -124,8 +130,13 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
   }
 
   private renderNoData() {
-    const state = this.state.hasFailed ? REQUEST_STATE_REFRESH_FAILED : REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
-    return <View style={styles.empty}>{renderEmptyComponent(state, '暂无数据', null, this.refresh)}</View>;
+    const {hasFailed, isLoading} = this.state;
+    const state = hasFailed ? REQUEST_STATE_REFRESH_FAILED : REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
+    return (
+      <View style={styles.empty}>
+        {isLoading ? <FirstLoading /> : renderEmptyComponent(state, '暂无数据', null, this.refresh)}
+      </View>
+    );
   }
 }
 
