@@ -1,0 +1,35 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {chatAccount} from '../../../../sandbox/world/chats';
+import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {MqttData} from '../../../core/MqttData';
+import {host} from '../../../core/native/host.web';
+import {CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
+import {ConversationPage} from './ConversationPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+test('a talk is never said to be missing, and a new name comes also when the next refresh overtakes its question', async () => {
+  const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
+  const rid = chatAccount('MINI', client?.record.related_visitor_id ?? '').ims_id;
+  MqttData.connectStatus = CONNECT_SUCC;
+  jest
+    .spyOn(host.TLIMModule, 'getConersationList')
+    .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await pass();
+  expect(screen.queryByText('暂无客户消息')).toBeNull();
+
+  Object.assign(client?.record ?? {}, {client_name: '新名字'});
+  act(() => {
+    DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
+    DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+  });
+  await pass();
+  expect(screen.getByText('新名字')).toBeOnTheScreen();
+});
