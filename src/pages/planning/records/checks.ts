@@ -152,9 +152,12 @@ function* faultsOfInvestment(info: InvestmentInfo): Faults {
       const times = [startTime, loanYears, loanSelld ? loanTimes : 0];
       yield texts.includes('') || !times.every(isChosen) ? incomplete : undefined;
       yield loanSelld && startTime > loanTimes ? soldTooEarly : undefined;
-      yield faultOf(limits.allAmouts, allAmouts);
-      yield faultOf(limits.firstPays, firstPays ?? '');
-      yield list === 'others' ? faultOf(limits.loanInest, loanInest) : undefined;
+      if (list === 'others') {
+        yield faultOf(limits.loanInest, loanInest);
+      } else {
+        yield faultOf(limits.allAmouts, allAmouts);
+        yield faultOf(limits.firstPays, firstPays ?? '');
+      }
     }
   }
 }

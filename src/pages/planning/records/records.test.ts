@@ -20,6 +20,7 @@ import {
   matchToIncomeInfo,
   matchToInvestmentInfo,
   matchToPresetNormInfo,
+  matchToWealthInfo,
 } from './convert';
 import {getValWithEditing, ProcessNum, ProcessOneNum} from './numbers';
 import {
@@ -170,6 +171,7 @@ test.each<[string | undefined, () => boolean]>([
   ],
   ['首付比例不能大于100%', () => checkInvestmentInfo({...purchases, houses: [{...purchase, firstPays: '100.01'}]})],
   ['负债利息范围为2% ～ 36%', () => checkInvestmentInfo({...purchases, others: [{...loan, loanInest: '37.00'}]})],
+  [undefined, () => checkInvestmentInfo({...purchases, others: [{...loan, allAmouts: '1000.01'}]})],
   ['请填写通货膨胀率', () => checkPreseNormInfo(newIndicators())],
   [
     '请填写房产收益率设置范围为0%～20%',
@@ -200,4 +202,34 @@ test('ages that come from elsewhere leave a life to look at', () => {
     [62, 63],
     [84, 85],
   ]);
+});
+
+test('who has retired is still retired when the saved model is opened', () => {
+  const model = {
+    name: '林佳',
+    sex: 'F',
+    age: 58,
+    retire_age: 55,
+    house_value: 300,
+    investible_assets: 0,
+    salary: 30,
+    expected_invest_return_rate: 5,
+    daily_expense: 12.5,
+    life_curve_assets: null,
+    life_curve_income: null,
+    life_curve_expenditure: null,
+    life_curve_zy: null,
+    life_curve_economic_index: null,
+  } as const;
+  expect(matchToWealthInfo(model).client).toEqual({
+    client_name: '林佳',
+    client_sex: 'F',
+    client_age: 58,
+    retire_age: 55,
+    existing_house_value: '300.00',
+    investible_assets: '0.00',
+    salary: '30.00',
+    invest_return_rate: '5.0',
+    daily_living_expense: '12.50',
+  });
 });
