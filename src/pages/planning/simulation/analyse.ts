@@ -34,7 +34,7 @@ export type LifeCurveEvent = {
 /** What happened in each year, and stood in each row, in the money of that time. */
 type Flows = Record<
   'earned' | 'brought' | 'received' | 'spent' | 'paid' | 'premiums' | 'repaid' | 'invested' | 'fixed' | 'owed',
-  Float64Array
+  number[]
 >;
 
 type Computed = {

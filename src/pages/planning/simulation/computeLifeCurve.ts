@@ -1,6 +1,6 @@
 import type {LifeCurveRow} from '../../../core/api/lifeCurve';
 import {analyse, type LifeCurveEvent, type LifeCurveIndex} from './analyse';
-import {balancesOf, type Loan, repaymentsOf} from './loans';
+import {addLoan} from './loans';
 import {type Plan, type PlannedPurchase, type PlanningModel, readPlan} from './readPlan';
 
 export type LifeCurveResult = {
@@ -12,9 +12,9 @@ export type LifeCurveResult = {
 };
 
 /** Sums by year: what flows in the year `i` enters row `i + 1`, what is owned or owed stands in row `i`. */
-type Years = Float64Array;
+type Years = number[];
 
-const years = ({last}: Plan) => new Float64Array(last + 2);
+const years = ({last}: Plan) => Array<number>(last + 2).fill(0);
 
 const addOnce = (sums: Years, year: number, amount: number) => {
   if (year >= 0 && year < sums.length) {
@@ -60,15 +60,9 @@ const fixedAssetsOf = (plan: Plan) => {
 const debtsOf = (plan: Plan) => {
   const owed = years(plan);
   const repaid = years(plan);
-  const add = (loan: Loan) => {
-    const balances = balancesOf(loan, owed.length + 1);
-    const repayments = repaymentsOf(loan, balances);
-    for (let year = 0; year < owed.length; year += 1) {
-      addOnce(owed, year, balances[year] ?? 0);
-      addOnce(repaid, year, repayments[year] ?? 0);
-    }
-  };
-  plan.loans.forEach(add);
+  for (const loan of plan.loans) {
+    addLoan(loan, owed, repaid);
+  }
   return {owed, repaid};
 };
 
@@ -168,27 +162,17 @@ export const computeLifeCurve = (model: PlanningModel, isAnalysed = false): Life
 
   const brought = years(plan);
   const invested = years(plan);
-  invested[0] = plan.investable;
-  for (let year = 0; year <= last; year += 1) {
-    const assets = invested[year] ?? 0;
-    const expense = spent[year] ?? 0;
-    // A third of the year's expense is kept at hand.
-    const atWork = assets - expense / 3;
-    const gain = atWork > 0 ? atWork * plan.returnAt(age + year) : 0;
-    brought[year] = gain;
-    const flow = (earned[year] ?? 0) + gain + (received[year] ?? 0) - expense - (paid[year] ?? 0);
-    invested[year + 1] = assets + flow;
-  }
-
   const drawData: LifeCurveRow[] = [];
+  let assets = plan.investable;
+  // What the year before brought and cost.
+  let income = 0;
+  let expenditure = 0;
   let today = 1;
-  for (let row = 0; row <= last; row += 1) {
-    const before = row - 1;
-    const [assets = 0, houses = 0, debts = 0] = [invested[row], fixed[row], owed[row]];
-    const income = row ? (earned[before] ?? 0) + (brought[before] ?? 0) + (received[before] ?? 0) : 0;
-    const expenditure = row ? (spent[before] ?? 0) + (paid[before] ?? 0) : 0;
+  for (let year = 0; year <= last; year += 1) {
+    const houses = fixed[year] ?? 0;
+    const debts = owed[year] ?? 0;
     drawData.push({
-      index: age + row,
+      index: age + year,
       income: income * today,
       expenditure: expenditure * today,
       liable_assets: debts && -debts * today,
@@ -196,6 +180,15 @@ export const computeLifeCurve = (model: PlanningModel, isAnalysed = false): Life
       fixed_assets: houses * today,
       total_assets: (assets + houses - debts) * today,
     });
+    const expense = spent[year] ?? 0;
+    // A third of the year's expense is kept at hand.
+    const atWork = assets - expense / 3;
+    const gain = atWork > 0 ? atWork * plan.returnAt(age + year) : 0;
+    invested[year] = assets;
+    brought[year] = gain;
+    income = (earned[year] ?? 0) + gain + (received[year] ?? 0);
+    expenditure = expense + (paid[year] ?? 0);
+    assets += income - expenditure;
     today /= 1 + rates.inflation;
   }
   if (!isAnalysed) {

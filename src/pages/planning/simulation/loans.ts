@@ -17,19 +17,15 @@ const instalmentOf = ({principal, rate, term}: Loan) => {
   return rate ? (principal * rate * growth) / (growth - 1) : principal / term;
 };
 
-/** What is owed in each row. */
-export const balancesOf = (loan: Loan, rows: number) => {
+/** Adds what is owed in each row, and what is paid in each year. */
+export const addLoan = (loan: Loan, owed: number[], repaid: number[]) => {
   const {principal, start, term, rate, hasEqualParts} = loan;
-  const balances = new Float64Array(rows);
   const instalment = instalmentOf(loan);
-  let owed = principal;
-  for (let row = start; row < Math.min(start + term, rows); row += 1) {
-    balances[row] = owed;
-    owed = hasEqualParts ? owed - principal / term : owed * (1 + rate) - instalment;
+  let balance = principal;
+  for (let year = start; year < Math.min(start + term, owed.length); year += 1) {
+    const paid = hasEqualParts ? principal / term + balance * rate : instalment;
+    owed[year] = (owed[year] ?? 0) + balance;
+    repaid[year] = (repaid[year] ?? 0) + paid;
+    balance += balance * rate - paid;
   }
-  return balances;
 };
-
-/** What is paid in each year: what is owed with its interest, less what is owed a year later. */
-export const repaymentsOf = ({rate}: Loan, balances: Float64Array) =>
-  balances.map((owed, year) => (owed ? owed * (1 + rate) - (balances[year + 1] ?? 0) : 0));
