@@ -8,6 +8,7 @@ import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
 import {buildPhone, buildWeb, bundle} from './build';
 import {fling, lateFrames} from './fling';
 import {installBrowser} from './install';
+import {benchLifeCurve} from './lifeCurve';
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -185,7 +186,7 @@ const benchSize = () => {
 const main = async () => {
   installBrowser();
   buildWeb();
-  const results = [...(await benchStart()), ...(await benchLists()), benchSize()];
+  const results = [...(await benchStart()), ...(await benchLists()), benchSize(), benchLifeCurve()];
   console.log(`\n${results.join('\n')}`);
 };
 
