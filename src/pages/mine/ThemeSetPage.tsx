@@ -73,5 +73,15 @@ const styles = StyleSheet.create({
   tile: {alignItems: 'center', gap: 8},
   picture: {width: 87, height: 85},
   name: {fontSize: 14, color: Colors.black_262626},
-  mark: {position: 'absolute', top: 4, right: 4},
+  // It is as blue as one of the pictures.
+  mark: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 22,
+    height: 22,
+    borderWidth: 1.5,
+    borderRadius: 11,
+    borderColor: Colors.white,
+  },
 });
