@@ -155,12 +155,15 @@ export const matchToAssetsInfo = ({house, car, other, investible_assets, loan}: 
   })),
 });
 
-/** An amount of 0 counts as none, and its ages go with it. */
+/**
+ * An amount of 0 counts as none, and its ages go with it. Only the age of unemployment stays: it lowers the income whatever the
+ * pension, and is asked for together with one.
+ */
 const takeFlows = (flows: Flows, stored: Fields) => {
   const info: Fields = {};
   for (const {amount, theirs, ages = []} of flows) {
     const value = stored[theirs];
-    if (typeof value === 'number' && value) {
+    if (typeof value === 'number' && (value || (theirs === 'retire_annuity' && stored.unemployment_age))) {
       info[amount] = amount === 'expectedProfitsRate' ? rateOf(value) : textOf(value);
       for (const [ours, their] of ages) {
         info[ours] = chosenOf(stored[their] as Figure);

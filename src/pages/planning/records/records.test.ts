@@ -93,6 +93,8 @@ test('what the server stores comes back as it was entered', () => {
   }));
   expect(matchToAssetsInfo(matchAssetsInfo(held))).toEqual(held);
   expect(matchToIncomeInfo(matchIncomeInfo(earned))).toEqual(earned);
+  const withoutPension = {...earned, retirementPension: '0.00'};
+  expect(matchToIncomeInfo(matchIncomeInfo(withoutPension))).toEqual(withoutPension);
   expect(matchToExpenditureInfo(matchExpenditureInfo(spent))).toEqual(spent);
   expect(matchToInvestmentInfo(matchInvestmentInfo(planned))).toEqual(planned);
   expect(matchToPresetNormInfo(matchPresetNormInfo(indicators))).toEqual(indicators);
