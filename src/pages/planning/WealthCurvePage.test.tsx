@@ -1,0 +1,118 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {newPlanningClient} from '../../core/planningClient';
+import {newAsset, newIndicators, type PlanningParts, type WealthInfo} from './records/wealthInfo';
+import {WealthCurvePage} from './WealthCurvePage';
+
+const play = playSandbox();
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const client = {
+  ...newPlanningClient('林佳'),
+  client_age: 38,
+  existing_house_value: '300.00',
+  investible_assets: '80.00',
+  salary: '40.00',
+  invest_return_rate: '5.0',
+  daily_living_expense: '18.00',
+} as const;
+
+const indicators = newIndicators().map((one) => ({...one, val: one.defaultValue, isDefault: true}));
+
+/** Opens the form; `opened` gives what the last screen was opened with, and its ways to answer. */
+const open = async () => {
+  const {navigation} = playNavigation();
+  render(
+    <WealthCurvePage
+      navigation={navigation}
+      route={{key: 'a', name: 'WealthCurvePage', params: {clientInfo: client}}}
+    />,
+  );
+  await pass();
+  const opened = () => navigation.dispatch.mock.calls.at(-1)?.[0].payload;
+  const answer = async (...answers: unknown[]) => {
+    act(() => opened().params.callback(...answers));
+    await pass();
+  };
+  const press = async (text: string) => {
+    fireEvent.press(screen.getByText(text));
+    await pass();
+  };
+  await press('点击查看');
+  await answer(indicators);
+  return {opened, answer, press};
+};
+
+const saved = () => play.world().managers[0].lifeCurves;
+
+const lastHouses = () => saved()[0]?.model.assets?.house;
+
+test('form, details, template and result hold the same figures', async () => {
+  const {opened, answer, press} = await open();
+  const before = saved().length;
+
+  // Two houses, one to be sold, are the total of the form, and stay two.
+  await press('立即完善 >');
+  const parts: PlanningParts = opened().params;
+  expect(parts.assets.houses).toEqual([newAsset('300.00')]);
+  const houses = [newAsset('100.10'), {amout: '200.20', selled: true, years: 60} as const];
+  await answer({...parts, assets: {...parts.assets, houses}});
+  expect(screen.getByDisplayValue('300.30')).toBeOnTheScreen();
+  await press('计算');
+  expect(lastHouses()).toEqual([
+    {assets: 100.1, sale_age: null},
+    {assets: 200.2, sale_age: 60},
+  ]);
+  expect(opened()).toMatchObject({name: 'AssetsUserNamePage', params: {template_id: saved()[0]?.id}});
+
+  // What the result page changed is in the form, and another total replaces the houses.
+  const info: WealthInfo = opened().params.wealthInfo;
+  await answer({...info, client: {...info.client, retire_age: 55}});
+  expect(screen.getByText('55')).toBeOnTheScreen();
+  const total = screen.getByDisplayValue('300.30');
+  fireEvent(total, 'focus');
+  fireEvent.changeText(total, '350');
+  // The edit ends with the press.
+  await press('计算');
+  expect(lastHouses()).toEqual([{assets: 350, sale_age: null}]);
+  expect(saved()).toHaveLength(before + 2);
+});
+
+test('a number that breaks its limit stops the calculation', async () => {
+  const {press} = await open();
+  const before = saved().length;
+  const field = screen.getByDisplayValue('5.0');
+  fireEvent(field, 'focus');
+  fireEvent.changeText(field, '19');
+  await press('计算');
+  expect(screen.getByLabelText('预期投资收益')).toHaveDisplayValue('');
+  expect(saved()).toHaveLength(before);
+});
+
+test('a template is taken with its figures or not at all, and is left alone when nothing is to be saved', async () => {
+  const {opened, answer, press} = await open();
+  const [first, second] = saved();
+  fireEvent.press(screen.getByLabelText('财务诊断模版'));
+  // It has been deleted on another phone.
+  await answer(99999);
+  expect(screen.getByDisplayValue('林佳')).toBeOnTheScreen();
+  await answer(second?.id);
+  expect(screen.getByDisplayValue(second?.model.client.client_name ?? '')).toBeOnTheScreen();
+
+  await press('点击查看');
+  await answer(indicators);
+  const stored = JSON.stringify(second);
+  fireEvent.changeText(screen.getByLabelText('日常生活支出'), '33');
+  await press('保存至模版');
+  await press('计算');
+  expect(opened().params).toMatchObject({template_id: null, wealthInfo: {client: {daily_living_expense: '33'}}});
+  expect(JSON.stringify(saved()[1])).toBe(stored);
+
+  await press('保存至模版');
+  await press('计算');
+  expect(opened().params.template_id).toBe(second?.id);
+  expect(saved().map(({id}) => id)).toContain(first?.id);
+  expect(saved().find(({id}) => id === second?.id)?.model.client.daily_living_expense).toBe(33);
+});
