@@ -39,7 +39,7 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
   }
 
   protected override listSettings(): Partial<CommonListViewProps<SavedModel>> {
-    return {emptyMsg: '暂无模版'};
+    return {initRefresh: true, emptyMsg: '暂无模版'};
   }
 
   override renderRightView() {
