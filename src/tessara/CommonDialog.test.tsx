@@ -55,12 +55,13 @@ test('a question that follows another at once stays', () => {
     });
     dialog.current?.show();
   });
+  pass();
   fireEvent.press(screen.getByRole('button', {name: '删除'}));
   pass();
   expect(screen.getByText('已删除')).toBeOnTheScreen();
 });
 
-test('the second tap of a quick pair takes away no message that nobody has read', () => {
+test('the second tap of a quick pair answers no message that nobody has read', () => {
   open();
   act(() => {
     dialog.current?.rightBtn('删除', () => {
@@ -70,6 +71,9 @@ test('the second tap of a quick pair takes away no message that nobody has read'
     });
     dialog.current?.show();
   });
+  fireEvent.press(screen.getByText('删除'));
+  expect(screen.queryByText('我知道了')).toBeNull();
+  pass();
   fireEvent.press(screen.getByText('删除'));
   fireEvent.press(screen.getByText('我知道了'));
   pass();

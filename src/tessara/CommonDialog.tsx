@@ -34,6 +34,8 @@ type State = {
   /** What is on the screen: settings made for the next showing don't change it. */
   shown: Content | null;
   canCancel: boolean;
+  /** It has just appeared: nobody has read it yet, and a tap was meant for what lay there before. */
+  isNew: boolean;
   isClosing: boolean;
 };
 
@@ -41,11 +43,15 @@ const DOUBLE_TAP = 300;
 
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
-  override state: State = {shown: null, canCancel: true, isClosing: false};
+  override state: State = {shown: null, canCancel: true, isNew: false, isClosing: false};
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
-  private lastPress = 0;
+  private newTimer?: ReturnType<typeof setTimeout>;
+
+  override componentWillUnmount() {
+    clearTimeout(this.newTimer);
+  }
 
   reset() {
     this.content = {};
@@ -72,8 +78,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   }
 
   show(outsideCancel = true) {
-    this.setState({shown: this.content, canCancel: outsideCancel, isClosing: false});
+    this.setState({shown: this.content, canCancel: outsideCancel, isNew: true, isClosing: false});
     this.animate(1);
+    clearTimeout(this.newTimer);
+    this.newTimer = setTimeout(() => this.setState({isNew: false}), DOUBLE_TAP);
   }
 
   close() {
@@ -103,29 +111,26 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   };
 
   private press({onPress}: DialogButton) {
-    // The second tap of a quick pair isn't meant for the message that a button may have put in place of the first.
-    const now = Date.now();
-    if (now - this.lastPress < DOUBLE_TAP) {
-      return;
-    }
-    this.lastPress = now;
     this.close();
     onPress?.();
   }
 
   override render() {
-    const {shown, isClosing} = this.state;
+    const {shown, isNew, isClosing} = this.state;
     if (!shown) {
       return null;
     }
     const {isModal, children, navigation} = this.props;
+    // The second tap of a quick pair does nothing, be the dialog on its way in or out.
+    const isDeaf = isNew || isClosing;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
     const dialog = (
-      // A second tap on a button of a closing dialog does nothing.
-      <View style={[isModal ? styles.window : StyleSheet.absoluteFill, isClosing && styles.closing]}>
+      <View style={[isModal ? styles.window : StyleSheet.absoluteFill, isDeaf && styles.deaf]}>
         <Backdrop opacity={dim} onPress={this.cancel} />
-        <Animated.View style={[styles.middle, {opacity: this.appearance, transform: [{scale}]}]}>
+        <Animated.View
+          style={[styles.middle, isDeaf && styles.deafMiddle, {opacity: this.appearance, transform: [{scale}]}]}
+        >
           {children ?? shown.view ?? this.renderMessage(shown)}
         </Animated.View>
       </View>
@@ -174,7 +179,9 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
 const styles = StyleSheet.create({
   window: {flex: 1},
-  closing: {pointerEvents: 'box-only'},
+  deaf: {pointerEvents: 'box-only'},
+  // In a browser, what lets taps through to its own views does so whatever lies around it.
+  deafMiddle: {pointerEvents: 'none'},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
   box: {width: windowWidth * 0.8, borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},
   title: {
