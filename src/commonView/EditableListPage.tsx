@@ -55,6 +55,8 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
 
   /** Enters or leaves the mode in which rows are ticked. */
   doOrCancelSet(isSetting: boolean) {
+    // A row that was swiped open would stay beside its place.
+    this.list.current?.getSubListRef()?.onRowPress();
     this.setState({isSetting, ticked: []}, () => this.changed());
   }
 

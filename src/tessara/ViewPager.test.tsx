@@ -34,9 +34,15 @@ test.each([
   {name: 'thrown, though it may not be swiped', how: {dx: -200}, isSwiped: false, page: 0},
 ])('a pager that is $name stands on page $page', ({how, isSwiped, page}) => {
   const {pager, selected, scrolled} = open(isSwiped);
+  let seen: string[] = [];
+  selected.mockImplementation(() => {
+    seen = drawn();
+  });
   drag(screen.getByText('股票型'), how);
   expect(pager.current?.getIndex()).toBe(page);
   expect(selected.mock.calls).toEqual(page === 1 ? [[1, 0]] : []);
+  // Its owner can tell the page to load.
+  expect(seen).toEqual(page === 1 ? ['股票型', '债券型'] : []);
   if (isSwiped !== false) {
     // What it moves before it is taken for a swipe doesn't count.
     const moved = -how.dx / 2 / 300;

@@ -13,7 +13,7 @@ type Props = {
   minHeight?: number;
   /** Draws all pages at once. Otherwise each is drawn when it first comes into sight. */
   drawsAll?: boolean;
-  /** A finger has turned to another page. */
+  /** A finger has turned to another page. Thrown on before it came into sight, that is there all the same. */
   onPageSelected?: (index: number, previous: number) => void;
   /** Whenever it moves, by finger or by `setPage`: on this page, and so much of the way to the next. */
   onPageScroll?: (position: number, offset: number) => void;
@@ -43,8 +43,8 @@ export class ViewPager extends Component<Props> {
         const index = Math.round(-rest / this.width);
         if (index !== previous) {
           this.index = index;
-          this.forceUpdate();
-          this.props.onPageSelected?.(index, previous);
+          this.drawn.add(index);
+          this.forceUpdate(() => this.props.onPageSelected?.(index, previous));
         }
       },
     },
