@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../sandbox/playNavigation';
 import {type ListDone, Text} from '../tessara';
 import {SearchBasePage} from './SearchBasePage';
 
@@ -26,7 +27,7 @@ const search = async (word: string, pause = 200) => {
 };
 
 const open = async () => {
-  render(<FundSearchPage />);
+  render(<FundSearchPage navigation={playNavigation().navigation} />);
   await pass(300);
 };
 
@@ -62,7 +63,6 @@ test('remembers the last ten words, the newest first', async () => {
   for (const word of ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十', '百', '十']) {
     await search(word);
   }
-  fireEvent.press(screen.getByText('取消'));
   screen.unmount();
   await open();
   expect(words()).toEqual(['十', '百', '九', '八', '七', '六', '五', '四', '三']);
@@ -77,7 +77,7 @@ test('remembers the last ten words, the newest first', async () => {
 
   fireEvent.press(screen.getByText('清空'));
   expect([words(), screen.queryByText('搜索记录')]).toEqual([[], null]);
-  fireEvent.press(screen.getByText('取消'));
+  screen.unmount();
   expect(await stored()).toEqual([]);
 });
 
@@ -101,8 +101,9 @@ test.each([
   ['{"白酒', []],
 ])('with %s stored, leaving at once loses nothing', async (text, shown) => {
   await AsyncStorage.setItem('fundSearch', text);
-  render(<FundSearchPage />);
-  fireEvent.press(screen.getByText('取消'));
+  const {navigation, cover} = playNavigation();
+  render(<FundSearchPage navigation={navigation} />);
+  await act(async () => cover());
   await pass(300);
   expect(await AsyncStorage.getItem('fundSearch')).toBe(text);
   expect(words()).toEqual(shown);

@@ -139,20 +139,15 @@ export class SearchBasePage<State extends object = object, Props extends object 
     this.historyData = [remembered, ...others];
   }
 
-  /** Who looks at a result has finished typing. */
+  /** Who leaves, by whatever way, or looks at a result has finished typing. */
   override onStop() {
     this.unfinished = '';
     this.erased = '';
-  }
-
-  override handleHardwareBackPress() {
     this.saveHistory();
-    return false;
   }
 
   cancelAction() {
     this.callback();
-    this.saveHistory();
     this.closePage();
   }
 
