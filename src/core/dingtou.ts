@@ -46,3 +46,7 @@ export const frequency = (cycle: string, day: string | number) => {
   const dayOfMonth = Number(day);
   return Number.isInteger(dayOfMonth) && dayOfMonth >= 0 && dayOfMonth <= 31 ? `每月${dayOfMonth}日` : '';
 };
+
+/** The same on a form, where the cycle and its day are chosen one by one: "每周周三". */
+export const cycleAndDay = (cycle: Cycle, day: string | number) =>
+  cycle === 'weekly' ? `${CYCLES.weekly}${WEEKDAYS[day] ?? ''}` : frequency(cycle, day);

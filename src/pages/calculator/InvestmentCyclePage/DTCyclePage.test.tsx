@@ -109,7 +109,7 @@ test('a new plan has to buy at least once', async () => {
   await pass();
   expect(plans).toEqual([]);
 
-  fireEvent.press(screen.getByText('每周一'));
+  fireEvent.press(screen.getByText('每周周一'));
   await pass();
   fireEvent.press(screen.getByText('周五'));
   fireEvent.press(screen.getByText('保存'));

@@ -11,11 +11,12 @@ import {
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {formartDateString, getCurrentDate} from '../../../core/dates';
-import {type Cycle, frequency} from '../../../core/dingtou';
+import {type Cycle, cycleAndDay} from '../../../core/dingtou';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
@@ -77,7 +78,9 @@ export class DTCyclePage extends BasePage<Plan> {
     code: this.stored?.fundCode ?? this.getParam('code', ''),
     name: this.stored?.fundName ?? this.getParam('name', ''),
   };
+  private client_id = this.getParam('client_id', '');
   private limits = NO_LIMITS;
+  private firstDays = {start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)};
   private isBusy = false;
   private cycles = createRef<DtCyclePickerDialog>();
   private days = createRef<DatePickerDialog>();
@@ -88,9 +91,8 @@ export class DTCyclePage extends BasePage<Plan> {
         amount: '',
         cycle: 'weekly',
         day: 'Mon',
-        start: addDays(getCurrentDate(), 1),
-        end: addDays(getCurrentDate(), 2),
         rate: '0.00',
+        ...this.firstDays,
       };
 
   override getPageName() {
@@ -112,7 +114,10 @@ export class DTCyclePage extends BasePage<Plan> {
         return;
       }
       this.limits = dates;
-      if (dates.lastEnd && dates.lastStart && !this.stored) {
+      const {start, end} = this.state;
+      // Whoever was faster keeps the days that he chose.
+      const isUntouched = !this.stored && start === this.firstDays.start && end === this.firstDays.end;
+      if (dates.lastEnd && dates.lastStart && isUntouched) {
         this.setState({start: dates.lastStart, end: dates.lastEnd});
       }
     });
@@ -184,6 +189,9 @@ export class DTCyclePage extends BasePage<Plan> {
     if (Number(amount) === 0) {
       return '定投金额不能为0';
     }
+    if (!this.state.rate) {
+      return '请输入申购费率';
+    }
     if (Number(rate) >= 100) {
       return '请输入小于100%的费率';
     }
@@ -211,7 +219,7 @@ export class DTCyclePage extends BasePage<Plan> {
       invest_amount: plan.amount,
       fund_code: this.getParam('code'),
       fund_name: this.getParam('name'),
-      client_id: this.getParam('client_id', ''),
+      client_id: this.client_id,
       rate: plan.rate,
     };
     if (stored) {
@@ -241,6 +249,9 @@ export class DTCyclePage extends BasePage<Plan> {
 
   override renderPage() {
     const {state, isLocked, stored, status} = this;
+    if (!this.fund.code || !this.client_id) {
+      return renderEmptyComponent();
+    }
     const tag = stored && TAGS[status];
     return (
       <View style={formStyles.page}>
@@ -253,7 +264,7 @@ export class DTCyclePage extends BasePage<Plan> {
           <View style={formStyles.gap} />
           <ChoiceRow
             title="定投周期"
-            value={frequency(state.cycle, state.day)}
+            value={cycleAndDay(state.cycle, state.day)}
             isLocked={isLocked}
             onPress={this.chooseCycle}
           />
@@ -266,6 +277,7 @@ export class DTCyclePage extends BasePage<Plan> {
           )}
           <FeeRow
             title="申购费率(%)"
+            isRequired
             value={state.rate}
             isLocked={isLocked}
             onChange={(rate) => this.setState({rate})}

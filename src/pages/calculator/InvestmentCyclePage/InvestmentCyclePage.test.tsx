@@ -80,21 +80,38 @@ test('typed fees are kept, though the fund’s own arrive late', async () => {
   end();
 });
 
-test('the fund’s own fees are not claimed before they have come', async () => {
+test('saving waits for the fund’s own fees', async () => {
   const letFeesGo = holdFees();
   const {added, end} = await open({jishuanNum: 3});
-  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  const amount = screen.getByPlaceholderText('请输入定投金额');
+  fireEvent.changeText(amount, '1000');
   fireEvent.press(screen.getByText('保存'));
+  fireEvent(amount, 'blur');
   await pass();
   expect(added).not.toHaveBeenCalled();
   await letFeesGo();
-  fireEvent.press(screen.getByText('保存'));
-  await pass();
+  expect(added).toHaveBeenCalledTimes(1);
   expect(added).toHaveBeenCalledWith(
     expect.objectContaining({
       data: expect.objectContaining({defaultRate: '1', applyRate: expect.stringMatching(/^0\.[1-9]/)}),
     }),
   );
+  end();
+});
+
+test('a fee that was being typed gives way to the fund’s own', async () => {
+  const {added, end} = await open({jishuanNum: 3});
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  fireEvent.press(screen.getByText('更多设置'));
+  fireEvent.press(screen.getByText('使用默认费率'));
+  fireEvent.changeText(screen.getByLabelText('申购费率'), '9.9');
+  fireEvent.press(screen.getByText('使用默认费率'));
+  await pass();
+  // The phone takes the focus only from a field that can't be typed in any more.
+  fireEvent(screen.getByLabelText('申购费率'), 'blur');
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  expect(added.mock.lastCall[0].data).toEqual(expect.objectContaining({defaultRate: '1', applyRate: '0.15'}));
   end();
 });
 

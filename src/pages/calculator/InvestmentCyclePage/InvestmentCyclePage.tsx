@@ -2,17 +2,23 @@ import {createRef} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {TickChip} from '../../../commonView/TickChip';
 import {WideButton} from '../../../commonView/WideButton';
-import {type DingtouFundSetting, requestCalculatorDate, requestDefaultFee} from '../../../core/api/calculator';
+import {
+  type DefaultFeeQuery,
+  type DingtouFundSetting,
+  requestCalculatorDate,
+  requestDefaultFee,
+} from '../../../core/api/calculator';
 import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {formartDateString, getCurrentDate} from '../../../core/dates';
-import {type Cycle, frequency, METHODS, RATE_TYPES} from '../../../core/dingtou';
+import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/dingtou';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {ID_BAOCUN, PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
@@ -43,10 +49,7 @@ type State = {
   redeemRate: string;
   /** The fees are the fund's own. */
   isDefault: boolean;
-  /** Those have come, for what the form says now. */
-  hasFees: boolean;
   showsMore: boolean;
-  isBusy: boolean;
 };
 
 const compact = (day: string) => day.replaceAll('-', '');
@@ -66,7 +69,6 @@ export class InvestmentCyclePage extends BasePage<State> {
     name: this.edited?.fundName ?? this.getParam('name', ''),
   };
   private limits = NO_LIMITS;
-  private feeQuestion = {};
   private cycles = createRef<DtCyclePickerDialog>();
   private days = createRef<DatePickerDialog>();
 
@@ -83,11 +85,14 @@ export class InvestmentCyclePage extends BasePage<State> {
     applyRate: '0.00',
     redeemRate: '0.00',
     isDefault: true,
-    hasFees: false,
     showsMore: false,
-    isBusy: false,
     ...this.storedState(),
   };
+
+  /** What the fund's own fees were last asked for. Empty when that was in vain, or is no longer wanted. */
+  private feeQuestion = this.edited?.defaultRate === '1' ? JSON.stringify(this.feeQuery) : '';
+  private hasFees = this.feeQuestion !== '';
+  private isSaving = false;
 
   private storedState(): Partial<State> {
     const {edited, today} = this;
@@ -108,7 +113,6 @@ export class InvestmentCyclePage extends BasePage<State> {
       applyRate: finishFee(edited.applyRate),
       redeemRate: finishFee(edited.redeemRate),
       isDefault: edited.defaultRate === '1',
-      hasFees: edited.defaultRate === '1',
     };
   }
 
@@ -131,8 +135,10 @@ export class InvestmentCyclePage extends BasePage<State> {
         return;
       }
       this.limits = dates;
-      if (!this.edited) {
-        const {begin = this.state.start, lastEnd} = dates;
+      const {start, end} = this.state;
+      // Whoever was faster keeps the days that he chose.
+      if (!this.edited && start === this.today && end === this.today) {
+        const {begin = start, lastEnd} = dates;
         this.change(lastEnd ? {start: begin, end: lastEnd} : {start: begin});
       }
     });
@@ -151,31 +157,43 @@ export class InvestmentCyclePage extends BasePage<State> {
     });
   }
 
-  private requestNormalFee() {
+  private get feeQuery(): DefaultFeeQuery {
     const {rateType, amount, start, end} = this.state;
-    const question = {};
+    return {
+      pratetype: rateType === 'front' ? '0' : '1',
+      money: finishAmount(amount),
+      qrkcode: this.fund.code,
+      sdate: compact(start),
+      edate: compact(end),
+    };
+  }
+
+  private requestNormalFee() {
+    const query = this.feeQuery;
+    const question = JSON.stringify(query);
+    if (question === this.feeQuestion) {
+      return;
+    }
     this.feeQuestion = question;
-    this.setState({hasFees: false});
-    requestDefaultFee(
-      {
-        pratetype: rateType === 'front' ? '0' : '1',
-        money: amount,
-        qrkcode: this.fund.code,
-        sdate: compact(start),
-        edate: compact(end),
-      },
-      (isSucc, fees) => {
-        // Whoever types fees meanwhile doesn't want these any more.
-        if (this.isUnmount || this.feeQuestion !== question || !this.state.isDefault) {
-          return;
-        }
-        if (isSucc) {
-          this.setState({applyRate: finishFee(fees.sg), redeemRate: finishFee(fees.sh), hasFees: true});
-        } else {
-          Toast.show('获取默认费率失败');
-        }
-      },
-    );
+    this.hasFees = false;
+    requestDefaultFee(query, (isSucc, fees) => {
+      // Whoever types fees meanwhile doesn't want these any more.
+      if (this.isUnmount || this.feeQuestion !== question) {
+        return;
+      }
+      this.hasFees = isSucc;
+      if (isSucc) {
+        this.setState({applyRate: finishFee(fees.sg), redeemRate: finishFee(fees.sh)}, () => {
+          if (this.isSaving) {
+            this.checkDates();
+          }
+        });
+      } else {
+        this.feeQuestion = '';
+        this.endSaving();
+        Toast.show('获取默认费率失败');
+      }
+    });
   }
 
   private leave() {
@@ -223,6 +241,7 @@ export class InvestmentCyclePage extends BasePage<State> {
 
   private turnDefault = () => {
     const isDefault = !this.state.isDefault;
+    this.feeQuestion = '';
     this.change(isDefault ? {isDefault} : {isDefault, applyRate: '0.00', redeemRate: '0.00'});
   };
 
@@ -245,29 +264,37 @@ export class InvestmentCyclePage extends BasePage<State> {
     };
   }
 
-  private canSave({regularMoney, applyRate, redeemRate}: DingtouFundSetting) {
-    const {isDefault, hasFees} = this.state;
+  private pressButton = () => {
+    const {regularMoney, applyRate, redeemRate} = this.setting;
     if (Number(applyRate) >= 100 || Number(redeemRate) >= 100) {
       Toast.show('请输入小于100%的费率');
-    } else if (!(Number(regularMoney) > 0)) {
-      Toast.show('请输入定投金额');
-    } else if (isDefault && !hasFees) {
-      // They are on their way, or were lost.
-      this.requestNormalFee();
-      Toast.show('获取默认费率失败');
-    } else {
-      return true;
-    }
-    return false;
-  }
-
-  private pressButton = () => {
-    const {setting} = this;
-    if (this.state.isBusy || !this.canSave(setting)) {
       return;
     }
+    if (!(Number(regularMoney) > 0)) {
+      Toast.show('请输入定投金额');
+      return;
+    }
+    if (this.isSaving) {
+      return;
+    }
+    this.isSaving = true;
     Keyboard.dismiss();
-    this.setState({isBusy: true});
+    this.showLoading(false);
+    if (this.state.isDefault && !this.hasFees) {
+      // Their answer goes on from here.
+      this.requestNormalFee();
+    } else {
+      this.checkDates();
+    }
+  };
+
+  private endSaving() {
+    this.isSaving = false;
+    this.hideLoading();
+  }
+
+  private checkDates() {
+    const {setting} = this;
     const {fundCode, cycle, regularDay, regularStartDate, regularEndDate, redemptionDate} = setting;
     const dates = {fundCode, cycle, regularDay, regularStartDate, regularEndDate, redemptionDate};
     requestCalculatorDate(dates, (_isSucc, answer) => {
@@ -276,11 +303,12 @@ export class InvestmentCyclePage extends BasePage<State> {
       }
       const count = this.getParam<number | undefined>('jishuanNum');
       if (answer !== 'success') {
-        this.setState({isBusy: false});
+        this.endSaving();
         // The server begins with the fund's code.
         const [, text, more] = answer.split('.OF');
         Toast.show(text !== undefined && more === undefined ? text : answer);
       } else if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {
+        this.hideLoading();
         this.showTwoBtnDialog(
           null,
           '添加成功',
@@ -294,7 +322,7 @@ export class InvestmentCyclePage extends BasePage<State> {
         this.saveAction(setting, false);
       }
     });
-  };
+  }
 
   private saveAction(data: DingtouFundSetting, isBackSearch: boolean) {
     const {method, rateType, isRedeem, isDefault} = this.state;
@@ -318,12 +346,15 @@ export class InvestmentCyclePage extends BasePage<State> {
   }
 
   override renderPage() {
-    const {state} = this;
+    const {state, fund} = this;
     const {method, applyRate, isDefault} = state;
+    if (!fund.code) {
+      return renderEmptyComponent();
+    }
     return (
       <View style={formStyles.page}>
         <ScrollView keyboardShouldPersistTaps="handled">
-          <FundBlock {...this.fund} />
+          <FundBlock {...fund} />
           <View style={formStyles.gap} />
           <AmountBlock value={state.amount} onChange={(amount) => this.change({amount})}>
             <Text style={styles.hint}>
@@ -331,12 +362,12 @@ export class InvestmentCyclePage extends BasePage<State> {
             </Text>
           </AmountBlock>
           <View style={formStyles.gap} />
-          <ChoiceRow title="定投周期" value={frequency(state.cycle, state.day)} onPress={this.chooseCycle} />
+          <ChoiceRow title="定投周期" value={cycleAndDay(state.cycle, state.day)} onPress={this.chooseCycle} />
           <ChoiceRow title="定投开始日" value={state.start} onPress={this.chooseStart} />
           <ChoiceRow title="定投结束日" value={state.end} onPress={this.chooseEnd} />
           <View style={formStyles.gap} />
           {state.showsMore ? this.renderMore() : this.renderLess()}
-          <WideButton text="保存" disabled={state.isBusy} style={formStyles.button} onPress={this.pressButton} />
+          <WideButton text="保存" style={formStyles.button} onPress={this.pressButton} />
         </ScrollView>
         <KeyboardSpace />
       </View>

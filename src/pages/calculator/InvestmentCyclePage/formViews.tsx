@@ -1,4 +1,4 @@
-import {type ReactNode, useState} from 'react';
+import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -31,9 +31,7 @@ type FieldProps = {value: string; isLocked?: boolean; onChange: (text: string) =
 /** How much is invested each time. */
 export const AmountBlock = ({value, isLocked = false, onChange, children}: FieldProps & {children?: ReactNode}) => (
   <View style={styles.amount}>
-    <Text style={styles.title}>
-      定投金额<Text style={styles.star}>*</Text>
-    </Text>
+    <Text style={styles.title}>定投金额{star}</Text>
     <View style={styles.amountLine}>
       <Image source={isLocked ? Images.gray_money : Images.ic_dingtou_money} />
       <TextInputWithClearIcon
@@ -42,7 +40,6 @@ export const AmountBlock = ({value, isLocked = false, onChange, children}: Field
         keyboardType="decimal-pad"
         returnKeyType="done"
         placeholder="请输入定投金额"
-        maxLength={11}
         editable={!isLocked}
         value={value}
         onChangeText={(text) => onChange(typedNumber(text, AMOUNT_DIGITS))}
@@ -66,6 +63,7 @@ export const ChoiceRow = ({title, value, isLocked = false, onPress}: RowProps) =
 
 type NumberProps = FieldProps & {
   title: string;
+  isRequired?: boolean;
   /** So many characters, at most. */
   most?: number;
   type?: (text: string) => string;
@@ -78,6 +76,7 @@ const typedFee = (text: string) => typedNumber(text, FEE_DIGITS);
 /** A number in a row: a fee in percent, unless the owner says how another is typed and finished. */
 export const FeeRow = ({
   title,
+  isRequired = false,
   value,
   isLocked = false,
   onChange,
@@ -85,37 +84,29 @@ export const FeeRow = ({
   type = typedFee,
   finish = finishFee,
   children,
-}: NumberProps) => {
-  // While the field is being filled, it may be empty or end with a point.
-  const [typed, setTyped] = useState<string>();
-  return (
-    <View style={styles.row}>
-      <Text style={styles.title}>{title}</Text>
-      <TextInput
-        style={[styles.value, styles.fee, isLocked && styles.locked]}
-        keyboardType="decimal-pad"
-        returnKeyType="done"
-        selectTextOnFocus
-        maxLength={most}
-        editable={!isLocked}
-        accessibilityLabel={title}
-        value={typed ?? value}
-        onChangeText={(text) => {
-          const number = type(text);
-          setTyped(number);
-          onChange(number);
-        }}
-        onBlur={() => {
-          if (typed !== undefined) {
-            setTyped(undefined);
-            onChange(finish(typed));
-          }
-        }}
-      />
-      {children}
-    </View>
-  );
-};
+}: NumberProps) => (
+  <View style={styles.row}>
+    <Text style={styles.title}>
+      {title}
+      {isRequired ? star : null}
+    </Text>
+    <TextInput
+      style={[styles.value, styles.fee, isLocked && styles.locked]}
+      keyboardType="decimal-pad"
+      returnKeyType="done"
+      selectTextOnFocus
+      maxLength={most}
+      editable={!isLocked}
+      accessibilityLabel={title}
+      value={value}
+      onChangeText={(text) => onChange(type(text))}
+      onBlur={() => onChange(finish(value))}
+    />
+    {children}
+  </View>
+);
+
+const star = <Text style={{color: Colors.red_FF3D33}}>*</Text>;
 
 export const formStyles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
@@ -130,7 +121,6 @@ const styles = StyleSheet.create({
   code: {fontSize: 13, color: Colors.gray_9FA9BA},
   amount: {padding: 16, backgroundColor: Colors.white},
   title: {fontSize: 15, color: Colors.black_262626},
-  star: {color: Colors.red_FF3D33},
   amountLine: {height: 64, flexDirection: 'row', alignItems: 'center', gap: 8},
   amountField: {flex: 1},
   amountText: {height: 48, fontSize: 32, fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},
