@@ -28,12 +28,15 @@ const knownSettings = (): Settings => ({
   startDateIsFirstPay: GlobalData.dingTouStartDateFirstpay === '1',
 });
 
+const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalData.dingTouStartDateFirstpay);
+
 /** Gives the settings, and hands on those of the server where this phone doesn't know them yet. */
 export const readSettings = (correct: (settings: Settings) => void): Settings => {
-  if (!GlobalData.dingTouShowTogether || !GlobalData.dingTouStartDateFirstpay) {
+  if (!areSettingsKnown()) {
     getUserSetting(
       forSameUser((isSucc, stored) => {
-        if (isSucc) {
+        // The user may have been faster, and has chosen others.
+        if (isSucc && !areSettingsKnown()) {
           const {show_together, start_date_is_first_pay} = stored;
           const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
           keepSettings(settings);

@@ -25,7 +25,9 @@ test.each([
   ['12.', 2, '12.'],
   ['1234567.899', 7, '1234567.89'],
   ['￥1,000', 7, '1000'],
-  ['.', 2, ''],
+  ['.', 2, '0.'],
+  ['.5', 2, '0.5'],
+  ['abc', 2, ''],
 ])('typing %s', (typed, integers, expected) => {
   expect(typedNumber(typed, integers)).toBe(expected);
 });

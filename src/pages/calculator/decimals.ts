@@ -27,9 +27,8 @@ export const toPlusTwoDecimal = (value: string | number | null | undefined, most
 /** What was typed as a number with so many digits before the point, and two behind it. The next digit makes the point. */
 export const typedNumber = (typed: string, integers: number) => {
   const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
-  if (!whole) {
-    return '';
-  }
   const rest = whole.slice(integers) + decimals.join('');
-  return whole.slice(0, integers) + (decimals.length > 0 || rest ? `.${rest.slice(0, 2)}` : '');
+  const point = decimals.length > 0 || rest ? '.' : '';
+  // Whoever begins with the point means less than one.
+  return (whole.slice(0, integers) || (point && '0')) + point + rest.slice(0, 2);
 };

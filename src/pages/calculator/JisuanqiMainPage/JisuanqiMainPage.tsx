@@ -203,8 +203,14 @@ export class JisuanqiMainPage extends BasePage<State> {
     const template = {...this.calculation('1'), templateId, templateName, cover};
     this.send(template, (message, code) => {
       if (code === TEMPLATE_NAME_TAKEN) {
-        this.showTwoBtnDialog(null, '该模版名称已存在，是否覆盖?', '取消', '确定', null, () =>
-          this.save(templateName, '1'),
+        this.showTwoBtnDialog(
+          null,
+          '该模版名称已存在，是否覆盖?',
+          '取消',
+          '确定',
+          null,
+          () => this.save(templateName, '1'),
+          false,
         );
       } else {
         Toast.show(message);
@@ -213,7 +219,8 @@ export class JisuanqiMainPage extends BasePage<State> {
   }
 
   private send(template: DingtouTemplate, refuse: (message: string, code: string | number | null) => void) {
-    if (this.state.isBusy) {
+    // The second of two quick taps may come when the result is opening already.
+    if (this.state.isBusy || !this.isResume) {
       return;
     }
     this.setState({isBusy: true});

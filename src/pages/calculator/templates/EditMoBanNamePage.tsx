@@ -43,7 +43,15 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean}>
       }
       this.setState({isBusy: false});
       if (code === TEMPLATE_NAME_TAKEN) {
-        this.showTwoBtnDialog(null, '该模版名称已存在，是否覆盖?', '取消', '确定', null, () => this.saveName('1'));
+        this.showTwoBtnDialog(
+          null,
+          '该模版名称已存在，是否覆盖?',
+          '取消',
+          '确定',
+          null,
+          () => this.saveName('1'),
+          false,
+        );
       } else {
         Toast.show(message as string);
       }

@@ -75,7 +75,11 @@ export class MoBanDetailsPage extends BasePage<State> {
   }
 
   private clickRecalculate = () => {
-    const {name, funds, settings} = this.state;
+    const {name, funds, settings, isBusy} = this.state;
+    // The second of two quick taps may come when the result is opening already.
+    if (isBusy || !this.isResume) {
+      return;
+    }
     this.setState({isBusy: true});
     const template: DingtouTemplate = {
       ...this.template,
