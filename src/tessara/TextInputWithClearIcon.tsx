@@ -167,7 +167,8 @@ const withDecimals = (text: string, count: number) => {
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
   field: {padding: 0, fontSize: 16, color: '#262626'},
-  wide: {flex: 1},
+  // In browsers a field has a width of its own, which would push the icon out of the row.
+  wide: {flex: 1, minWidth: 0},
   clear: {marginLeft: 5},
   clearText: {fontSize: 14, color: '#b3b3b3', textAlign: 'right'},
 });

@@ -37,7 +37,10 @@ export class WealthCurvePage extends PlanningInputViews {
   protected override needed = ['retire_age'];
 
   private draft: Draft<WealthInfo> & {client: PlanningClientInfo} = {
-    client: heldClient(deepCopy(this.getParam<PlanningClientInfo | undefined>('clientInfo') ?? newPlanningClient())),
+    client: heldClient({
+      ...newPlanningClient(),
+      ...this.getParam<Partial<PlanningClientInfo> | undefined>('clientInfo'),
+    }),
     assets: null,
     income: null,
     expenditure: null,

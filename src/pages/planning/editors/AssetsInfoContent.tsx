@@ -11,7 +11,7 @@ import {
   type WealthInfo,
 } from '../records/wealthInfo';
 import {ChooseView, Group, SectionView, TitleView} from './formViews';
-import {PartEditor} from './PartEditor';
+import {keyOf, PartEditor} from './PartEditor';
 import {acceptAge, ageWheel, isPersonal, PersonViews, sexOf} from './person';
 
 const LISTS = [
@@ -86,15 +86,14 @@ export class AssetsInfoContent extends PartEditor<AssetsInfo, Props> {
               action="添加"
               isDisabled={!data[list].every(isComplete)}
             />
-            {data[list].map((_item, i) => {
-              const item = `${list}.${i}`;
+            {data[list].map((item, i) => {
+              const field = `${list}.${i}`;
               const label = `${name}${i + 1}`;
               return (
-                // biome-ignore lint/suspicious/noArrayIndexKey: new items come first, so from the end each keeps its place.
-                <Group key={data[list].length - i}>
-                  <SectionView label={label} field={item} />
-                  {this.renderAmtTypeView({label, field: `${item}.amout`, end})}
-                  {this.renderSaleViews(`${item}.selled`, `${item}.years`)}
+                <Group key={keyOf(item)}>
+                  <SectionView label={label} field={field} />
+                  {this.renderAmtTypeView({label, field: `${field}.amout`, end})}
+                  {this.renderSaleViews(`${field}.selled`, `${field}.years`)}
                 </Group>
               );
             })}
@@ -102,23 +101,22 @@ export class AssetsInfoContent extends PartEditor<AssetsInfo, Props> {
         ))}
         <Group>{this.renderInputTypeView({label: '可投资资产', unit: '(万)', field: 'investableAssets'})}</Group>
         <TitleView label="现有负债/贷款" field="debts" action="添加" isDisabled={!data.debts.every(isWhole)} />
-        {data.debts.map(({types}, i) => {
-          const item = `debts.${i}`;
+        {data.debts.map((item, i) => {
+          const field = `debts.${i}`;
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: as above.
-            <Group key={data.debts.length - i}>
-              <SectionView label={`负债/贷款${i + 1}`} field={item} />
-              {this.renderInputTypeView({label: '负债额度', unit: '(万)', field: `${item}.amout`, end: 10000})}
-              {this.renderInputTypeView({label: '负债剩余本金', unit: '(万)', field: `${item}.capit`})}
-              {this.renderPickView(`${item}.years`, {label: '负债剩余还款年限', unit: '(年)'})}
+            <Group key={keyOf(item)}>
+              <SectionView label={`负债/贷款${i + 1}`} field={field} />
+              {this.renderInputTypeView({label: '负债额度', unit: '(万)', field: `${field}.amout`, end: 10000})}
+              {this.renderInputTypeView({label: '负债剩余本金', unit: '(万)', field: `${field}.capit`})}
+              {this.renderPickView(`${field}.years`, {label: '负债剩余还款年限', unit: '(年)'})}
               <ChooseView
                 label="还款方式"
-                field={`${item}.types`}
-                value={types}
+                field={`${field}.types`}
+                value={item.types}
                 first={EQUAL_PARTS}
                 second={EQUAL_INSTALMENTS}
               />
-              {this.renderInputTypeView({label: '负债利息', unit: '(%)', field: `${item}.inest`, most: 5, end: 100})}
+              {this.renderInputTypeView({label: '负债利息', unit: '(%)', field: `${field}.inest`, most: 5, end: 100})}
             </Group>
           );
         })}

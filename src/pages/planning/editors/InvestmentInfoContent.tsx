@@ -9,7 +9,7 @@ import {
   type PurchaseItem,
 } from '../records/wealthInfo';
 import {ChooseView, Group, InputView, SectionView, TitleView} from './formViews';
-import {PartEditor} from './PartEditor';
+import {keyOf, PartEditor} from './PartEditor';
 
 const LISTS = [
   {
@@ -88,16 +88,15 @@ export class InvestmentInfoContent extends PartEditor<InvestmentInfo> {
     });
   }
 
-  private renderItem({list, name, labels}: List, {loanTypes}: PurchaseItem, i: number, isMarked: boolean) {
-    const item = `${list}.${i}`;
+  private renderItem({list, name, labels}: List, item: PurchaseItem, i: number, isMarked: boolean) {
+    const field = `${list}.${i}`;
     return (
-      // New items come first: from the end, each keeps its place.
-      <Group key={this.props.data[list].length - i}>
-        <SectionView label={`${name}${i + 1}`} field={item} />
+      <Group key={keyOf(item)}>
+        <SectionView label={`${name}${i + 1}`} field={field} />
         {this.renderNumber(list, {
           label: labels.amount,
           unit: '(万)',
-          field: `${item}.allAmouts`,
+          field: `${field}.allAmouts`,
           most: 7,
           end: 1000,
           isMarked,
@@ -107,17 +106,17 @@ export class InvestmentInfoContent extends PartEditor<InvestmentInfo> {
           : this.renderNumber(list, {
               label: '首付比例',
               unit: '(%)',
-              field: `${item}.firstPays`,
+              field: `${field}.firstPays`,
               most: 5,
               end: 100,
               isMarked,
             })}
-        {this.renderPickView(`${item}.startTime`, {label: labels.start, unit: '(岁)', isMarked})}
-        {this.renderPickView(`${item}.loanYears`, {label: labels.term, unit: '(年)', isMarked})}
+        {this.renderPickView(`${field}.startTime`, {label: labels.start, unit: '(岁)', isMarked})}
+        {this.renderPickView(`${field}.loanYears`, {label: labels.term, unit: '(年)', isMarked})}
         <ChooseView
           label="还款方式"
-          field={`${item}.loanTypes`}
-          value={loanTypes}
+          field={`${field}.loanTypes`}
+          value={item.loanTypes}
           first={EQUAL_PARTS}
           second={EQUAL_INSTALMENTS}
           isMarked={isMarked}
@@ -125,12 +124,12 @@ export class InvestmentInfoContent extends PartEditor<InvestmentInfo> {
         {this.renderNumber(list, {
           label: '负债利息',
           unit: '(%)',
-          field: `${item}.loanInest`,
+          field: `${field}.loanInest`,
           most: 5,
           end: 100,
           isMarked,
         })}
-        {this.renderSaleViews(`${item}.loanSelld`, `${item}.loanTimes`, isMarked)}
+        {this.renderSaleViews(`${field}.loanSelld`, `${field}.loanTimes`, isMarked)}
       </Group>
     );
   }

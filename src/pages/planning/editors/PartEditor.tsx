@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {type GestureResponderEvent, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import type {PlanningClientInfo} from '../../../core/planningClient';
 import {isChosen} from '../records/wealthInfo';
 import {ClickView, type LabelProps, SetView} from './formViews';
@@ -20,6 +20,19 @@ export type EditorProps<Part> = {
   showRuler?: (event: GestureResponderEvent) => void;
 };
 
+/** Within it, a second tap belongs to the first. */
+const DOUBLE_TAP_MS = 300;
+
+const keys = new WeakMap<object, number>();
+let lastKey = 0;
+
+/** An item keeps its views, whatever comes and goes around it: a ruler still gliding must not set the number of another. */
+export const keyOf = (item: object) => {
+  const key = keys.get(item) ?? ++lastKey;
+  keys.set(item, key);
+  return key;
+};
+
 /**
  * The form for one part of the diagnosis, which a screen shows alone or beside the others. The field of an item in a list is
  * "houses.0.amout"; "houses.0" removes the item, and "houses" adds one.
@@ -29,6 +42,8 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
 > {
   override isPage = false;
   protected override hasRulers = this.props.isEdit === true;
+
+  private removedAt = 0;
 
   protected abstract renderRows(): ReactNode;
 
@@ -77,9 +92,13 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
   private changeList(field: string) {
     const [list = '', place] = field.split('.');
     const items = this.valueIn(list) as object[];
+    // The field that is typed in is about to change its place.
+    Keyboard.dismiss();
     if (place === undefined) {
       items.unshift(this.newItem(list));
-    } else {
+    } else if (Date.now() - this.removedAt > DOUBLE_TAP_MS) {
+      // The next item has moved up to where the finger is, and stays.
+      this.removedAt = Date.now();
       items.splice(Number(place), 1);
     }
   }

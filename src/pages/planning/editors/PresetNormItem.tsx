@@ -1,8 +1,12 @@
+import {Fragment} from 'react';
 import {indicatorLimit} from '../records/limits';
 import {ProcessNum} from '../records/numbers';
 import type {PresetNorm} from '../records/wealthInfo';
 import {DefaultView, Group} from './formViews';
 import {PartEditor} from './PartEditor';
+
+/** From here on, the indicators tell how fast something grows, and stand together. */
+const GROWTH_RATES = 5;
 
 /** What the simulation assumes of prices, wages and houses. */
 export class PresetNormItem extends PartEditor<PresetNorm[]> {
@@ -37,21 +41,31 @@ export class PresetNormItem extends PartEditor<PresetNorm[]> {
   }
 
   protected override renderRows() {
-    return this.props.data.map(({name, isDefault, defaultValue, type}) => {
-      const field = `${type}.val`;
-      return (
-        <Group key={type}>
-          {this.renderInputTypeView({
-            label: name,
-            unit: '(%)',
-            field,
-            placeholder: '请输入自定义数值',
-            most: 5,
-            end: 20,
-          })}
-          <DefaultView name={name} value={defaultValue} isDefault={isDefault} field={field} />
-        </Group>
-      );
-    });
+    const {data} = this.props;
+    return (
+      <>
+        {data.slice(0, GROWTH_RATES).map((item) => (
+          <Group key={item.type}>{this.renderItem(item)}</Group>
+        ))}
+        <Group>{data.slice(GROWTH_RATES).map((item) => this.renderItem(item))}</Group>
+      </>
+    );
+  }
+
+  private renderItem({name, isDefault, defaultValue, type}: PresetNorm) {
+    const field = `${type}.val`;
+    return (
+      <Fragment key={type}>
+        {this.renderInputTypeView({
+          label: name,
+          unit: '(%)',
+          field,
+          placeholder: '请输入自定义数值',
+          most: 5,
+          end: 20,
+        })}
+        <DefaultView name={name} value={defaultValue} isDefault={isDefault} field={field} />
+      </Fragment>
+    );
   }
 }

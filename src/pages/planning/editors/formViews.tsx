@@ -285,6 +285,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
   },
   defaultText: {minWidth: 110, fontSize: 13, color: Colors.gray_9FA9BA},
   button: {marginHorizontal: 15, marginVertical: 30},

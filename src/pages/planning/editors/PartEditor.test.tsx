@@ -1,0 +1,32 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {newPlanningClient} from '../../../core/planningClient';
+import {type AssetsInfo, newAsset} from '../records/wealthInfo';
+import {AssetsInfoContent} from './AssetsInfoContent';
+
+const remove = (name: string) => fireEvent.press(screen.getByLabelText(`删除${name}`));
+
+test('one house goes at a time, and the others keep what is theirs', () => {
+  const data: AssetsInfo = {
+    houses: [newAsset('100.00'), newAsset('200.00'), newAsset('300.00')],
+    mycars: [],
+    others: [],
+    investableAssets: '80.00',
+    debts: [],
+  };
+  const worth = () => data.houses.map(({amout}) => amout);
+  const isRulerOpen = (name: string) => screen.getByLabelText(`${name}标尺`).props.accessibilityState?.expanded;
+  render(<AssetsInfoContent data={data} client={{...newPlanningClient('林佳'), client_age: 38}} isEdit />);
+  fireEvent.press(screen.getByLabelText('房产2标尺'));
+  expect(isRulerOpen('房产2')).toBe(true);
+
+  // The next house moves up to below the finger, before the second tap of a hurried pair.
+  remove('房产1');
+  remove('房产1');
+  expect(worth()).toEqual(['200.00', '300.00']);
+  expect([isRulerOpen('房产1'), isRulerOpen('房产2')]).toEqual([true, false]);
+
+  act(() => jest.advanceTimersByTime(500));
+  remove('房产1');
+  expect(worth()).toEqual(['300.00']);
+  expect(isRulerOpen('房产1')).toBe(false);
+});
