@@ -6,6 +6,7 @@ import {homeRoutes} from '../pages/home/routes';
 import {mineRoutes} from '../pages/mine/routes';
 import {planningRoutes} from '../pages/planning/routes';
 import {productRoutes} from '../pages/product/routes';
+import {screenerRoutes} from '../pages/screener/routes';
 import {searchRoutes} from '../pages/search/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
@@ -20,6 +21,7 @@ export const routes: Record<string, LoadScreen> = {
   ...mineRoutes,
   ...planningRoutes,
   ...productRoutes,
+  ...screenerRoutes,
   ...searchRoutes,
 };
 

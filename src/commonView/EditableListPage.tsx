@@ -27,10 +27,11 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   private sheet = createRef<ActionSheetDialog>();
 
   /** What the user is told after a deletion, and what stands on the buttons. */
-  protected abstract words: {deleted: string; failed: string; all?: string; delete?: string};
+  protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
   protected abstract request: ListRequest;
   protected abstract idOf(row: Row): string;
-  protected abstract remove(ids: string[], answer: (isSucc: boolean) => void): void;
+  /** The server's message is shown where `words` have none for a failure. */
+  protected abstract remove(ids: string[], answer: (isSucc: boolean, message?: string) => void): void;
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
@@ -41,7 +42,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     return {};
   }
 
-  private get rows(): Row[] {
+  protected get rows(): Row[] {
     return this.list.current?.getData() ?? [];
   }
 
@@ -106,9 +107,9 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
       return;
     }
     this.showLoading(false);
-    this.remove(ids, (isSucc) => {
+    this.remove(ids, (isSucc, message = '') => {
       this.hideLoading();
-      Toast.show(isSucc ? this.words.deleted : this.words.failed);
+      Toast.show(isSucc ? this.words.deleted : (this.words.failed ?? message));
       if (isSucc && !this.isUnmount) {
         this.list.current?.updateData(this.rows.filter((row) => !ids.includes(this.idOf(row))));
         this.doOrCancelSet(false);

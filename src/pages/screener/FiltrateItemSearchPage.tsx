@@ -1,0 +1,184 @@
+import {createRef} from 'react';
+import {
+  Image,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import type {FilterOption, FilterOptionGroup} from '../../core/api/screener';
+import {Colors} from '../../core/Colors';
+import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {Images} from '../../core/Images';
+import {onePx} from '../../core/ScreenMetrics';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {LetterIndicateView} from '../../tessara/LetterIndicateView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {FiltrateSelectedBar} from './FundFiltratePage/FiltrateSelectedBar';
+import {type Choice, choiceOf, isChosen} from './plans/conditions';
+
+/** Letters and "全选" are for lists that can be looked through. */
+const OVERSEEABLE = 500;
+
+/** All values of a condition, by their letters. Only "确定" hands the choice back. */
+export class FiltrateItemSearchPage extends SearchBasePage {
+  override pageTitle = this.getParam('pageTitle', '基金公司');
+  override placeholder = '搜索';
+  override rightTitle = '';
+  override autoFocus = false;
+  override listsAll = true;
+
+  private groups: FilterOptionGroup[] = this.getParam<FilterOptionGroup[] | undefined>('allData') ?? [];
+  private options = this.groups.flatMap(({data}) => data);
+  private choices: Choice[] = this.getParam<Choice[] | undefined>('choices') ?? [];
+  private maxSize = this.getParam<number | undefined>('maxSize');
+  private letters = createRef<LetterIndicateView>();
+  private count = 0;
+
+  private get isOverseeable() {
+    return this.options.length <= OVERSEEABLE && !this.searchedWord;
+  }
+
+  override request: ListRequest = (_page, _rows, done) => {
+    const word = this.searchedWord;
+    const found = this.options.filter(({name}) => name.includes(word));
+    this.count = word ? found.length : 0;
+    const groups = word ? (found.length > 0 ? [{zimu: '', data: found}] : []) : this.groups;
+    done(true, groups);
+    this.update();
+  };
+
+  private change(choices: Choice[]) {
+    this.choices = choices;
+    this.update();
+  }
+
+  private toggle(option: FilterOption) {
+    const {choices, maxSize} = this;
+    const choice = choiceOf(option);
+    if (isChosen(choices, option)) {
+      this.change(choices.filter(({value}) => value !== choice.value));
+    } else if (maxSize && choices.length >= maxSize) {
+      Toast.show(this.getParam('toastText', ''));
+    } else {
+      this.change([...choices, choice]);
+    }
+  }
+
+  private confirm = () => {
+    this.callback(this.choices);
+    this.closePage();
+  };
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />;
+  }
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {
+      initRefresh: true,
+      enableLoadMore: false,
+      useSectionList: true,
+      stickySectionHeadersEnabled: true,
+      separatorHeight: 0,
+      renderSectionHeader: ({section}) => (section.zimu ? <Text style={styles.letter}>{section.zimu}</Text> : null),
+      onScroll: this.follow,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, this.pageTitle),
+    };
+  }
+
+  private follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    const list = this.lv?.getSubListRef();
+    const tops = this.groups.map((_group, i) => list?.getSectionTop(i) ?? Number.POSITIVE_INFINITY);
+    this.letters.current?.setSelectLetter(Math.max(0, tops.filter((top) => top <= y + 1).length - 1));
+  };
+
+  override renderContent() {
+    const isAll = this.options.length > 0 && this.options.every((option) => isChosen(this.choices, option));
+    return (
+      <View style={styles.page}>
+        <FiltrateSelectedBar
+          names={this.choices.map(({name}) => name)}
+          count={this.count}
+          maxSize={this.maxSize}
+          onDelete={(place) => this.change(this.choices.filter((_choice, i) => i !== place))}
+        />
+        {this.isOverseeable && !this.maxSize ? (
+          <TouchableOpacity
+            style={styles.row}
+            accessibilityRole="checkbox"
+            aria-checked={isAll}
+            onPress={() => this.change(isAll ? [] : this.options.map(choiceOf))}
+          >
+            <Text style={styles.name}>全选</Text>
+            <Image source={isAll ? Images.icon_kong_blue : Images.icon_kong} />
+          </TouchableOpacity>
+        ) : null}
+        <View style={styles.page}>
+          {super.renderContent()}
+          {this.isOverseeable ? (
+            <LetterIndicateView
+              ref={this.letters}
+              lettersData={this.groups.map(({zimu}) => zimu)}
+              onClickLetter={(sectionIndex) =>
+                this.lv?.scrollTo({sectionIndex, itemIndex: 0, viewOffset: LETTER_HEIGHT})
+              }
+            />
+          ) : null}
+        </View>
+      </View>
+    );
+  }
+
+  override renderSearchItem({item}: {item: FilterOption}) {
+    const chosen = isChosen(this.choices, item);
+    const isFull = this.maxSize !== undefined && this.choices.length >= this.maxSize && !chosen;
+    return (
+      <TouchableOpacity
+        style={[styles.row, isFull && styles.pale]}
+        accessibilityRole="checkbox"
+        aria-checked={chosen}
+        onPress={() => this.toggle(item)}
+      >
+        {item.url === undefined ? null : <Avatar image={item.url} size={28} />}
+        <View style={styles.name}>{getSearchKeyText(item.name, this.searchedWord, styles.text)}</View>
+        <Image source={chosen ? Images.icon_kong_blue : Images.icon_kong} />
+      </TouchableOpacity>
+    );
+  }
+}
+
+const LETTER_HEIGHT = 32;
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  letter: {
+    height: LETTER_HEIGHT,
+    lineHeight: LETTER_HEIGHT,
+    paddingLeft: 16,
+    fontSize: 13,
+    color: Colors.gray_9FA9BA,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  row: {
+    height: 48,
+    paddingLeft: 16,
+    paddingRight: 32,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  pale: {opacity: 0.5},
+  name: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  text: {fontSize: 15, color: Colors.black_262626},
+});

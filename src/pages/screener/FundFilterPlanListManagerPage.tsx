@@ -1,0 +1,46 @@
+import {EditableListPage} from '../../commonView/EditableListPage';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {PlanListItem} from './FundFilterPlanListPage';
+
+/** Where plans make room for a new one. */
+export class FundFilterPlanListManagerPage extends EditableListPage<FundSearchPlan> {
+  override pageTitle = '管理';
+  override canGoback = false;
+  override state = {isSetting: true, ticked: [] as string[]};
+  protected words = {deleted: '操作成功，继续创建组合吧', all: '全选'};
+
+  protected request: ListRequest = (_page, _rows, done) => getSearchPlanList(done);
+
+  protected idOf({plan_id}: FundSearchPlan) {
+    return plan_id;
+  }
+
+  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+    deleteFunds(ids, (isSucc: boolean, message: string) => answer(isSucc, message));
+  }
+
+  protected open() {}
+
+  /** Some are gone: the new one can be saved. */
+  override doOrCancelSet() {
+    this.closePage();
+  }
+
+  protected override changed() {
+    this.forceUpdate();
+  }
+
+  protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {
+    return {initRefresh: true, pageStart: 1, pageSize: 100, emptyMsg: '暂无筛选方案'};
+  }
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="取消" onButtonPress={() => this.closePage()} />;
+  }
+
+  protected renderRow(plan: FundSearchPlan) {
+    return <PlanListItem plan={plan} isEditable />;
+  }
+}

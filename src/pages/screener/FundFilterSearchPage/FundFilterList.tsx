@@ -1,0 +1,313 @@
+import {Component, createRef} from 'react';
+import {
+  Animated,
+  Image,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {checkSelfPick} from '../../../core/api/favourites';
+import {type FundFilterPlan, type FundSearchRow, queryFunds} from '../../../core/api/screener';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
+import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
+import {StickyHeader} from '../../../tessara/StickyHeader';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {manageFundType} from '../plans/conditions';
+import {type Column, NAME_WIDTH, type ResultView} from './columns';
+import {FundFilterCodeItem} from './FundFilterCodeItem';
+
+const ASCENDING = 0;
+const DESCENDING = 1;
+
+type Sort = {type: string; order: typeof ASCENDING | typeof DESCENDING};
+
+const BY_CODE: Sort = {type: 'fund_code', order: ASCENDING};
+
+/** Which funds are looked for, and for which period. */
+export type Question = {planId: string | null; term: FundFilterPlan | null; attributeValue: number};
+
+type Props = {
+  view: ResultView;
+  /** 0 while the bars around the table show, 1 while they don't. */
+  hidden: Animated.Value;
+  onScrollAway: (isAway: boolean) => void;
+  /** The first funds have come, of so many. */
+  onFound: (total: number) => void;
+  onOpen: (fund: FundSearchRow) => void;
+};
+
+/** How high the tabs are that float above. */
+export const TABS_HEIGHT = 56;
+const HEADER_HEIGHT = 44;
+const PAGE_SIZE = 20;
+/** So far down the bars may go away. */
+const AWAY = 200;
+
+const widthOf = ({columns}: ResultView) => columns.reduce((sum, {width}) => sum + width, NAME_WIDTH);
+
+const arrows = {[ASCENDING]: 'ascending', [DESCENDING]: 'descending'} as const;
+
+/** Funds in a wide table: their names stay at the left edge while its columns move. */
+export class FundFilterList extends Component<Props, {hasRows: boolean}> {
+  override state = {hasRows: false};
+
+  private question: Question = {planId: null, term: null, attributeValue: 0};
+  /** Each view keeps its own. */
+  private sorts = new Map<ResultView, Sort>();
+  private list = createRef<CommonListView<FundSearchRow>>();
+  private table = createRef<ScrollView>();
+  private scrollX = new Animated.Value(0);
+  private lastY = 0;
+  /** Whose star may be another when the user comes back. */
+  private opened?: FundSearchRow;
+
+  private get sort() {
+    return this.sorts.get(this.props.view) ?? BY_CODE;
+  }
+
+  /** Begins anew: rows of another question never stand under this one. */
+  ask(question: Question) {
+    this.question = question;
+    this.lastY = 0;
+    this.table.current?.scrollTo({x: 0, animated: false});
+    this.scrollX.setValue(0);
+    this.setState({hasRows: false});
+    this.list.current?.reset();
+    this.list.current?.refresh(true);
+  }
+
+  private request = (page: number, _rows: FundSearchRow[], done: ListDone) => {
+    const {planId, term, attributeValue} = this.question;
+    const {view} = this.props;
+    const {type, order} = this.sort;
+    const isInverted = view.columns.find((column) => column.type === type)?.isInverted;
+    queryFunds(
+      page,
+      PAGE_SIZE,
+      planId,
+      {index: type, order: isInverted ? 1 - order : order},
+      {model_mark: view.mark, attribute_value: attributeValue},
+      manageFundType(term),
+      (isSucc, answer) => {
+        const funds = isSucc ? (answer?.data ?? []) : [];
+        if (!done(isSucc, funds)) {
+          return;
+        }
+        if (!isSucc) {
+          Toast.show(answer);
+        } else if (page === 1) {
+          this.setState({hasRows: funds.length > 0});
+          this.props.onFound(answer?.total ?? 0);
+        }
+      },
+    );
+  };
+
+  /** A column is sorted downwards first, then upwards, then not at all. */
+  private updateSortOrder({type}: Column) {
+    const {sort} = this;
+    if (sort.type !== type) {
+      this.sorts.set(this.props.view, {type, order: DESCENDING});
+    } else if (sort.order === DESCENDING) {
+      this.sorts.set(this.props.view, {type, order: ASCENDING});
+    } else {
+      this.sorts.delete(this.props.view);
+    }
+    this.forceUpdate();
+    this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+    this.list.current?.refresh();
+  }
+
+  /** The fund that was looked at may have become a favourite there. */
+  checkOpened() {
+    const fund = this.opened;
+    this.opened = undefined;
+    if (fund) {
+      checkSelfPick('fund', [fund.fund_code], (isSucc, picks) => {
+        const isFavourite = isSucc && picks[0]?.self_pick;
+        if (isSucc && picks[0] && isFavourite !== fund.self_choose) {
+          fund.self_choose = isFavourite === true;
+          this.list.current?.updateView();
+        }
+      });
+    }
+  }
+
+  private open(fund: FundSearchRow) {
+    this.opened = fund;
+    this.props.onOpen(fund);
+  }
+
+  private onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const {y} = nativeEvent.contentOffset;
+    if (y <= AWAY) {
+      this.props.onScrollAway(false);
+    } else if (y !== this.lastY) {
+      this.props.onScrollAway(y > this.lastY);
+    }
+    this.lastY = y;
+  };
+
+  override render() {
+    const {hasRows} = this.state;
+    // Without rows there is nothing to move, and whatever stands in their place is in the middle of the screen.
+    const width = hasRows ? widthOf(this.props.view) : windowWidth;
+    return (
+      <Animated.ScrollView
+        ref={this.table as never}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEnabled={hasRows}
+        scrollEventThrottle={1}
+        onScroll={Animated.event([{nativeEvent: {contentOffset: {x: this.scrollX}}}], {useNativeDriver: true})}
+        contentContainerStyle={styles.content}
+      >
+        <View style={{width}}>
+          <CommonListView<FundSearchRow>
+            ref={this.list}
+            request={this.request}
+            renderItem={({item}) => this.renderItem(item)}
+            keyExtractor={({fund_code}) => fund_code}
+            pageStart={1}
+            pageSize={PAGE_SIZE}
+            separatorHeight={0}
+            emptyMsg="暂无相关数据"
+            progressViewOffset={TABS_HEIGHT + HEADER_HEIGHT}
+            onScroll={this.onScroll}
+            ListHeaderComponent={<View style={styles.spacer} />}
+            enableFooterComponent={false}
+            ListFooterComponent={this.renderFooter}
+          />
+          {hasRows ? this.renderHeader() : null}
+        </View>
+      </Animated.ScrollView>
+    );
+  }
+
+  private renderFooter = (state: number) => (
+    <StickyHeader stickyScrollX={this.scrollX}>
+      <View style={styles.footer}>
+        {renderFooterComponent(state, this.list.current?.getData(), () => this.list.current?.refresh(false, true))}
+      </View>
+    </StickyHeader>
+  );
+
+  private renderHeader() {
+    const translateY = this.props.hidden.interpolate({
+      inputRange: [0, 1],
+      outputRange: [0, -TABS_HEIGHT - HEADER_HEIGHT],
+    });
+    return (
+      <Animated.View style={[styles.header, {transform: [{translateY}]}]}>
+        <StickyHeader stickyScrollX={this.scrollX}>
+          <View style={styles.nameTitle}>
+            <Text style={styles.title}>名称</Text>
+          </View>
+        </StickyHeader>
+        {this.props.view.columns.map((column) => this.renderTitle(column))}
+      </Animated.View>
+    );
+  }
+
+  private renderTitle(column: Column) {
+    const {title, type, width, align = 'center', canSort} = column;
+    const {sort} = this;
+    const isSorted = sort.type === type;
+    return (
+      <TouchableOpacity
+        key={type}
+        style={[styles.titleCell, {width}, aligned[align].title]}
+        disabled={!canSort}
+        accessibilityRole="button"
+        accessibilityLabel={isSorted ? `${title} ${sort.order === DESCENDING ? '降序' : '升序'}` : title}
+        onPress={() => this.updateSortOrder(column)}
+      >
+        <Text style={styles.title} numberOfLines={1}>
+          {title}
+        </Text>
+        {canSort ? <Image source={Images[isSorted ? arrows[sort.order] : 'unsort']} /> : null}
+      </TouchableOpacity>
+    );
+  }
+
+  private renderItem(fund: FundSearchRow) {
+    const {view} = this.props;
+    const figures = view.figuresOf(fund);
+    return (
+      <Pressable
+        style={({pressed}) => [styles.row, pressed && styles.pressed]}
+        accessibilityRole="link"
+        onPress={() => this.open(fund)}
+      >
+        <StickyHeader stickyScrollX={this.scrollX}>
+          <FundFilterCodeItem item={fund} />
+        </StickyHeader>
+        {view.columns.map(({type, width, align = 'center', lines = 1, cellOf}) => {
+          const {text, color, note} = cellOf(figures ?? {});
+          return (
+            <View key={type} style={[styles.cell, {width}, aligned[align].cell]}>
+              <Text style={[styles.text, color ? {color} : null]} numberOfLines={lines}>
+                {text}
+              </Text>
+              {note ? <Text style={styles.note}>{note}</Text> : null}
+            </View>
+          );
+        })}
+      </Pressable>
+    );
+  }
+}
+
+const aligned = {
+  left: {title: {justifyContent: 'flex-start', paddingLeft: 8}, cell: {alignItems: 'flex-start', paddingLeft: 8}},
+  center: {title: {justifyContent: 'center'}, cell: {alignItems: 'center'}},
+  right: {title: {justifyContent: 'flex-end', paddingRight: 8}, cell: {alignItems: 'flex-end', paddingRight: 8}},
+} as const;
+
+const styles = StyleSheet.create({
+  content: {height: '100%'},
+  spacer: {height: TABS_HEIGHT + HEADER_HEIGHT},
+  footer: {width: windowWidth, paddingBottom: 60},
+  header: {
+    position: 'absolute',
+    top: TABS_HEIGHT,
+    left: 0,
+    right: 0,
+    height: HEADER_HEIGHT,
+    flexDirection: 'row',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  nameTitle: {
+    width: NAME_WIDTH,
+    borderRightWidth: onePx,
+    borderRightColor: Colors.gray_E9E9E9,
+    height: '100%',
+    paddingLeft: 44,
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+  titleCell: {flexDirection: 'row', alignItems: 'center', gap: 3},
+  title: {fontSize: 12, color: Colors.gray_999999},
+  row: {
+    height: 64,
+    flexDirection: 'row',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  pressed: {backgroundColor: Colors.white_FAFAFA},
+  cell: {alignSelf: 'center', gap: 3},
+  text: {fontSize: 14, color: Colors.black_262626},
+  note: {fontSize: 10, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,365 @@
+import {createRef} from 'react';
+import {Animated, Easing, Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
+import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {
+  type FundFilterPlan,
+  type FundSearchPlan,
+  type FundSearchRow,
+  getSearchPlanList,
+} from '../../../core/api/screener';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {deepCompare} from '../../../core/json';
+import {onlyNewest} from '../../../core/onlyNewest';
+import {fundTypeOf, jumpFundDetail} from '../../../core/productDetails';
+import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
+import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {Header} from '../../../tessara/Header';
+import {PromptBubble} from '../../../tessara/PromptBubble';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {type FiltrateResult, typeOfPlan} from '../plans/plans';
+import {resultTabs} from './columns';
+import {FundFilterList, TABS_HEIGHT} from './FundFilterList';
+import {FundPeriodBar, PERIOD_BAR_HEIGHT} from './FundPeriodBar';
+import {PlanDropdown} from './PlanDropdown';
+import {periodsAt} from './periods';
+
+const PROMPT = '请选择筛选方案';
+
+/** By which funds are found: a plan, or conditions that weren't saved. A plan counts before them. */
+type Selection = {planId: string | null; term: FundFilterPlan | null};
+
+type State = Selection & {
+  plans: FundSearchPlan[];
+  isDropped: boolean;
+  tab: number;
+  /** Of each tab: which group of periods shows, and what is chosen in each. */
+  periods: {group: number; chosen: number[]}[];
+  /** Shown to those who have just made their first plan. */
+  showsPlanGuide: boolean;
+};
+
+/** The funds that meet the user's conditions, in five tables. */
+export class FundFilterSearchPage extends BasePage<State> {
+  private now = new Date();
+  private tabs = resultTabs(this.now);
+  private periodGroups = periodsAt(this.now);
+
+  override state: State = {
+    planId: null,
+    term: null,
+    plans: [],
+    isDropped: false,
+    tab: 0,
+    periods: this.tabs.map(() => ({group: 0, chosen: [0, 0]})),
+    showsPlanGuide: false,
+  };
+
+  private newest = onlyNewest();
+  private lists = this.tabs.map(() => createRef<FundFilterList>());
+  private pager = createRef<ViewPager>();
+  private dropdown = createRef<BaseDialog>();
+  private hidden = new Animated.Value(0);
+  private isAway = false;
+  /** The next funds that are found are counted aloud. */
+  private isCountDue = false;
+  /** The table of purchases has no periods, and keeps the last one. */
+  private attributeValue = 0;
+
+  override getPageName() {
+    return PAGE_VENTARO_JIJINJIANSUO;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.ask();
+  }
+
+  override onResume(isInit: boolean) {
+    this.loadPlans();
+    if (!isInit) {
+      for (const {current} of this.lists) {
+        current?.checkOpened();
+      }
+    }
+  }
+
+  private loadPlans() {
+    getSearchPlanList(
+      this.newest((isSucc, plans) => {
+        if (isSucc && !this.isUnmount) {
+          this.setState(({planId}) => ({
+            plans,
+            // It may have been deleted elsewhere.
+            planId: plans.some((plan) => plan.plan_id === planId) ? planId : null,
+          }));
+        }
+      }),
+    );
+  }
+
+  private groupsOf(tab: number) {
+    const {periods} = this.tabs[tab] ?? {};
+    return periods ? this.periodGroups[periods] : [];
+  }
+
+  private ask() {
+    const {tab, periods, planId, term} = this.state;
+    const {group = 0, chosen = []} = periods[tab] ?? {};
+    this.attributeValue = this.groupsOf(tab)[group]?.data[chosen[group] ?? 0]?.id ?? this.attributeValue;
+    this.scrollAway(false);
+    this.lists[tab]?.current?.ask({planId, term, attributeValue: this.attributeValue});
+  }
+
+  private select(selection: Partial<Selection>, plans = this.state.plans) {
+    const {planId, term} = this.state;
+    const isOther = !deepCompare({planId, term, ...selection}, {planId, term});
+    const isLimited = Boolean(selection.planId ?? selection.term);
+    this.isCountDue = isOther && isLimited;
+    this.setState({...selection, plans} as State, () => this.ask());
+  }
+
+  private choosePlan = (plan: FundSearchPlan | null) => {
+    this.dropdown.current?.hide();
+    if (plan) {
+      this.postEvent('fangan');
+      this.select({planId: plan.plan_id});
+    } else {
+      this.select({planId: null, term: null});
+    }
+  };
+
+  /** What the editor hands back: a plan that it has saved, or conditions for now. */
+  private takeResult = ({name, plan, planId, filtrateType}: FiltrateResult) => {
+    if (!planId) {
+      this.select({planId: null, term: plan});
+      return;
+    }
+    const plans = [{plan_id: planId, plan_name: name, type: filtrateType}, ...this.state.plans];
+    this.select({planId}, plans);
+    if (plans.length === 1 && GlobalData.localData.is_first_open_fund_friter_create_plan) {
+      this.setState({showsPlanGuide: true});
+      this.dropdown.current?.show();
+    }
+  };
+
+  private openEditor = () => {
+    const {planId, term, plans} = this.state;
+    const plan = plans.find(({plan_id}) => plan_id === planId);
+    this.postEvent('shaixuanfangshi');
+    this.gotoPage('FundFiltratePage', {
+      filtrateType: plan?.type ?? typeOfPlan(term),
+      ...(plan ? {planId} : term && {filtrateData: term}),
+      callback: this.takeResult,
+    });
+  };
+
+  private openPlans = () => {
+    this.dropdown.current?.hide();
+    this.postEvent('bianjifangan');
+    this.gotoPage('FundFilterPlanListPage', {
+      planId: this.state.planId,
+      callback: ({planList, index}: {planList: FundSearchPlan[]; index: number | null}) =>
+        this.select({planId: index === null ? null : (planList[index]?.plan_id ?? null)}, planList),
+    });
+  };
+
+  private create = () => {
+    this.dropdown.current?.hide();
+    this.gotoPage('CreateFiltratePage', {callback: this.takeResult});
+  };
+
+  private drop = () => {
+    this.postEvent('xuanzefangan');
+    this.setState({isDropped: true});
+    this.dropdown.current?.show();
+  };
+
+  private closeDropdown = () => {
+    if (this.state.showsPlanGuide) {
+      modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
+    }
+    this.setState({isDropped: false, showsPlanGuide: false});
+  };
+
+  private openTab = (tab: number) => {
+    this.pager.current?.setPage(tab, false, () => this.setState({tab}, () => this.ask()));
+  };
+
+  private choosePeriod = (group: number, place: number) => {
+    const {tab} = this.state;
+    this.setState(
+      ({periods}) => ({
+        periods: periods.map((one, i) =>
+          i === tab ? {group, chosen: one.chosen.map((old, j) => (j === group ? place : old))} : one,
+        ),
+      }),
+      () => this.ask(),
+    );
+  };
+
+  /** The tabs and the periods make room while the user reads on. */
+  private scrollAway = (isAway: boolean) => {
+    if (isAway !== this.isAway) {
+      this.isAway = isAway;
+      const toValue = isAway ? 1 : 0;
+      Animated.timing(this.hidden, {toValue, duration: 300, easing: Easing.linear, useNativeDriver: true}).start();
+    }
+  };
+
+  private countAloud = (total: number) => {
+    if (this.isCountDue) {
+      this.isCountDue = false;
+      Toast.show(`总共${total}支基金`);
+    }
+  };
+
+  private openFund = ({fund_type, fund_code, fund_name}: FundSearchRow) =>
+    jumpFundDetail(this.push, fundTypeOf(fund_type), fund_code, fund_name);
+
+  override renderPageTitle() {
+    const {planId, term, plans, isDropped} = this.state;
+    const name = plans.find(({plan_id}) => plan_id === planId)?.plan_name ?? PROMPT;
+    return (
+      <Header
+        canGoBack
+        onLeftViewPress={() => this.closePage()}
+        titleView={
+          <TouchableOpacity style={styles.title} accessibilityRole="button" onPress={this.drop}>
+            <Text style={styles.titleText}>基金检索</Text>
+            <View style={styles.plan}>
+              <Text style={styles.planText} numberOfLines={1}>
+                {name}
+              </Text>
+              <Image source={isDropped ? Images.icon_up : Images.icon_down} />
+            </View>
+          </TouchableOpacity>
+        }
+        rightView={
+          <RightViewWithOneButton
+            leftIcon={planId || term ? Images.icon_jijin_shaixuan_blue : Images.icon_jijin_shaixuan_black}
+            leftLabel="筛选"
+            onLeftButtonPress={this.openEditor}
+          />
+        }
+      />
+    );
+  }
+
+  override renderPage() {
+    const {tab, periods} = this.state;
+    const groups = this.groupsOf(tab);
+    const move = (distance: number) => ({
+      transform: [{translateY: this.hidden.interpolate({inputRange: [0, 1], outputRange: [0, distance]})}],
+    });
+    return (
+      <View style={styles.page}>
+        <ViewPager ref={this.pager} scrollEnabled={false} drawsAll>
+          {this.tabs.map(({title, views}, i) => (
+            <FundFilterList
+              key={title}
+              ref={this.lists[i]}
+              view={(views[periods[i]?.chosen[0] ?? 0] ?? views[0]) as never}
+              hidden={this.hidden}
+              onScrollAway={this.scrollAway}
+              onFound={this.countAloud}
+              onOpen={this.openFund}
+            />
+          ))}
+        </ViewPager>
+        <Animated.View style={[styles.tabs, move(-TABS_HEIGHT)]}>
+          <TypeTabBar
+            typeArray={this.tabs.map(({title}) => title)}
+            itemWidth={88}
+            itemHeight={44}
+            selLineWidth={32}
+            selLineColor={Colors.blue_3377FF}
+            selectTextColor={Colors.blue_3377FF}
+            onSelected={this.openTab}
+          />
+        </Animated.View>
+        {groups.length > 0 ? (
+          <Animated.View style={[styles.periods, move(PERIOD_BAR_HEIGHT)]}>
+            <FundPeriodBar
+              key={tab}
+              groups={groups}
+              {...(periods[tab] ?? {group: 0, chosen: []})}
+              onChoose={this.choosePeriod}
+            />
+          </Animated.View>
+        ) : null}
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    const {plans, planId, showsPlanGuide} = this.state;
+    return (
+      <>
+        <BaseDialog ref={this.dropdown} useModal isPopup={false} onHide={this.closeDropdown}>
+          <PlanDropdown
+            plans={plans}
+            planId={planId}
+            onChoose={this.choosePlan}
+            onEdit={this.openPlans}
+            onCreate={this.create}
+          />
+          {showsPlanGuide ? (
+            <Pressable style={styles.planGuide} onPress={() => this.dropdown.current?.hide()}>
+              <PromptBubble
+                arrowOnTop
+                width={257}
+                promptText="这里可以编辑、选择方案。"
+                btnText="我知道了"
+                btnOnPress={() => this.dropdown.current?.hide()}
+              />
+            </Pressable>
+          ) : null}
+        </BaseDialog>
+        {GlobalData.localData.is_first_open_fund_friter ? this.renderPeriodGuide() : null}
+      </>
+    );
+  }
+
+  private renderPeriodGuide() {
+    const learn = () => {
+      modifyLocalFirstOpenTag('is_first_open_fund_friter');
+      this.forceUpdate();
+    };
+    return (
+      <Pressable style={styles.guide} onPress={learn}>
+        <PromptBubble
+          style={styles.bubble}
+          width={257}
+          arrowLeft={28}
+          promptText={'这里可以切换"按时间"、"按年份"'}
+          btnText="我知道了"
+          btnOnPress={learn}
+        />
+        <View style={styles.copy}>
+          <FundPeriodBar groups={this.periodGroups.times} group={0} chosen={[0, 0]} onChoose={() => {}} />
+        </View>
+      </Pressable>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, overflow: 'hidden', backgroundColor: Colors.white},
+  title: {alignItems: 'center'},
+  titleText: {fontSize: 17, fontWeight: '500', color: Colors.black_262626},
+  plan: {maxWidth: 200, flexDirection: 'row', alignItems: 'center', gap: 3},
+  planText: {flexShrink: 1, fontSize: 11, color: Colors.gray_9FA9BA},
+  tabs: {position: 'absolute', top: 0, left: 0, right: 0, height: TABS_HEIGHT, backgroundColor: Colors.white},
+  periods: {position: 'absolute', bottom: 0, left: 0, right: 0},
+  planGuide: {padding: 15, backgroundColor: Colors.white},
+  guide: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', backgroundColor: '#00000080'},
+  bubble: {marginLeft: 15, marginBottom: 12},
+  copy: {pointerEvents: 'none'},
+});

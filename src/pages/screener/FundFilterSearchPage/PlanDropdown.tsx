@@ -1,0 +1,76 @@
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import type {FundSearchPlan} from '../../../core/api/screener';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx, statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {PlanTag} from '../plans/PlanTag';
+
+const ROW = 48;
+
+type Props = {
+  plans: FundSearchPlan[];
+  /** Null while none is chosen. */
+  planId: string | null;
+  onChoose: (plan: FundSearchPlan | null) => void;
+  onEdit: () => void;
+  onCreate: () => void;
+};
+
+/** The user's plans below the title. */
+export const PlanDropdown = ({plans, planId, onChoose, onEdit, onCreate}: Props) =>
+  plans.length === 0 ? (
+    <View style={styles.empty}>
+      <Image source={Images.noData} style={styles.picture} />
+      <Text style={styles.hint}>暂无筛选方案</Text>
+      <WideButton text="创建筛选方案" style={styles.button} onPress={onCreate} />
+    </View>
+  ) : (
+    <View style={styles.panel}>
+      <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onEdit}>
+        <Text style={styles.name}>编辑方案</Text>
+        <Image source={Images.gray_arrow_right} />
+      </TouchableOpacity>
+      <View style={styles.gap} />
+      <ScrollView style={styles.list}>
+        <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => onChoose(null)}>
+          <Text style={[styles.name, !planId && styles.chosen]}>不限</Text>
+        </TouchableOpacity>
+        {plans.map((plan) => (
+          <TouchableOpacity
+            key={plan.plan_id}
+            style={styles.row}
+            accessibilityRole="button"
+            onPress={() => onChoose(plan)}
+          >
+            <PlanTag type={plan.type} />
+            <Text style={[styles.name, plan.plan_id === planId && styles.chosen]} numberOfLines={1}>
+              {plan.plan_name}
+            </Text>
+          </TouchableOpacity>
+        ))}
+      </ScrollView>
+    </View>
+  );
+
+const styles = StyleSheet.create({
+  panel: {backgroundColor: Colors.white},
+  empty: {padding: 24, alignItems: 'center', backgroundColor: Colors.white},
+  picture: {width: 160, height: 120, resizeMode: 'contain'},
+  hint: {marginVertical: 12, fontSize: 14, color: Colors.gray_9FA9BA},
+  button: {alignSelf: 'stretch'},
+  gap: {height: 12, backgroundColor: Colors.gray_F5F5F7},
+  list: {maxHeight: windowHeight - statusBarHeight - 304},
+  row: {
+    height: ROW,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  name: {flex: 1, fontSize: 15, color: Colors.black_262626},
+  chosen: {color: Colors.blue_3377FF},
+});

@@ -1,0 +1,53 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {OPERATE_CREATE, OPERATE_FILTRATE} from '../plans/plans';
+
+type Props = {
+  operate: number;
+  isSaving: boolean;
+  onTurnSaving: () => void;
+  onRestPress: () => void;
+  onOkPress: () => void;
+};
+
+/** What can be done with the choice, by what the editor was opened for. */
+export const FiltrateBottomBar = ({operate, isSaving, onTurnSaving, onRestPress, onOkPress}: Props) => (
+  <View style={styles.bar}>
+    {operate === OPERATE_FILTRATE ? (
+      <>
+        <TouchableOpacity
+          style={styles.save}
+          accessibilityRole="checkbox"
+          aria-checked={isSaving}
+          onPress={onTurnSaving}
+        >
+          <Text style={styles.text}>保存筛选方案，下次一键筛选</Text>
+          <Image source={isSaving ? Images.icon_kong_blue : Images.icon_kong} />
+        </TouchableOpacity>
+        <View style={styles.buttons}>
+          <WideButton text="清空已选" isPlain style={styles.button} onPress={onRestPress} />
+          <WideButton text="确定" style={styles.button} onPress={onOkPress} />
+        </View>
+      </>
+    ) : (
+      <WideButton text={operate === OPERATE_CREATE ? '创建' : '保存'} onPress={onOkPress} />
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  bar: {
+    padding: 12,
+    paddingBottom: 12 + IOSBottomBarHeight,
+    backgroundColor: Colors.white,
+    boxShadow: '0 -2px 8px #0000000F',
+  },
+  save: {height: 38, marginTop: -8, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  text: {fontSize: 13, color: Colors.black_666666},
+  buttons: {flexDirection: 'row', gap: 12},
+  button: {flex: 1},
+});

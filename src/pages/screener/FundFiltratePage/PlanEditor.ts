@@ -1,0 +1,12 @@
+import type {FundFilterPlan} from '../../../core/api/screener';
+
+/** One of the two ways to say which funds are wanted. */
+export type PlanEditor = {
+  /** Fetches the plan that is edited, when the page is first shown, or again after that has failed. */
+  initData: () => void;
+  /** Null when nothing is chosen. */
+  getPlan: () => FundFilterPlan | null;
+  clear: () => void;
+  /** Something has been chosen or given up. */
+  hasEdit: () => boolean;
+};

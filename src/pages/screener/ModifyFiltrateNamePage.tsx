@@ -1,0 +1,53 @@
+import {StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
+import {modifyFundFiltratePlanName} from '../../core/api/screener';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../tessara/Toast';
+
+/** Another name for a plan. */
+export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boolean}> {
+  override pageTitle = '方案名称';
+  override state = {name: this.getParam('planName', ''), hasEdit: false};
+
+  private save = () => {
+    const {name} = this.state;
+    this.showLoading(false);
+    modifyFundFiltratePlanName(this.getParam('planId'), name, (isSucc, message) => {
+      this.hideLoading();
+      if (this.isUnmount) {
+        return;
+      }
+      Toast.show(isSucc ? '保存成功' : message);
+      if (isSucc) {
+        this.callback(name);
+        this.closePage();
+      }
+    });
+  };
+
+  override renderPage() {
+    const {name, hasEdit} = this.state;
+    return (
+      <View style={styles.page}>
+        <TextInputWithClearIcon
+          wrapStyle={styles.field}
+          style={styles.input}
+          maxLength={20}
+          placeholder="请输入方案名称"
+          value={name}
+          onChangeText={(text) => this.setState({name: text, hasEdit: true})}
+        />
+        <WideButton text="保存" disabled={!hasEdit || !name} style={styles.button} onPress={this.save} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingTop: 12, backgroundColor: Colors.gray_F5F5F7},
+  field: {paddingHorizontal: 16, backgroundColor: Colors.white},
+  input: {height: 52, fontSize: 16},
+  button: {margin: 16, marginTop: 32},
+});

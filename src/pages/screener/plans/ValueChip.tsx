@@ -1,0 +1,59 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+type Props = {
+  name: string;
+  isChosen?: boolean;
+  /** Without it the chip only shows what was chosen. */
+  onPress?: () => void;
+};
+
+const GAP = 8;
+const WIDE = windowWidth - 32;
+const NARROW = (WIDE - 2 * GAP) / 3;
+
+/** Eight or nine characters still fit into a third of the row, if they are smaller. */
+const sizeOf = ({length}: string) => (length === 8 ? 12 : length === 9 ? 11 : 14);
+
+/** A value of a condition. Three stand in a row, a long one alone. */
+export const ValueChip = ({name, isChosen = false, onPress}: Props) => {
+  const look = [styles.chip, name.length > 9 && styles.wide, isChosen && styles.chosen];
+  const text = (
+    <Text style={[styles.text, {fontSize: sizeOf(name)}, isChosen && styles.chosenText]} numberOfLines={1}>
+      {name}
+    </Text>
+  );
+  return onPress ? (
+    <TouchableOpacity style={look} accessibilityRole="checkbox" aria-checked={isChosen} onPress={onPress}>
+      {text}
+    </TouchableOpacity>
+  ) : (
+    <View style={look}>{text}</View>
+  );
+};
+
+export const chipStyles = StyleSheet.create({
+  rows: {flexDirection: 'row', flexWrap: 'wrap', gap: GAP},
+  more: {height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, width: WIDE},
+  moreText: {fontSize: 13, color: Colors.gray_9FA9BA},
+});
+
+const styles = StyleSheet.create({
+  chip: {
+    width: NARROW,
+    height: 34,
+    paddingHorizontal: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    borderWidth: onePx,
+    borderColor: Colors.gray_F5F5F7,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  wide: {width: WIDE},
+  chosen: {borderColor: Colors.blue_3377FF, backgroundColor: Colors.blue_EBF3FF},
+  text: {color: Colors.black_262626},
+  chosenText: {color: Colors.blue_3377FF},
+});

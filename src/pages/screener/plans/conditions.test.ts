@@ -1,0 +1,88 @@
+import type {FundFilterPlan} from '../../../core/api/screener';
+import {choicesIn, fourRows, hasChoices, manageFundType, planWith} from './conditions';
+
+const stored: FundFilterPlan = {
+  consignment_agent: null,
+  fund_type: {stock_fund: null, hybrid_fund: ['PGHH'], bond_fund: [], currency_fund: [], other_fund: []},
+  search_performance: {last_one_year: 10, since_start: null},
+  company: ['C1', 'C2'],
+  company_name: ['启衡基金', '越衡基金'],
+  fund_managers: [{code: 'M1', name: '林佳'}],
+  theme: ['新能源'],
+  max_draw_down: {},
+  scale: [10],
+  etf: false,
+  /** Of a newer app. */
+  esg: ['AA'],
+};
+
+test('a plan that is saved unchanged is the same', () => {
+  const plan = planWith(stored, choicesIn(stored), new Set());
+  expect(plan).toEqual({...plan, ...stored});
+});
+
+test('only what was touched is written anew', () => {
+  const choices = {...choicesIn(stored), company: [{value: 'C2', name: '越衡基金'}], etf: []};
+  const plan = planWith(stored, choices, new Set(['company', 'etf']));
+  expect(plan).toMatchObject({company: ['C2'], company_name: ['越衡基金'], esg: ['AA'], consignment_agent: null});
+  expect(JSON.parse(JSON.stringify(plan))).not.toHaveProperty('etf');
+});
+
+test('a new plan limits nothing that wasn’t chosen', () => {
+  const plan = planWith(null, {'fund_type.stock_fund': [{value: 'PPGP', name: '普通股票型'}]}, new Set(['fund_type']));
+  expect(JSON.parse(JSON.stringify(plan))).toEqual({
+    consignment_agent: [],
+    fund_type: {stock_fund: ['PPGP'], hybrid_fund: [], bond_fund: [], currency_fund: [], other_fund: []},
+    search_performance: {},
+    company: [],
+    company_name: [],
+    fund_managers: [],
+    theme: [],
+    industy: [],
+    max_draw_down: {},
+    scale: [],
+    start_date: [],
+    fund_rank: [],
+    fund_style: [],
+    purchase_status: [],
+  });
+});
+
+test.each<[boolean, FundFilterPlan]>([
+  [true, {etf: false}],
+  [true, {search_performance: {last_one_year: 5}}],
+  [false, {company: [], search_performance: {}, fund_type: {stock_fund: null}, esg: ['AA']}],
+])('%s: a plan with conditions', (has, plan) => {
+  expect(hasChoices(choicesIn(plan))).toBe(has);
+});
+
+test('the search takes codes in place of records', () => {
+  expect(manageFundType(null)).toBeNull();
+  expect(
+    manageFundType({
+      fund_codes: [
+        {code: 'A', name: 'a'},
+        {code: 'B', name: 'b'},
+      ],
+    }),
+  ).toEqual({fund_codes: ['A', 'B']});
+  expect(manageFundType(stored)).toMatchObject({
+    fund_type: ['PGHH'],
+    manager_codes: ['M1'],
+    fund_managers: stored.fund_managers,
+  });
+});
+
+const short = (count: number) => Array.from({length: count}, () => '短');
+const LONG = '一二三四五六七八九十';
+
+test.each([
+  ['eleven short ones', short(11), 11, false],
+  ['twelve short ones', short(12), 12, true],
+  ['thirteen short ones', short(13), 12, true],
+  ['a long one after an open row', [...short(2), LONG], 3, false],
+  ['a long one after an open fourth row', [...short(10), LONG], 10, true],
+])('four rows hold %s', (_name, names, count, isFull) => {
+  const rows = fourRows(names, String);
+  expect([rows.shown.length, rows.isFull]).toEqual([count, isFull]);
+});

@@ -1,0 +1,138 @@
+import type {FundFilterPlan} from '../../../core/api/screener';
+import {
+  COMPANY,
+  FUND_MANAGERS,
+  type FundFilterOption,
+  type FundFilterTable,
+  SelKeyArray,
+  TypeArrayData,
+} from '../../../core/FundFilterData';
+
+type Value = string | number | boolean;
+
+/** Something that was chosen: what the server is sent, and its name as far as it is known. */
+export type Choice = {value: Value; name: string};
+
+/** By the table: "fund_type.stock_fund", or "company" where a condition has a single table. */
+export type Choices = Partial<Record<string, Choice[]>>;
+
+/** The lists of some conditions have no codes: there the name is sent. */
+export const choiceOf = ({code, name}: FundFilterOption): Choice => ({value: code ?? name, name});
+
+export const isChosen = (choices: Choice[] | undefined, option: FundFilterOption) => {
+  const {value} = choiceOf(option);
+  return choices?.some((choice) => choice.value === value) ?? false;
+};
+
+export const tableId = (key: string, {subSelKey}: FundFilterTable) => (subSelKey ? `${key}.${subSelKey}` : key);
+
+const asList = (value: unknown): unknown[] => {
+  if (Array.isArray(value)) {
+    return value;
+  }
+  return value === null || value === undefined ? [] : [value];
+};
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+
+const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): Choice[] => {
+  const whole = plan[key];
+  const stored = table.subSelKey ? isRecord(whole) && whole[table.subSelKey] : whole;
+  const names = key === COMPANY ? asList(plan.company_name) : [];
+  return asList(stored || (stored === false && !table.subSelKey ? stored : null)).map((one, i) => {
+    if (isRecord(one)) {
+      return {value: String(one.code ?? one.name), name: String(one.name ?? '')};
+    }
+    const known = table.data.find(({code}) => code === one);
+    return {value: one as Value, name: known?.name ?? String(names[i] ?? (key === COMPANY ? '' : one))};
+  });
+};
+
+/** What a stored plan has chosen. */
+export const choicesIn = (plan: FundFilterPlan): Choices =>
+  Object.fromEntries(
+    SelKeyArray.flatMap((key, i) =>
+      (TypeArrayData[i] ?? []).map((table) => [tableId(key, table), readTable(plan, key, table)]),
+    ),
+  );
+
+const writeTable = ({checkbox}: FundFilterTable, choices: Choice[]) =>
+  checkbox ? choices.map(({value}) => value) : choices[0]?.value;
+
+const writeCondition = (key: string, tables: readonly FundFilterTable[], choices: Choices): unknown => {
+  const chosen = (table: FundFilterTable) => choices[tableId(key, table)] ?? [];
+  const [first] = tables;
+  if (key === FUND_MANAGERS && first) {
+    return chosen(first).map(({value, name}) => ({code: value, name}));
+  }
+  return first && !first.subSelKey
+    ? writeTable(first, chosen(first))
+    : Object.fromEntries(tables.map((table) => [table.subSelKey, writeTable(table, chosen(table))]));
+};
+
+/**
+ * The plan as it is sent. What the user hasn't touched stays as it was stored, as does what only other versions know: saved
+ * unchanged, a plan is the same.
+ */
+export const planWith = (
+  stored: FundFilterPlan | null,
+  choices: Choices,
+  touched: ReadonlySet<string>,
+): FundFilterPlan => {
+  const plan: FundFilterPlan = {...stored};
+  SelKeyArray.forEach((key, i) => {
+    if (!stored || !(key in stored) || touched.has(key)) {
+      plan[key] = writeCondition(key, TypeArrayData[i] ?? [], choices);
+      if (key === COMPANY) {
+        plan.company_name = (choices[COMPANY] ?? []).map(({name}) => name);
+      }
+    }
+  });
+  return plan;
+};
+
+export const hasChoices = (choices: Choices) => Object.values(choices).some((chosen) => chosen?.length);
+
+/** The form in which the search takes unsaved conditions or funds. */
+export const manageFundType = (term: FundFilterPlan | null | undefined): FundFilterPlan | null => {
+  if (!term) {
+    return null;
+  }
+  if (term.fund_codes?.length) {
+    return {...term, fund_codes: term.fund_codes.flatMap(({code}) => code) as never};
+  }
+  const {fund_type, fund_managers} = term;
+  return {
+    ...term,
+    ...(isRecord(fund_type) ? {fund_type: Object.values(fund_type).flatMap(asList)} : null),
+    ...(Array.isArray(fund_managers) ? {manager_codes: fund_managers.map(({code}) => code)} : null),
+  };
+};
+
+/** Chips stand three to a row, long ones alone. */
+const isLong = (name: string) => name.length > 9;
+
+/** As many chips as fit into four rows, and whether these are full. */
+export const fourRows = <Item>(items: Item[], nameOf: (item: Item) => string) => {
+  let rows = 0;
+  let inRow = 0;
+  const shown: Item[] = [];
+  for (const item of items) {
+    if (rows >= 4) {
+      break;
+    }
+    shown.push(item);
+    if (isLong(nameOf(item))) {
+      rows += inRow > 0 ? 2 : 1;
+      inRow = 0;
+    } else {
+      inRow += 1;
+      if (inRow === 3) {
+        rows += 1;
+        inRow = 0;
+      }
+    }
+  }
+  // A long one after an open fourth row would have been the fifth.
+  return {shown: rows > 4 ? shown.slice(0, -1) : shown, isFull: rows >= 4};
+};

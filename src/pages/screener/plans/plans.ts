@@ -1,0 +1,26 @@
+import type {FundFilterPlan} from '../../../core/api/screener';
+
+/** A plan finds funds by conditions, or is a list of funds. */
+export const FILTRATE_CONFITION_TYPE = 0;
+export const FILTRATE_FUND_TYPE = 1;
+
+/** What the editor is opened for: to find funds now, to make a plan, or to change one. */
+export const OPERATE_FILTRATE = 0;
+export const OPERATE_CREATE = 1;
+export const OPERATE_MODIFY = 2;
+
+export const MOST_FUNDS = 100;
+
+/** What the editor hands back. */
+export type FiltrateResult = {
+  /** Of a new plan; empty when nothing was saved. */
+  name: string;
+  /** Null when nothing was chosen. */
+  plan: FundFilterPlan | null;
+  filtrateType: number;
+  /** Only of a new plan. */
+  planId?: string;
+};
+
+export const typeOfPlan = (plan: FundFilterPlan | null | undefined) =>
+  plan?.fund_codes?.length ? FILTRATE_FUND_TYPE : FILTRATE_CONFITION_TYPE;
