@@ -1,0 +1,131 @@
+import {createRef, type ReactNode} from 'react';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {CHANGE_PRODUCT_TAB_STATUS} from '../../../core/EventNames';
+import {GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import type {CommonListView} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+
+export type DropdownState = {
+  /** The heading whose panel is open. */
+  open?: string;
+};
+
+type FirstOpenTag = 'is_first_open_new_dev_fund' | 'is_first_open_theme_fund';
+
+/** A list below headings that open panels. */
+export abstract class DropdownPage<Row, State extends object = object> extends BasePage<DropdownState & State> {
+  protected list = createRef<CommonListView<Row>>();
+  private panel = createRef<BaseDialog>();
+
+  /** Marks the tool as known, wherever it is marked as new. */
+  protected markAsOpened(tag: FirstOpenTag) {
+    if (GlobalData.localData[tag]) {
+      modifyLocalFirstOpenTag(tag);
+      DeviceEventEmitter.emit(CHANGE_PRODUCT_TAB_STATUS);
+    }
+  }
+
+  protected toggle(heading: string) {
+    if (this.state.open === heading) {
+      this.closePanel();
+    } else {
+      this.setState({open: heading} as DropdownState & State);
+      this.panel.current?.show();
+    }
+  }
+
+  protected closePanel() {
+    this.panel.current?.hide();
+  }
+
+  /** The panel has gone, also by a touch beside it. */
+  protected panelClosed() {
+    this.setState({open: undefined} as DropdownState & State);
+  }
+
+  /** Rows of another question never stand under this one. */
+  protected reload(change: Partial<State> = {}) {
+    this.closePanel();
+    this.setState(change as DropdownState & State, () => {
+      this.list.current?.reset();
+      this.list.current?.refresh(true);
+    });
+  }
+
+  /** The list with the panel over it, below the headings, which stay within reach. */
+  protected renderBelow(list: ReactNode, panel: ReactNode) {
+    return (
+      <View style={styles.below}>
+        {list}
+        <BaseDialog ref={this.panel} isPopup={false} useModal={false} onHide={() => this.panelClosed()}>
+          {panel}
+        </BaseDialog>
+      </View>
+    );
+  }
+}
+
+type HeadingProps = {title: string; isOpen?: boolean; isActive?: boolean; onPress: () => void};
+
+/** A heading that opens a panel. */
+export const DropdownHeading = ({title, isOpen = false, isActive, onPress}: HeadingProps) => (
+  <TouchableOpacity style={styles.heading} accessibilityRole="button" aria-expanded={isOpen} onPress={onPress}>
+    <Text style={[styles.headingText, isActive && styles.blue]}>{title}</Text>
+    <Image source={isOpen ? Images.icon_up : Images.icon_down} />
+  </TouchableOpacity>
+);
+
+type OptionsProps = {titles: string[]; chosen: number; onChoose: (place: number) => void};
+
+/** One of several, in a panel. */
+export const PanelOptions = ({titles, chosen, onChoose}: OptionsProps) => (
+  <View style={styles.options}>
+    {titles.map((title, i) => (
+      <TouchableOpacity
+        key={title}
+        style={styles.option}
+        accessibilityRole="radio"
+        aria-checked={i === chosen}
+        onPress={() => onChoose(i)}
+      >
+        <Text style={[styles.optionText, i === chosen && styles.blue]}>{title}</Text>
+        {i === chosen ? <Image source={Images.benbu} /> : null}
+      </TouchableOpacity>
+    ))}
+  </View>
+);
+
+export const headingStyles = StyleSheet.create({
+  row: {
+    height: 40,
+    flexDirection: 'row',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  cell: {flex: 1},
+});
+
+const styles = StyleSheet.create({
+  below: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  heading: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
+  headingText: {fontSize: 13, color: Colors.black_262626},
+  blue: {color: Colors.blue_3377FF},
+  options: {backgroundColor: Colors.white},
+  option: {
+    height: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  optionText: {fontSize: 15, color: Colors.black_262626},
+});

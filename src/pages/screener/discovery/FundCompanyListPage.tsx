@@ -1,0 +1,78 @@
+import {Image, StyleSheet, TouchableOpacity} from 'react-native';
+import {RightViewTextButton} from '../../../commonView/HeaderRightView';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {searchIssuer} from '../../../core/api/products';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {Text} from '../../../tessara/Text';
+import {turned} from './newIssues';
+
+const PAGE_SIZE = 20;
+
+/** Where fund companies are chosen. Only "确定" hands them back. */
+export class FundCompanyListPage extends SearchBasePage {
+  override pageTitle = '基金公司';
+  override placeholder = '搜索';
+  override rightTitle = '';
+  override autoFocus = false;
+  override listsAll = true;
+
+  private chosen = this.getParam<string[]>('companyList', []);
+
+  override request: ListRequest = (page, _rows, done) =>
+    searchIssuer('公募基金', PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
+
+  private confirm = () => {
+    this.callback(this.chosen);
+    this.closePage();
+  };
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />;
+  }
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {
+      initRefresh: true,
+      pageSize: PAGE_SIZE,
+      separatorHeight: 0,
+      ListHeaderComponent: <Text style={styles.heading}>所有基金公司</Text>,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, '基金公司'),
+    };
+  }
+
+  override renderSearchItem({item: {name}}: {item: {name: string}}) {
+    const isChosen = this.chosen.includes(name);
+    return (
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="checkbox"
+        aria-checked={isChosen}
+        onPress={() => {
+          this.chosen = turned(this.chosen, name);
+          this.update();
+        }}
+      >
+        <Text style={styles.name}>{name}</Text>
+        <Image source={isChosen ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  heading: {padding: 8, paddingLeft: 16, fontSize: 12, color: Colors.gray_999999, backgroundColor: Colors.gray_F5F5F7},
+  row: {
+    height: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  name: {flex: 1, fontSize: 15, color: Colors.black_262626},
+});

@@ -1,0 +1,74 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {getNewPublishedFundList, type NewIssueFund} from '../../../core/api/products';
+import {Colors} from '../../../core/Colors';
+import {getSearchKeyText} from '../../../core/getSearchKeyText';
+import {jumpNewDevelopmentFundDetail} from '../../../core/productDetails';
+import {onePx} from '../../../core/ScreenMetrics';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {NewIssueStatus} from './NewIssueStatus';
+import {ANY_TYPE} from './newIssues';
+
+const PAGE_SIZE = 20;
+
+/** Finds new funds, whatever their list is limited to. */
+export class NewDevelopmentFundSearchPage extends SearchBasePage {
+  override placeholder = '产品名称/基金公司/产品代码';
+  private version = this.getParam('version', '');
+
+  override request: ListRequest = (page, _rows, done) => {
+    getNewPublishedFundList(
+      0,
+      [ANY_TYPE],
+      null,
+      -1,
+      page,
+      PAGE_SIZE,
+      this.version,
+      this.searchedWord,
+      (isSucc, answer) => {
+        if (isSucc) {
+          this.version = answer.version || this.version;
+        }
+        done(isSucc, isSucc ? (answer.fund ?? []) : undefined);
+      },
+    );
+  };
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
+  }
+
+  override renderSearchItem({item}: {item: NewIssueFund}) {
+    const {fund_code, fund_name, fund_status} = item;
+    const word = this.searchedWord;
+    return (
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="link"
+        onPress={() => jumpNewDevelopmentFundDetail(this.push, fund_code, fund_name)}
+      >
+        {getSearchKeyText(fund_name, word, styles.name)}
+        <View style={styles.facts}>
+          <NewIssueStatus status={fund_status} />
+          {getSearchKeyText(fund_code, fund_name.includes(word) ? '' : word, styles.code)}
+        </View>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    padding: 12,
+    paddingHorizontal: 16,
+    gap: 6,
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  name: {fontSize: 15, color: Colors.black_262626},
+  facts: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  code: {fontSize: 12, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,51 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {queryThemeList, type ThemeRecord} from '../../../core/api/products';
+import {Colors} from '../../../core/Colors';
+import {getSearchKeyText} from '../../../core/getSearchKeyText';
+import {onePx} from '../../../core/ScreenMetrics';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {openTheme} from './ThemeFundListPage';
+import {WEEK} from './themes';
+
+const PAGE_SIZE = 20;
+
+/** Finds themes by their names. */
+export class ThemeFundSearchPage extends SearchBasePage {
+  override placeholder = '主题基金名称';
+  private version = this.getParam('version', '');
+
+  override request: ListRequest = (page, _rows, done) => {
+    queryThemeList(this.searchedWord, page, PAGE_SIZE, 1, 'change', WEEK, this.version, (isSucc, answer) => {
+      if (isSucc) {
+        this.version = answer.version || this.version;
+      }
+      done(isSucc, isSucc ? (answer.themes ?? []) : undefined);
+    });
+  };
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '主题基金')};
+  }
+
+  override renderSearchItem({item}: {item: ThemeRecord}) {
+    return (
+      <TouchableOpacity style={styles.row} accessibilityRole="link" onPress={() => openTheme(this.push, item, WEEK)}>
+        {getSearchKeyText(item.theme_name, this.searchedWord, styles.name)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 52,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  name: {fontSize: 15, color: Colors.black_262626},
+});

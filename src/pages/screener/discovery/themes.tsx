@@ -1,0 +1,70 @@
+import {Image, StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {type Figure, getColorByProfit, getSymbolByValue, translateCutRMB} from '../../../core/money';
+import {Text} from '../../../tessara/Text';
+
+/** `order` 1 is downwards. */
+export const SortTypeArr = [
+  {title: '涨跌幅降序', sort: 'change', order: 1},
+  {title: '涨跌幅升序', sort: 'change', order: 0},
+  {title: '资金流入降序', sort: 'capital', order: 1},
+  {title: '资金流入升序', sort: 'capital', order: 0},
+];
+
+/** At the places that the server counts. A theme's figures have the `type` as their key. */
+export const DateTypeArr = [
+  {title: '今日', type: 'today'},
+  {title: '近一周', type: 'last1_week'},
+  {title: '近一月', type: 'last1_month'},
+  {title: '近三月', type: 'last3_month'},
+  {title: '近一年', type: 'last1_year'},
+];
+
+export const WEEK = 1;
+
+const isMissing = (value: Figure) => value === undefined || value === null;
+
+type FigureProps = {label: string; text: string; value: Figure};
+
+const ThemeFigure = ({label, text, value}: FigureProps) => (
+  <View style={styles.figure}>
+    <Text style={[styles.value, {color: getColorByProfit(value, Colors.black_262626)}]} numberOfLines={1}>
+      {isMissing(value) ? '--' : `${getSymbolByValue(value)}${text}`}
+    </Text>
+    <Text style={styles.label}>{label}</Text>
+  </View>
+);
+
+/** How a theme has done over a period. */
+export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figure; inflow: Figure}) => (
+  <View style={styles.card}>
+    <Image source={Images.zhuti_bg} style={styles.ground} />
+    <Text style={styles.name}>{name}</Text>
+    <View style={styles.figures}>
+      <ThemeFigure label="涨跌幅" text={`${change}%`} value={change} />
+      <ThemeFigure
+        label="资金净流入(万元)"
+        text={translateCutRMB((Number(inflow) / 10_000).toFixed(2))}
+        value={inflow}
+      />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    height: 110,
+    padding: 16,
+    justifyContent: 'space-between',
+    borderRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
+  ground: {position: 'absolute', right: 0, bottom: 0},
+  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  figures: {flexDirection: 'row'},
+  figure: {flex: 1, gap: 4},
+  value: {fontSize: 20, fontWeight: '500'},
+  label: {fontSize: 12, color: Colors.gray_9FA9BA},
+});
