@@ -231,7 +231,7 @@ export class YuqingJiankongPage extends BasePage<State> {
         ) : null}
         {this.state.hidden.includes(type)
           ? null
-          : rows?.map((alert) => <YuqingSelfPickItem key={alert.code} data={alert} ptype={type} />)}
+          : rows?.map((alert) => <YuqingSelfPickItem key={`${alert.code} ${alert.time}`} data={alert} ptype={type} />)}
       </View>
     );
   }
