@@ -1,7 +1,7 @@
-import {StyleSheet} from 'react-native';
+import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {addFavProduct, FAVOURITES_FULL, removeFavProduct} from '../core/api/favourites';
 import {Colors} from '../core/Colors';
-import {NEWS, NEWS_SUBJECT, PRIVATE, TRUST} from '../core/EventNames';
+import {MSG_STAR_CHANGED, NEWS, NEWS_SUBJECT, PRIVATE, TRUST} from '../core/EventNames';
 import {isLogin} from '../core/GlobalData';
 import {openers} from '../core/navigation';
 import {openLoginPage} from '../core/openLoginPage';
@@ -32,6 +32,7 @@ export class NewsFavItem extends ProductSearchItem {
         item.has_selected = !isFavourite;
         this.update();
         Toast.show(isFavourite ? '删除自选成功' : '添加自选成功');
+        DeviceEventEmitter.emit(MSG_STAR_CHANGED);
       } else {
         Toast.show(refusal === FAVOURITES_FULL ? '最多可添加50个自选' : String(message));
       }

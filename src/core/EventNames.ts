@@ -8,6 +8,8 @@ export const MSG_LOGOUT = 'logout';
 export const MSG_LOGIN = 'login';
 export const MSG_LOGIN_PAGE_SUCC = 'login_page_succ';
 export const MSG_HAS_NEW_VERSION_APP = 'has_new_version_app';
+/** A star was filled or emptied. Its answer may come when the list of what is starred is in sight already. */
+export const MSG_STAR_CHANGED = 'star_changed';
 export const MSG_PRODUCTCONTRAST = 'product_contrast_changeCount';
 export const MSG_CONTRASTITEMHIDE = 'contrast_itemHide';
 export const MSG_CHANGE_VISITOR_REMARKNAME = 'change_visitor_remarkName';

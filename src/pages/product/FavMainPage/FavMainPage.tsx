@@ -3,7 +3,15 @@ import {StyleSheet, View} from 'react-native';
 import {calculatePortfolioProfit} from '../../../core/api/favourites';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {BANK, MONETARY_FUND, MSG_LOGIN, MSG_LOGOUT, OTHER_FUND, PRESS_TAB} from '../../../core/EventNames';
+import {
+  BANK,
+  MONETARY_FUND,
+  MSG_LOGIN,
+  MSG_LOGOUT,
+  MSG_STAR_CHANGED,
+  OTHER_FUND,
+  PRESS_TAB,
+} from '../../../core/EventNames';
 import {FavTypeArray, FavTypeIdArray} from '../../../core/FavTypeArray';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
 import {isAndroid} from '../../../core/ScreenMetrics';
@@ -47,6 +55,12 @@ export class FavMainPage extends BasePage<State> {
     this.listen(MSG_LOGIN, this.followUser);
     this.listen(MSG_LOGOUT, this.followUser);
     this.listen(PRESS_TAB, (name: string) => name === 'FavMainPage' && this.calculateProfit());
+    this.listen(MSG_STAR_CHANGED, () => {
+      if (this.isResume) {
+        this.closePanel();
+        this.onResume(false);
+      }
+    });
     this.calculateProfit();
   }
 

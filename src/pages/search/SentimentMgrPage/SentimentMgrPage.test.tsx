@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {SentimentMgrPage} from './SentimentMgrPage';
 
 const play = playSandbox();
@@ -17,10 +19,24 @@ const press = async (...targets: (string | RegExp)[]) => {
 
 const watched = () => play.world().managers[0].watched.fund;
 
-test('deletes what is ticked at that moment, though the list has loaded anew beneath it', async () => {
+const open = async () => {
   const {navigation, cover, uncover} = playNavigation();
   render(<SentimentMgrPage navigation={navigation} route={{key: 'a', name: 'SentimentMgrPage'}} />);
   await pass();
+  return {cover, uncover};
+};
+
+test('what was starred on the page before is there, though the answer comes late', async () => {
+  await open();
+  const [first = '', ...others] = watched();
+  play.world().managers[0].watched.fund = others;
+  act(() => DeviceEventEmitter.emit(MSG_STAR_CHANGED));
+  await pass();
+  expect(screen.queryByText(new RegExp(`^${first}`))).toBeNull();
+});
+
+test('deletes what is ticked at that moment, though the list has loaded anew beneath it', async () => {
+  const {cover, uncover} = await open();
   const [first = '', second = '', ...others] = watched();
   await press('管理', new RegExp(`^${first}`), new RegExp(`^${second}`));
 

@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
 import {
@@ -42,6 +43,7 @@ export class SentimentMgrPage extends BasePage<{pageIndex: number}> {
   override componentDidMount() {
     super.componentDidMount();
     this.list?.init();
+    this.listen(MSG_STAR_CHANGED, () => this.isResume && this.list?.refresh());
   }
 
   override getPageName() {

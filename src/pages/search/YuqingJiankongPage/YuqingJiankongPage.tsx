@@ -2,6 +2,7 @@ import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {allSelfPickData, type SelfPickAlert, type SentimentKind} from '../../../core/api/sentiment';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {onlyNewest} from '../../../core/onlyNewest';
 import {PRODUCT_TYPE_ID_YUQING} from '../../../core/ProductTypeIds';
@@ -46,6 +47,11 @@ export class YuqingJiankongPage extends BasePage<State> {
 
   private newest = onlyNewest();
   private searchOpacity = new Animated.Value(0);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_STAR_CHANGED, () => this.isResume && this.load());
+  }
 
   override getPageName() {
     return PAGE_VENTARO_YUQING;
