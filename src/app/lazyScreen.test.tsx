@@ -19,12 +19,13 @@ class ProductPage extends BasePage<{product?: {name?: string}}> {
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef<Record<string, object | undefined>>();
 const report = jest.fn();
+const load = jest.fn(async () => ({ProductPage}));
 
 beforeEach(async () => {
   Boundary.report = report;
   // The platform's own report of a failure.
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  const Product = lazyScreen('ProductPage', async () => ({ProductPage}));
+  const Product = lazyScreen('ProductPage', load);
   render(
     <NavigationContainer ref={navigator}>
       <Stack.Navigator screenOptions={{headerShown: false, animation: 'none'}}>
@@ -33,12 +34,14 @@ beforeEach(async () => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  await act(async () => navigator.navigate('ProductPage', {id: 1}));
 });
+
+const open = () => act(async () => navigator.navigate('ProductPage', {id: 1}));
 
 const answer = (name: unknown) => act(() => screen.UNSAFE_getByType(ProductPage).instance.setState({product: {name}}));
 
-test('a screen that fails while drawing keeps its title, its way back and another try', () => {
+test('a screen that fails while drawing keeps its title, its way back and another try', async () => {
+  await open();
   answer(7);
   expect(report).toHaveBeenCalledWith(expect.any(TypeError), expect.stringContaining('ProductPage'));
   screen.getByText('产品详情');
@@ -54,4 +57,11 @@ test('a screen that fails while drawing keeps its title, its way back and anothe
   answer(7);
   fireEvent.press(screen.getByRole('button', {name: '返回'}));
   expect(navigator.getCurrentRoute()?.name).toBe('Main');
+});
+
+test('a screen whose code did not arrive can be asked for again', async () => {
+  load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await open();
+  await act(async () => fireEvent.press(screen.getByText(/重新试试/)));
+  screen.getByText('正在加载');
 });

@@ -13,16 +13,24 @@ export const lazyScreen = (name: string, load: LoadScreen) => {
   // biome-ignore lint/correctness/noComponentHookFactories: it is made once for each route, when the app starts.
   return function LazyScreen(props: Props) {
     const [Screen, setScreen] = useState(() => loaded);
+    const [hasFailed, setHasFailed] = useState(false);
     /** The screen that was drawn last: one that has failed is gone, but had a title. */
     const drawn = useRef<BasePage>(null);
     useEffect(() => {
-      if (!Screen) {
-        load().then((module) => {
-          loaded = module[name];
-          setScreen(() => loaded);
-        });
+      if (!Screen && !hasFailed) {
+        load().then(
+          (module) => {
+            loaded = module[name];
+            setScreen(() => loaded);
+          },
+          // A browser gets it over the network.
+          () => setHasFailed(true),
+        );
       }
-    }, [Screen]);
+    }, [Screen, hasFailed]);
+    if (hasFailed) {
+      return <FailedScreen navigation={props.navigation} onRetry={() => setHasFailed(false)} />;
+    }
     if (!Screen) {
       return null;
     }

@@ -70,6 +70,16 @@ test('a second tap on the content of a closing dialog does nothing', () => {
   expect(choose).toHaveBeenCalledTimes(1);
 });
 
+test('the second tap of the pair that has opened a dialog leaves it open', () => {
+  open();
+  act(() => dialog.current?.hide());
+  pass(250);
+  act(() => dialog.current?.show());
+  fireEvent.press(screen.getByLabelText('空白处'));
+  pass(250);
+  expect(isSeen()).toBe(true);
+});
+
 test.each([
   [{}, true],
   [{touchOutsideHide: false}, false],
