@@ -115,8 +115,8 @@ export class DTCyclePage extends BasePage<Plan> {
       }
       this.limits = dates;
       const {start, end} = this.state;
-      // Whoever was faster keeps the days that he chose.
-      const isUntouched = !this.stored && start === this.firstDays.start && end === this.firstDays.end;
+      // Whoever was faster keeps the days that stood there.
+      const isUntouched = !this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end;
       if (dates.lastEnd && dates.lastStart && isUntouched) {
         this.setState({start: dates.lastStart, end: dates.lastEnd});
       }

@@ -136,8 +136,8 @@ export class InvestmentCyclePage extends BasePage<State> {
       }
       this.limits = dates;
       const {start, end} = this.state;
-      // Whoever was faster keeps the days that he chose.
-      if (!this.edited && start === this.today && end === this.today) {
+      // Whoever was faster keeps the days that stood there.
+      if (!this.edited && !this.isSaving && start === this.today && end === this.today) {
         const {begin = start, lastEnd} = dates;
         this.change(lastEnd ? {start: begin, end: lastEnd} : {start: begin});
       }

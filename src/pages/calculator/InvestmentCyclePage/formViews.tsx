@@ -64,6 +64,7 @@ export const ChoiceRow = ({title, value, isLocked = false, onPress}: RowProps) =
 type NumberProps = FieldProps & {
   title: string;
   isRequired?: boolean;
+  placeholder?: string;
   /** So many characters, at most. */
   most?: number;
   type?: (text: string) => string;
@@ -77,6 +78,7 @@ const typedFee = (text: string) => typedNumber(text, FEE_DIGITS);
 export const FeeRow = ({
   title,
   isRequired = false,
+  placeholder,
   value,
   isLocked = false,
   onChange,
@@ -97,6 +99,7 @@ export const FeeRow = ({
       selectTextOnFocus
       maxLength={most}
       editable={!isLocked}
+      placeholder={placeholder}
       accessibilityLabel={title}
       value={value}
       onChangeText={(text) => onChange(type(text))}

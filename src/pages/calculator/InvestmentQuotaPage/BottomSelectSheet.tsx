@@ -25,7 +25,7 @@ export const BottomSelectSheet = (props: Props) => {
   const {showData, showTitle, closeText, didSelect} = props;
   return (
     <Modal transparent visible={visible} animationType={animationType} onRequestClose={onRequestClose} onShow={onShow}>
-      <Pressable style={styles.ground} disabled={!backAble} onPress={onRequestClose}>
+      <Pressable style={styles.ground} onPress={backAble ? onRequestClose : undefined}>
         <Pressable style={styles.box} tabIndex={-1}>
           {showTitle ? <Text style={[styles.title, styles.line]}>{showTitle}</Text> : null}
           <ScrollView style={styles.list}>

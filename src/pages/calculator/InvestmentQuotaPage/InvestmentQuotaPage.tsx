@@ -158,6 +158,8 @@ export class InvestmentQuotaPage extends BasePage<State> {
           <DtStepBar scheduleIndex={3} />
           <FeeRow
             title="每期定投金额(¥)"
+            isRequired
+            placeholder="0.00"
             value={quotaValue}
             most={9}
             type={(text) => typedNumber(text, 9)}

@@ -44,6 +44,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 15,
     borderColor: '#ffffff',
+    // It stands on the arrow that leads back.
+    backgroundColor: '#333333',
   },
   skipText: {fontSize: 14, color: '#ffffff'},
   picture: {position: 'absolute'},
