@@ -147,6 +147,39 @@ const benchStart = async () => {
   ];
 };
 
+/** Types a word letter by letter: how long after the last one the first hit is drawn, and what the servers are asked. */
+const search = async (browser: Browser) => {
+  const {page, close} = await openSlowPage(browser, true);
+  await page.goto(`${ADDRESS}/app?statusBar=32`);
+  await page.getByRole('search').filter({visible: true}).first().tap();
+  const box = page.getByPlaceholder(/^搜产品/);
+  await box.waitFor();
+  await page.waitForTimeout(1000);
+  const questions: string[] = [];
+  page.on('request', (request) => request.method() === 'POST' && questions.push(request.url()));
+  await box.pressSequentially('人工智能', {delay: 120});
+  const typed = Date.now();
+  await page
+    .getByRole('link', {name: /人工智能/})
+    .first()
+    .waitFor();
+  const time = Date.now() - typed;
+  await page.waitForTimeout(1000);
+  await close();
+  return {time, count: questions.filter((url) => url.includes('search_products')).length};
+};
+
+const benchSearch = async () => {
+  const app = await open('build/web');
+  const runs: Awaited<ReturnType<typeof search>>[] = [];
+  for (let i = 0; i < 5; i += 1) {
+    runs.push(await search(app.browser));
+  }
+  await app.close();
+  const [time, count] = [median(runs.map((run) => run.time)), median(runs.map((run) => run.count))];
+  return `First hit drawn ${time} ms after the last letter typed, with ${count} questions to the servers for all tabs`;
+};
+
 const describe = (runs: {late: number; rows: number}[]) =>
   `${median(runs.map(({late}) => late)).toFixed(1)} % of the frames late with ${median(runs.map(({rows}) => rows))} rows held`;
 
@@ -186,7 +219,13 @@ const benchSize = () => {
 const main = async () => {
   installBrowser();
   buildWeb();
-  const results = [...(await benchStart()), ...(await benchLists()), benchSize(), benchLifeCurve()];
+  const results = [
+    ...(await benchStart()),
+    ...(await benchLists()),
+    await benchSearch(),
+    benchSize(),
+    benchLifeCurve(),
+  ];
   console.log(`\n${results.join('\n')}`);
 };
 
