@@ -299,13 +299,14 @@ export class FundFilterSearchPage extends BasePage<State> {
   }
 
   override renderPageDialog() {
-    const {plans, planId, showsPlanGuide} = this.state;
+    const {plans, planId, term, showsPlanGuide} = this.state;
     return (
       <>
         <BaseDialog ref={this.dropdown} useModal isPopup={false} onHide={this.closeDropdown}>
           <PlanDropdown
             plans={plans}
             planId={planId}
+            isUnlimited={!planId && !term}
             onChoose={this.choosePlan}
             onEdit={this.openPlans}
             onCreate={this.create}

@@ -13,13 +13,15 @@ type Props = {
   plans: FundSearchPlan[];
   /** Null while none is chosen. */
   planId: string | null;
+  /** Neither a plan nor unsaved conditions limit the funds. */
+  isUnlimited: boolean;
   onChoose: (plan: FundSearchPlan | null) => void;
   onEdit: () => void;
   onCreate: () => void;
 };
 
 /** The user's plans below the title. */
-export const PlanDropdown = ({plans, planId, onChoose, onEdit, onCreate}: Props) =>
+export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCreate}: Props) =>
   plans.length === 0 ? (
     <View style={styles.empty}>
       <Image source={Images.noData} style={styles.picture} />
@@ -35,7 +37,7 @@ export const PlanDropdown = ({plans, planId, onChoose, onEdit, onCreate}: Props)
       <View style={styles.gap} />
       <ScrollView style={styles.list}>
         <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => onChoose(null)}>
-          <Text style={[styles.name, !planId && styles.chosen]}>不限</Text>
+          <Text style={[styles.name, isUnlimited && styles.chosen]}>不限</Text>
         </TouchableOpacity>
         {plans.map((plan) => (
           <TouchableOpacity
