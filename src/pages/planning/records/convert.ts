@@ -222,27 +222,26 @@ export const matchToPresetNormInfo = (stored: LifeCurveEconomicIndex): PresetNor
 /** Between them, a life is left to look at. */
 const within = (age: Chosen): Chosen => (age === '' ? '' : Math.max(1, Math.min(84, Math.trunc(age))));
 
-/** A client as another screen describes them, whose ages may be any. */
-export const heldClient = (client: PlanningClientInfo): PlanningClientInfo => {
-  const client_age = within(chosenOf(client.client_age));
-  const retire_age = Math.min(85, Number(client.retire_age) || 60);
-  return {...client, client_age, retire_age: Math.max(retire_age, Number(client_age) + 1)};
-};
+/** A client as another screen or the server describes them, whose ages may be any. Who has retired already stays so. */
+export const heldClient = (client: PlanningClientInfo): PlanningClientInfo => ({
+  ...client,
+  client_age: within(chosenOf(client.client_age)),
+  retire_age: Math.min(85, Number(client.retire_age) || 60),
+});
 
 /** A saved model as the form holds it. */
 export const matchToWealthInfo = (model: PlanningModelRecord): Draft<WealthInfo> & {client: PlanningClientInfo} => ({
-  client: {
+  client: heldClient({
     client_name: model.name,
     client_sex: model.sex,
-    client_age: within(chosenOf(model.age)),
-    // Who has retired already stays so.
-    retire_age: Number(model.retire_age) || 60,
+    client_age: chosenOf(model.age),
+    retire_age: Number(model.retire_age),
     existing_house_value: textOf(model.house_value),
     investible_assets: textOf(model.investible_assets),
     salary: textOf(model.salary),
     invest_return_rate: rateOf(model.expected_invest_return_rate),
     daily_living_expense: textOf(model.daily_expense),
-  },
+  }),
   assets: model.life_curve_assets && matchToAssetsInfo(model.life_curve_assets),
   income: model.life_curve_income && matchToIncomeInfo(model.life_curve_income),
   expenditure: model.life_curve_expenditure && matchToExpenditureInfo(model.life_curve_expenditure),

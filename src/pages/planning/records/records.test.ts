@@ -201,7 +201,7 @@ test('ages that come from elsewhere leave a life to look at', () => {
   expect([held(0, 60), held(38, 0), held(62, 60), held(99, 120)]).toEqual([
     ['', 60],
     [38, 60],
-    [62, 63],
+    [62, 60],
     [84, 85],
   ]);
 });
