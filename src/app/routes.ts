@@ -3,9 +3,11 @@ import {type LoadScreen, screens} from '../core/screens';
 import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
 import {homeRoutes} from '../pages/home/routes';
+import {marketingRoutes} from '../pages/marketing/routes';
 import {mineRoutes} from '../pages/mine/routes';
 import {planningRoutes} from '../pages/planning/routes';
 import {productRoutes} from '../pages/product/routes';
+import {reportRoutes} from '../pages/report/routes';
 import {screenerRoutes} from '../pages/screener/routes';
 import {searchRoutes} from '../pages/search/routes';
 
@@ -18,9 +20,11 @@ export const routes: Record<string, LoadScreen> = {
   ...calculatorRoutes,
   ...clientRoutes,
   ...homeRoutes,
+  ...marketingRoutes,
   ...mineRoutes,
   ...planningRoutes,
   ...productRoutes,
+  ...reportRoutes,
   ...screenerRoutes,
   ...searchRoutes,
 };

@@ -1,4 +1,4 @@
-import {planningFieldOf} from './planningClient';
+import {planningFieldOf, storedLabelOf} from './planningClient';
 
 test.each([
   ['salary', '150000', '15 万元', {salary: '15.00'}],
@@ -15,3 +15,10 @@ test.each([
   expect(`${read.shown} ${read.unit}`).toBe(shown);
   expect(read.field).toEqual(field);
 });
+
+test.each([
+  ['salary', '30', '300000'],
+  ['salary', '未知', '未知'],
+  ['client_sex', '女', 'F'],
+  ['client_age', '35', '35'],
+])('the server stores the %s %s as %s', (index, shown, stored) => expect(storedLabelOf(index, shown)).toBe(stored));

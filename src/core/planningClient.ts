@@ -63,3 +63,11 @@ export const planningFieldOf = ({
   }
   return {shown: label, unit: '', field: {[index]: label}};
 };
+
+/** What the server stores of a label that is shown like this, without its unit. */
+export const storedLabelOf = (index: string, shown: string) => {
+  if (MONEY.includes(index)) {
+    return shown === '' || Number.isNaN(Number(shown)) ? shown : String(Math.round(Number(shown) * 10_000));
+  }
+  return index === 'client_sex' ? (SEXES[shown] ?? shown) : shown;
+};

@@ -1,0 +1,135 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {queryIndicatorHistoryLabels} from '../../core/api/visitorProfile';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {planningFieldOf, storedLabelOf} from '../../core/planningClient';
+import {onePx} from '../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {Header} from '../../tessara/Header';
+import {ReadMore} from '../../tessara/ReadMore';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+
+const PAGE_SIZE = 20;
+
+type Row = {label: string};
+
+/** Which of the things that were ever known of a visitor is right: an age, an income, the worth of a house. */
+export class ChooseTagPage extends BasePage<{chosen: number}> {
+  override state = {chosen: 0};
+
+  private index = this.getParam('life_curve_index', '');
+  private list = createRef<CommonListView<Row>>();
+
+  private request: ListRequest = (page, _rows, done) =>
+    queryIndicatorHistoryLabels(
+      this.getParam('id', ''),
+      this.getParam('indicator', ''),
+      page,
+      PAGE_SIZE,
+      storedLabelOf(this.index, this.getParam('label', '')),
+      this.index,
+      done,
+    );
+
+  private finish = () => {
+    const row = this.list.current?.getData()[this.state.chosen];
+    if (row) {
+      this.callback(row.label);
+      this.closePage();
+      Toast.show('保存成功');
+    }
+  };
+
+  override renderPageTitle() {
+    const hasChanged = this.state.chosen !== 0;
+    return (
+      <Header
+        title="选择标签"
+        leftView={<Text style={[styles.side, styles.left]}>取消</Text>}
+        onLeftViewPress={() => this.closePage()}
+        rightView={
+          <TouchableOpacity disabled={!hasChanged} accessibilityRole="button" onPress={this.finish}>
+            <Text style={[styles.side, hasChanged ? styles.ready : styles.pale]}>完成</Text>
+          </TouchableOpacity>
+        }
+      />
+    );
+  }
+
+  override renderPage() {
+    return (
+      <CommonListView<Row>
+        ref={this.list}
+        request={this.request}
+        renderItem={({item, index}) => this.renderRow(item, index)}
+        initRefresh
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        separatorHeight={0}
+        enableFooterComponent={false}
+        ListHeaderComponent={
+          <Text style={styles.indicator} numberOfLines={2}>
+            {this.getParam('indicator', '')}
+          </Text>
+        }
+      />
+    );
+  }
+
+  private renderRow({label}: Row, place: number) {
+    const {shown, unit} = planningFieldOf({life_curve_index: this.index, label});
+    const isChosen = place === this.state.chosen;
+    const text = `${shown}${unit}`;
+    const footer = (title: string) => (turn: () => void) => (
+      <Text style={styles.turn} accessibilityRole="button" onPress={turn}>
+        {title}
+      </Text>
+    );
+    return (
+      <TouchableOpacity
+        style={[styles.row, isChosen && styles.chosen]}
+        accessibilityRole="radio"
+        aria-checked={isChosen}
+        onPress={() => this.setState({chosen: place})}
+      >
+        <View style={styles.label}>
+          <ReadMore
+            text={text}
+            numberOfLines={5}
+            renderTruncatedFooter={footer('全文')}
+            renderRevealedFooter={footer('折叠')}
+          >
+            <Text style={styles.text}>{text}</Text>
+          </ReadMore>
+        </View>
+        <Image source={isChosen ? Images.icon_kong_blue : Images.icon_kong} />
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  side: {fontSize: 16, color: Colors.blue_3377FF},
+  left: {paddingLeft: 16},
+  ready: {fontWeight: 'bold'},
+  pale: {color: Colors.blue_99CEF5},
+  indicator: {padding: 16, fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  row: {
+    minHeight: 52,
+    padding: 14,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  chosen: {backgroundColor: '#F7F8FA'},
+  label: {flex: 1},
+  turn: {paddingTop: 6, fontSize: 13, color: Colors.blue_3377FF},
+  text: {fontSize: 15, lineHeight: 20, color: Colors.black_262626},
+});

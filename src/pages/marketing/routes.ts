@@ -1,0 +1,5 @@
+import {screens} from '../../core/screens';
+
+export const marketingRoutes = screens({
+  ChooseTagPage: () => import('./ChooseTagPage'),
+});

@@ -1,0 +1,161 @@
+import {createRef} from 'react';
+import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
+import {type AssetClient, addAssetClient} from '../../core/api/clients';
+import {Colors} from '../../core/Colors';
+import {openClientMainPage} from '../../core/clientPages';
+import {CLOSE_VISITOR_LIST_PAGE, MSG_ADD_NEW_CLIENT} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {KeyboardSpace} from '../../tessara/KeyboardSpace';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {AssetClientForm, type Done} from './clientForm/AssetClientForm';
+import {faultOfClient, type TextKey} from './clientForm/clientFields';
+import {finishedRange} from './clientForm/EditYqsylPage';
+import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
+
+/** A client who is entered by hand. */
+export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
+  override pageTitle = '添加客户';
+  override state = {client: {client_name: ''} as AssetClient, levels: [] as string[], showsMore: false};
+
+  private form = createRef<ScrollView>();
+
+  protected keep(_change: Partial<AssetClient>, done: Done) {
+    done(true);
+  }
+
+  private leave() {
+    this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, () => this.closePage());
+  }
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
+  }
+
+  private add = () => {
+    Keyboard.dismiss();
+    const {hasInvest} = this;
+    const {visitor_name: _name, visitor_image, ...entered} = this.state.client;
+    const {invest} = entered;
+    const drawdown = invest?.tolerate_drawdown;
+    const client: AssetClient = {
+      ...entered,
+      invest: hasInvest
+        ? {
+            ...invest,
+            return_rate: finishedRange(invest?.return_rate),
+            tolerate_drawdown: drawdown && Number(drawdown).toFixed(2),
+          }
+        : undefined,
+    };
+    const fault = faultOfClient(client, hasInvest);
+    if (fault) {
+      Toast.show(fault);
+      return;
+    }
+    this.showLoading(false);
+    addAssetClient(client, (isSucc, answer) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(answer);
+        return;
+      }
+      DeviceEventEmitter.emit(CLOSE_VISITOR_LIST_PAGE);
+      DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+      if (!this.isUnmount) {
+        const {client_id, portfolio_code} = answer;
+        const {client_name, related_visitor_id} = client;
+        openClientMainPage(
+          this.replace,
+          client_id,
+          client_name,
+          'N',
+          related_visitor_id,
+          '',
+          portfolio_code,
+          visitor_image,
+        );
+      }
+    });
+  };
+
+  private renderInput(field: Exclude<TextKey, 'tolerate_drawdown'>, onFocus?: () => void) {
+    return (
+      <InputRow
+        field={field}
+        value={this.state.client[field]}
+        onChange={(text) => this.change({[field]: text})}
+        onFocus={onFocus}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {client, showsMore} = this.state;
+    const {return_rate, tolerate_drawdown} = client.invest ?? {};
+    return (
+      <View style={styles.page}>
+        <ScrollView ref={this.form} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+          <FormSection>{this.renderInput('client_name')}</FormSection>
+          {this.hasInvest ? (
+            <FormSection>
+              <RangeRow value={return_rate} onChange={(range) => this.changeInvest({return_rate: range})} />
+              <InputRow
+                field="tolerate_drawdown"
+                unit="%"
+                value={tolerate_drawdown}
+                onChange={(text) => this.changeInvest({tolerate_drawdown: text})}
+              />
+              {this.renderRiskRows()}
+            </FormSection>
+          ) : null}
+          <FormSection>{this.renderVisitorRow()}</FormSection>
+          {showsMore ? (
+            this.renderMore()
+          ) : (
+            <TouchableOpacity
+              style={styles.more}
+              accessibilityRole="button"
+              onPress={() => this.setState({showsMore: true})}
+            >
+              <Text style={styles.moreText}>更多信息</Text>
+              <Image source={Images.icon_down} />
+            </TouchableOpacity>
+          )}
+        </ScrollView>
+        <WideButton text="添加" style={styles.button} onPress={this.add} />
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  private renderMore() {
+    const toEnd = () => setTimeout(() => this.form.current?.scrollToEnd(), 200);
+    return (
+      <>
+        <FormSection>{this.renderPersonRows()}</FormSection>
+        <FormSection>
+          {GlobalData.showWeixin ? this.renderInput('wx_number') : null}
+          {GlobalData.showTelphone ? this.renderInput('contact_number') : null}
+        </FormSection>
+        <FormSection>{this.renderTagsRow()}</FormSection>
+        <FormSection>{this.renderInput('personal_profile', toEnd)}</FormSection>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  form: {paddingTop: 10},
+  more: {height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
+  moreText: {fontSize: 14, color: Colors.blue_3377FF},
+  button: {margin: 16},
+});

@@ -1,0 +1,88 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {GlobalData} from '../../core/GlobalData';
+import {AddClientPage} from './AddClientPage';
+import {faultOfClient, faultOfRange, faultOfText} from './clientForm/clientFields';
+import {EditValuePage} from './clientForm/EditValuePage';
+import {EditClientPage} from './EditClientPage';
+
+const play = playSandbox();
+
+beforeEach(() => {
+  GlobalData.orgFuctionList = {ZCJY: 'Y'};
+});
+
+afterEach(() => {
+  GlobalData.orgFuctionList = null;
+});
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const open = async (Page: typeof AddClientPage | typeof EditClientPage | typeof EditValuePage, params: object) => {
+  const {navigation} = playNavigation();
+  const page = render(<Page navigation={navigation} route={{key: 'a', name: 'the page', params}} />);
+  await pass();
+  return {navigation, page, opened: () => navigation.dispatch.mock.calls.at(-1)?.[0].payload};
+};
+
+test('a change is saved with everything else that the server knows of the client', async () => {
+  const [client] = play.world().managers[0].clients;
+  const before = {...client?.record};
+  const callback = jest.fn();
+  const {opened, page, navigation} = await open(EditClientPage, {clientId: client?.id, callback});
+  fireEvent.press(screen.getByLabelText('姓名'));
+  const {params} = opened();
+  page.unmount();
+
+  const editor = await open(EditValuePage, {...params, value: '秦小舟'});
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  expect(client?.record).toMatchObject({...before, client_name: '秦小舟'});
+  expect(editor.navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(navigation.goBack).not.toHaveBeenCalled();
+});
+
+test('a client who couldn’t be loaded can’t be overwritten', async () => {
+  const callback = jest.fn();
+  await open(EditClientPage, {clientId: 'nobody', callback});
+  expect(screen.queryByLabelText('姓名')).toBeNull();
+  expect(screen.getByText('重新试试')).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(callback).toHaveBeenCalledWith(undefined);
+});
+
+test('a client is added once, and their page takes the form’s place', async () => {
+  const {clients} = play.world().managers[0];
+  const before = clients.length;
+  const {opened} = await open(AddClientPage, {});
+  fireEvent.changeText(screen.getByLabelText('姓名'), '秦小舟');
+  fireEvent.changeText(screen.getByLabelText('预期收益率最小值'), '5');
+  fireEvent.press(screen.getByText('添加'));
+  await pass();
+  expect(clients).toHaveLength(before);
+  fireEvent.press(screen.getByLabelText('风险等级'));
+  await pass();
+  fireEvent.press(screen.getByText('C3（平衡型）'));
+  await pass();
+  fireEvent.press(screen.getByText('添加'));
+  await pass();
+  expect(clients).toHaveLength(before + 1);
+  expect(clients[0]?.record).toMatchObject({
+    client_name: '秦小舟',
+    invest: {return_rate: {min_income: '5.00', max_income: ''}, risk_index: 3},
+  });
+  expect(opened()).toMatchObject({name: 'ClientMainPage', params: {client_name: '秦小舟', image: '0'}});
+});
+
+test.each([
+  ['请输入姓名', faultOfClient({client_name: ''}, true)],
+  ['请选择风险等级', faultOfClient({client_name: '秦小舟'}, true)],
+  [undefined, faultOfClient({client_name: '秦小舟'}, false)],
+  ['个人简介不能存在表情等其他特殊字符', faultOfClient({client_name: '秦小舟', personal_profile: '😀'}, true)],
+  ['可承受回撤需大于0%', faultOfText('tolerate_drawdown', '0.00')],
+  [undefined, faultOfText('tolerate_drawdown', '')],
+  ['预期收益率需大于0%', faultOfRange({min_income: '0.00', max_income: '5.00'})],
+  ['收益区间最大值不可小于最小值', faultOfRange({min_income: '8.00', max_income: '5.00'})],
+  [undefined, faultOfRange({min_income: '8.00', max_income: ''})],
+])('the user reads %s', (message, fault) => expect(fault).toBe(message));

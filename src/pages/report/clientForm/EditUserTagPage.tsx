@@ -1,0 +1,102 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {RightViewTextButton} from '../../../commonView/HeaderRightView';
+import type {AssetClient} from '../../../core/api/clients';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {AreaPickerDialog} from '../../../tessara/AreaPickerDialog';
+import type {Done} from './AssetClientForm';
+import {ClientTagOptions} from './clientFields';
+import {FormRow, FormSection, FormValue} from './formRows';
+import {OptionPickDialog} from './OptionPickDialog';
+
+type Tags = Pick<AssetClient, 'industry' | 'annual_income' | 'family_state' | 'work_position' | 'location'>;
+
+const ROWS = [
+  {title: '所属行业', key: 'industry'},
+  {title: '年度收入', key: 'annual_income'},
+  {title: '家庭状态', key: 'family_state'},
+  {title: '工作性质', key: 'work_position'},
+] as const;
+
+/** What sort of person a client is. A known client's tags are saved one by one, a new one's go back with "保存". */
+export class EditUserTagPage extends BasePage<{tags: Tags}> {
+  override pageTitle = '编辑标签';
+  override state: {tags: Tags} = {tags: tagsOf(this.getParam<AssetClient | undefined>('client'))};
+
+  private save = this.getParam<((tags: Tags, done: Done) => void) | undefined>('save');
+  private options = createRef<OptionPickDialog>();
+  private areas = createRef<AreaPickerDialog>();
+
+  private choose(change: Tags) {
+    const take = () => this.setState(({tags}) => ({tags: {...tags, ...change}}));
+    if (this.save) {
+      this.showLoading(false);
+      this.save(change, (isSucc) => {
+        this.hideLoading();
+        if (isSucc) {
+          take();
+        }
+      });
+    } else {
+      take();
+    }
+  }
+
+  private finish = () => {
+    this.callback(this.state.tags);
+    this.closePage();
+  };
+
+  override renderRightView() {
+    return this.save ? null : <RightViewTextButton buttonText="保存" onButtonPress={this.finish} />;
+  }
+
+  private chooseArea = () => {
+    const [province = '北京', city = '北京'] = this.state.tags.location?.split(' ') ?? [];
+    this.areas.current?.show(province, city, (...area) => this.choose({location: area.join(' ')}), '所在地区');
+  };
+
+  override renderPage() {
+    const {tags} = this.state;
+    return (
+      <View style={styles.page}>
+        <FormSection>
+          {ROWS.map(({title, key}) => (
+            <FormRow
+              key={key}
+              title={title}
+              onPress={() =>
+                this.options.current?.showDialog(title, ClientTagOptions[key], (option) => this.choose({[key]: option}))
+              }
+            >
+              <FormValue text={tags[key]} placeholder="请选择" />
+            </FormRow>
+          ))}
+          <FormRow title="所在地区" onPress={this.chooseArea}>
+            <FormValue text={tags.location} placeholder="请选择" />
+          </FormRow>
+        </FormSection>
+      </View>
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <>
+        <OptionPickDialog ref={this.options} useModal />
+        <AreaPickerDialog ref={this.areas} useModal />
+      </>
+    );
+  }
+}
+
+const tagsOf = ({industry, annual_income, family_state, work_position, location}: Tags = {}): Tags => ({
+  industry,
+  annual_income,
+  family_state,
+  work_position,
+  location,
+});
+
+const styles = StyleSheet.create({page: {flex: 1, paddingTop: 10, backgroundColor: Colors.gray_F5F5F7}});

@@ -1,0 +1,9 @@
+import {screens} from '../../core/screens';
+
+export const reportRoutes = screens({
+  AddClientPage: () => import('./AddClientPage'),
+  EditClientPage: () => import('./EditClientPage'),
+  EditUserTagPage: () => import('./clientForm/EditUserTagPage'),
+  EditValuePage: () => import('./clientForm/EditValuePage'),
+  EditYqsylPage: () => import('./clientForm/EditYqsylPage'),
+});
