@@ -60,6 +60,10 @@ test('what stands in the form is what is sent, whatever was changed', async () =
   await change('pending');
   expect(button()).toBeDisabled();
 
+  // An emptied field is no fee of nothing.
+  fireEvent.changeText(screen.getByLabelText('申购费率(%)'), '');
+  fireEvent.press(button());
+  await pass();
   fireEvent.changeText(screen.getByLabelText('申购费率(%)'), '1.5');
   fireEvent.press(button());
   await pass();
