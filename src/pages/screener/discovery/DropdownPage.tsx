@@ -44,10 +44,8 @@ export abstract class DropdownPage<Row, State extends object = object> extends B
     this.panel.current?.hide();
   }
 
-  /** The panel has gone, also by a touch beside it. */
-  protected panelClosed() {
-    this.setState({open: undefined} as DropdownState & State);
-  }
+  /** The open panel was left by a touch beside it, or by the back key. */
+  protected panelLeft() {}
 
   /** Rows of another question never stand under this one. */
   protected reload(change: Partial<State> = {}) {
@@ -58,26 +56,41 @@ export abstract class DropdownPage<Row, State extends object = object> extends B
     });
   }
 
-  /** The list with the panel over it, below the headings, which stay within reach. */
-  protected renderBelow(list: ReactNode, panel: ReactNode) {
+  /** The list with the panel over it, below the headings, which stay within reach. They take up the `top` of the list. */
+  protected renderBelow(list: ReactNode, panel: ReactNode, top = 0) {
     return (
       <View style={styles.below}>
         {list}
-        <BaseDialog ref={this.panel} isPopup={false} useModal={false} onHide={() => this.panelClosed()}>
-          {panel}
-        </BaseDialog>
+        <View style={[styles.panel, {top}]}>
+          <BaseDialog
+            ref={this.panel}
+            isPopup={false}
+            useModal={false}
+            onTouchCancel={() => this.panelLeft()}
+            onHide={() => this.setState({open: undefined} as DropdownState & State)}
+          >
+            {panel}
+          </BaseDialog>
+        </View>
       </View>
     );
   }
 }
 
-type HeadingProps = {title: string; isOpen?: boolean; isActive?: boolean; onPress: () => void};
+type HeadingProps = {
+  title: string;
+  isOpen?: boolean;
+  /** Something is chosen that the title doesn't tell. */
+  isMarked?: boolean;
+  onPress: () => void;
+};
 
 /** A heading that opens a panel. */
-export const DropdownHeading = ({title, isOpen = false, isActive, onPress}: HeadingProps) => (
+export const DropdownHeading = ({title, isOpen = false, isMarked, onPress}: HeadingProps) => (
   <TouchableOpacity style={styles.heading} accessibilityRole="button" aria-expanded={isOpen} onPress={onPress}>
-    <Text style={[styles.headingText, isActive && styles.blue]}>{title}</Text>
+    <Text style={styles.headingText}>{title}</Text>
     <Image source={isOpen ? Images.icon_up : Images.icon_down} />
+    {isMarked ? <View style={styles.mark} accessibilityLabel="已筛选" /> : null}
   </TouchableOpacity>
 );
 
@@ -101,9 +114,11 @@ export const PanelOptions = ({titles, chosen, onChoose}: OptionsProps) => (
   </View>
 );
 
+export const HEADINGS_HEIGHT = 40;
+
 export const headingStyles = StyleSheet.create({
   row: {
-    height: 40,
+    height: HEADINGS_HEIGHT,
     flexDirection: 'row',
     backgroundColor: Colors.white,
     borderBottomWidth: onePx,
@@ -114,8 +129,10 @@ export const headingStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   below: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  panel: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'},
   heading: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
   headingText: {fontSize: 13, color: Colors.black_262626},
+  mark: {width: 6, height: 6, marginBottom: 10, borderRadius: 3, backgroundColor: Colors.blue_3377FF},
   blue: {color: Colors.blue_3377FF},
   options: {backgroundColor: Colors.white},
   option: {

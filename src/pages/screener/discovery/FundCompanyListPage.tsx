@@ -5,10 +5,10 @@ import {searchIssuer} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
+import {list, text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
-import {turned} from './newIssues';
 
 const PAGE_SIZE = 20;
 
@@ -20,7 +20,7 @@ export class FundCompanyListPage extends SearchBasePage {
   override autoFocus = false;
   override listsAll = true;
 
-  private chosen = this.getParam<string[]>('companyList', []);
+  private chosen = list(text)(this.getParam('companyList')) ?? [];
 
   override request: ListRequest = (page, _rows, done) =>
     searchIssuer('公募基金', PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
@@ -52,7 +52,7 @@ export class FundCompanyListPage extends SearchBasePage {
         accessibilityRole="checkbox"
         aria-checked={isChosen}
         onPress={() => {
-          this.chosen = turned(this.chosen, name);
+          this.chosen = isChosen ? this.chosen.filter((one) => one !== name) : [...this.chosen, name];
           this.update();
         }}
       >

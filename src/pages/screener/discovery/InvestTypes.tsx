@@ -1,8 +1,12 @@
 import {View} from 'react-native';
 import {chipStyles, ValueChip} from '../plans/ValueChip';
-import {InvestTypeArr, turned} from './newIssues';
+import {InvestTypeArr} from './newIssues';
 
 type Props = {chosen: string[]; onChange: (chosen: string[]) => void};
+
+/** In the table's order, however they were chosen. */
+const turned = (chosen: string[], code: string) =>
+  InvestTypeArr.map((type) => type.code).filter((one) => chosen.includes(one) !== (one === code));
 
 /** The kinds of funds that may be wanted, several at once. */
 export const InvestTypes = ({chosen, onChange}: Props) => (

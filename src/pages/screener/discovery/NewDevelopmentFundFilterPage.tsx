@@ -5,6 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
+import {list, number, text} from '../../../core/shapes';
 import {Text} from '../../../tessara/Text';
 import {chipStyles, ValueChip} from '../plans/ValueChip';
 import {InvestTypes} from './InvestTypes';
@@ -21,9 +22,9 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
 export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter> {
   override pageTitle = '筛选';
   override state: NewIssueFilter = {
-    fundState: this.getParam('fundState', 0),
-    investType: this.getParam<string[]>('investType', []),
-    companyList: this.getParam<string[]>('companyList', []),
+    fundState: number(this.getParam('fundState')) ?? 0,
+    investType: list(text)(this.getParam('investType')) ?? [],
+    companyList: list(text)(this.getParam('companyList')) ?? [],
   };
 
   private chooseCompanies = () =>

@@ -24,7 +24,7 @@ const ORDERS = [-1, 1, 0];
 type State = {
   filter: NewIssueFilter;
   order: number;
-  /** Chosen in the open panel, and not confirmed yet. */
+  /** Chosen in the panel, and maybe not confirmed yet. Whoever goes on by a heading or to the full filter keeps it. */
   investType: string[];
 };
 
@@ -58,10 +58,9 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
       this.version,
       null,
       (isSucc, answer) => {
-        if (isSucc) {
+        if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
           this.version = answer.version || this.version;
         }
-        done(isSucc, isSucc ? (answer.fund ?? []) : undefined);
       },
     );
   };
@@ -70,8 +69,7 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
     this.reload({filter: {...this.state.filter, ...change}});
   }
 
-  protected override panelClosed() {
-    super.panelClosed();
+  protected override panelLeft() {
     this.setState(({filter}) => ({investType: filter.investType}));
   }
 
@@ -84,6 +82,7 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
     this.postEvent(ID_SHAIXUAN);
     this.gotoPage('NewDevelopmentFundFilterPage', {
       ...this.state.filter,
+      investType: this.state.investType,
       callback: (filter: NewIssueFilter) => this.reload({filter, investType: filter.investType}),
     });
   };
@@ -109,13 +108,12 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
           <DropdownHeading
             title={filter.fundState ? (FundTypeArr[filter.fundState] ?? '') : '基金状态'}
             isOpen={open === 'state'}
-            isActive={filter.fundState !== 0}
             onPress={() => this.toggle('state')}
           />
           <DropdownHeading
             title="投资类型"
             isOpen={open === 'type'}
-            isActive={filter.investType.length > 0}
+            isMarked={filter.investType.length > 0}
             onPress={() => this.toggle('type')}
           />
           <SortCell

@@ -5,6 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {jumpNewDevelopmentFundDetail} from '../../../core/productDetails';
 import {onePx} from '../../../core/ScreenMetrics';
+import {text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {NewIssueStatus} from './NewIssueStatus';
@@ -15,7 +16,7 @@ const PAGE_SIZE = 20;
 /** Finds new funds, whatever their list is limited to. */
 export class NewDevelopmentFundSearchPage extends SearchBasePage {
   override placeholder = '产品名称/基金公司/产品代码';
-  private version = this.getParam('version', '');
+  private version = text(this.getParam('version')) ?? '';
 
   override request: ListRequest = (page, _rows, done) => {
     getNewPublishedFundList(
@@ -28,10 +29,9 @@ export class NewDevelopmentFundSearchPage extends SearchBasePage {
       this.version,
       this.searchedWord,
       (isSucc, answer) => {
-        if (isSucc) {
+        if (done(isSucc, isSucc ? (answer.fund ?? []) : undefined) && isSucc) {
           this.version = answer.version || this.version;
         }
-        done(isSucc, isSucc ? (answer.fund ?? []) : undefined);
       },
     );
   };

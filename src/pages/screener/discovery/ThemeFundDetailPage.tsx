@@ -1,54 +1,79 @@
-import {Pressable, StyleSheet, View} from 'react-native';
+import {type NativeScrollEvent, type NativeSyntheticEvent, Pressable, StyleSheet, View} from 'react-native';
 import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commonView/SortCell';
 import {queryThemeFund, type ThemeFund} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
 import {figureOf} from '../../../core/money';
 import {jumpFundDetail} from '../../../core/productDetails';
-import {onePx} from '../../../core/ScreenMetrics';
+import {contentHeight, onePx} from '../../../core/ScreenMetrics';
+import {mapOf, number, text} from '../../../core/shapes';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
-import {DropdownHeading, DropdownPage, headingStyles, PanelOptions} from './DropdownPage';
+import {DropdownHeading, DropdownPage, HEADINGS_HEIGHT, headingStyles, PanelOptions} from './DropdownPage';
 import {DateTypeArr, ThemeFigures, WEEK} from './themes';
 
 const PAGE_SIZE = 15;
+const TITLE_BAR_HEIGHT = 44;
+const CARD_HEIGHT = 134;
 
 type State = {date: number; sort: 'invest_ratio' | 'yield'; order: SortOrder};
 
-type ByPeriod = Partial<Record<string, number>>;
+const periodOf = (place: unknown) => (DateTypeArr.some((_period, i) => i === place) ? Number(place) : WEEK);
 
 const percent = (value: number | undefined) => (value === undefined ? '--' : `${value.toFixed(2)}%`);
 
-/** A theme, and the funds that follow it. */
+/** A theme, and the funds that follow it. The theme's card scrolls away with them, the headings stay at the top. */
 export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
   override pageTitle = '主题详情';
-  override pageSubTitle = this.getParam('title', '');
+  override pageSubTitle = text(this.getParam('title')) ?? '';
   override state: State & {open?: string} = {
-    date: this.getParam('dateType', WEEK),
+    date: periodOf(this.getParam('dateType')),
     sort: 'invest_ratio',
     order: SORT_TYPE_DES,
   };
 
+  private code = text(this.getParam('theme_code')) ?? '';
+  private change = mapOf(number)(this.getParam('themeChangeData')) ?? {};
+  private inflow = mapOf(number)(this.getParam('capitalInflowData')) ?? {};
   private version = '';
+  /** How far the list is scrolled. */
+  private offset = 0;
 
   private request: ListRequest = (page, _rows, done) => {
     const {date, sort, order} = this.state;
     const direction = order === SORT_TYPE_DES ? 1 : 0;
-    queryThemeFund(
-      this.getParam('theme_code', ''),
-      page,
-      PAGE_SIZE,
-      direction,
-      sort,
-      date,
-      this.version,
-      (isSucc, answer) => {
-        if (isSucc) {
-          this.version = answer.version || this.version;
-        }
-        done(isSucc, isSucc ? (answer.theme_funds ?? []) : undefined);
-      },
-    );
+    queryThemeFund(this.code, page, PAGE_SIZE, direction, sort, date, this.version, (isSucc, answer) => {
+      const funds = (isSucc && answer.theme_funds) || [];
+      if (done(isSucc, funds.length > 0 ? [{data: funds}] : []) && isSucc) {
+        this.version = answer.version || this.version;
+      }
+    });
   };
+
+  private follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+    this.offset = nativeEvent.contentOffset.y;
+    if (this.state.open) {
+      this.forceUpdate();
+    }
+  };
+
+  /** The card makes room, unless there is nothing to make room for. */
+  private raiseHeadings(animated: boolean) {
+    if (this.list.current?.hasData()) {
+      this.list.current.getSubListRef()?.scrollToOffset({offset: CARD_HEIGHT, animated});
+    }
+  }
+
+  private togglePeriods = () => {
+    if (!this.state.open && this.offset < CARD_HEIGHT) {
+      this.raiseHeadings(false);
+    }
+    this.toggle('date');
+  };
+
+  protected override reload(change: Partial<State>) {
+    this.raiseHeadings(true);
+    super.reload(change);
+  }
 
   private renderSort(title: string, sort: State['sort']) {
     const {sort: current, order} = this.state;
@@ -63,49 +88,60 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
     );
   }
 
-  override renderPage() {
+  private renderCard() {
+    const {type = ''} = DateTypeArr[this.state.date] ?? {};
+    return (
+      <View style={styles.card}>
+        <ThemeFigures name={this.pageSubTitle} change={this.change[type]} inflow={this.inflow[type]} />
+      </View>
+    );
+  }
+
+  private renderHeadings() {
     const {date, open} = this.state;
-    const {type = ''} = DateTypeArr[date] ?? {};
-    if (!this.getParam('theme_code')) {
+    return (
+      <View style={headingStyles.row}>
+        <DropdownHeading title={DateTypeArr[date]?.title ?? ''} isOpen={open === 'date'} onPress={this.togglePeriods} />
+        {this.renderSort('投资比例', 'invest_ratio')}
+        {this.renderSort('收益率', 'yield')}
+      </View>
+    );
+  }
+
+  override renderPage() {
+    if (!this.code) {
       return null;
     }
-    return (
-      <>
-        <View style={styles.card}>
-          <ThemeFigures
-            name={this.pageSubTitle}
-            change={this.getParam<ByPeriod>('themeChangeData', {})[type]}
-            inflow={this.getParam<ByPeriod>('capitalInflowData', {})[type]}
-          />
-        </View>
-        <View style={headingStyles.row}>
-          <DropdownHeading
-            title={DateTypeArr[date]?.title ?? ''}
-            isOpen={open === 'date'}
-            onPress={() => this.toggle('date')}
-          />
-          {this.renderSort('投资比例', 'invest_ratio')}
-          {this.renderSort('收益率', 'yield')}
-        </View>
-        {this.renderBelow(
-          <CommonListView<ThemeFund>
-            ref={this.list}
-            request={this.request}
-            renderItem={({item}) => this.renderFund(item)}
-            initRefresh
-            pageStart={1}
-            pageSize={PAGE_SIZE}
-            enablePullTofresh={false}
-            separatorHeight={0}
-            emptyMsg="暂无相关内容"
-          />,
-          <PanelOptions
-            titles={DateTypeArr.map(({title}) => title)}
-            chosen={date}
-            onChoose={(place) => this.reload({date: place})}
-          />,
+    return this.renderBelow(
+      <CommonListView<ThemeFund>
+        ref={this.list}
+        request={this.request}
+        useSectionList
+        stickySectionHeadersEnabled
+        renderSectionHeader={() => this.renderHeadings()}
+        renderItem={({item}) => this.renderFund(item)}
+        ListHeaderComponent={() => (
+          <>
+            {this.renderCard()}
+            {this.list.current?.hasData() ? null : this.renderHeadings()}
+          </>
         )}
-      </>
+        // However few rows there are, the headings can go to the top, and stay there while others are loaded.
+        contentContainerStyle={styles.content}
+        onScroll={this.follow}
+        initRefresh
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        enablePullTofresh={false}
+        separatorHeight={0}
+        emptyMsg="暂无相关内容"
+      />,
+      <PanelOptions
+        titles={DateTypeArr.map(({title}) => title)}
+        chosen={this.state.date}
+        onChoose={(place) => this.reload({date: place})}
+      />,
+      HEADINGS_HEIGHT + Math.max(0, CARD_HEIGHT - this.offset),
     );
   }
 
@@ -131,7 +167,8 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
 }
 
 const styles = StyleSheet.create({
-  card: {padding: 12, paddingHorizontal: 16, backgroundColor: Colors.gray_F5F5F7},
+  content: {minHeight: contentHeight - TITLE_BAR_HEIGHT + CARD_HEIGHT},
+  card: {height: CARD_HEIGHT, padding: 12, paddingHorizontal: 16},
   sort: {fontSize: 13, color: Colors.black_262626},
   row: {
     minHeight: 64,

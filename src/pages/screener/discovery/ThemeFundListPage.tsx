@@ -42,10 +42,9 @@ export class ThemeFundListPage extends DropdownPage<ThemeRecord, {sort: number; 
   private request: ListRequest = (page, _rows, done) => {
     const {sort = '', order = 1} = SortTypeArr[this.state.sort] ?? {};
     queryThemeList(null, page, PAGE_SIZE, order, sort, this.state.date, this.version, (isSucc, answer) => {
-      if (isSucc) {
+      if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {
         this.version = answer.version || this.version;
       }
-      done(isSucc, isSucc ? (answer.themes ?? []) : undefined);
     });
   };
 

@@ -4,6 +4,7 @@ import {queryThemeList, type ThemeRecord} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
 import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {onePx} from '../../../core/ScreenMetrics';
+import {text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {openTheme} from './ThemeFundListPage';
@@ -14,14 +15,13 @@ const PAGE_SIZE = 20;
 /** Finds themes by their names. */
 export class ThemeFundSearchPage extends SearchBasePage {
   override placeholder = '主题基金名称';
-  private version = this.getParam('version', '');
+  private version = text(this.getParam('version')) ?? '';
 
   override request: ListRequest = (page, _rows, done) => {
     queryThemeList(this.searchedWord, page, PAGE_SIZE, 1, 'change', WEEK, this.version, (isSucc, answer) => {
-      if (isSucc) {
+      if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {
         this.version = answer.version || this.version;
       }
-      done(isSucc, isSucc ? (answer.themes ?? []) : undefined);
     });
   };
 

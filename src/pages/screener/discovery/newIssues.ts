@@ -25,6 +25,3 @@ export const NO_FILTER: NewIssueFilter = {fundState: 0, investType: [], companyL
 
 export const isFiltered = ({fundState, investType, companyList}: NewIssueFilter) =>
   fundState !== 0 || investType.length > 0 || companyList.length > 0;
-
-export const turned = <Item>(items: Item[], item: Item) =>
-  items.includes(item) ? items.filter((one) => one !== item) : [...items, item];
