@@ -1,7 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {newPlanningClient} from '../../../core/planningClient';
-import {type AssetsInfo, newAsset} from '../records/wealthInfo';
+import {type AssetsInfo, newAsset, newIncome} from '../records/wealthInfo';
 import {AssetsInfoContent} from './AssetsInfoContent';
+import {IncomeInfoContent} from './IncomeInfoContent';
 
 const remove = (name: string) => fireEvent.press(screen.getByLabelText(`删除${name}`));
 
@@ -29,4 +30,16 @@ test('one house goes at a time, and the others keep what is theirs', () => {
   remove('房产1');
   expect(worth()).toEqual(['300.00']);
   expect(isRulerOpen('房产1')).toBe(false);
+});
+
+test.each([
+  [38, 39, 40],
+  [84, 84, 85],
+])('somebody of %d can have an income from %d to %d', (client_age, operatingStartTime, operatingEndTime) => {
+  const data = newIncome();
+  render(<IncomeInfoContent data={data} client={{...newPlanningClient('林佳'), client_age}} />);
+  fireEvent.press(screen.getByText('经营时间'));
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByText('确定'));
+  expect(data).toMatchObject({operatingStartTime, operatingEndTime});
 });

@@ -67,9 +67,10 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
     this.props.showRuler?.(event);
   }
 
-  /** A wheel of the ages that lie ahead of the client. */
+  /** A wheel of the ages that lie ahead of the client. A range needs two of them, however old the client is. */
   protected ageAhead(title: string, ...fields: Wheel['fields']): Wheel {
-    return {title, from: Number(this.props.client.client_age) + 1, to: LAST_AGE, fields};
+    const from = Math.min(Number(this.props.client.client_age) + 1, LAST_AGE + 1 - fields.length);
+    return {title, from, to: LAST_AGE, fields};
   }
 
   override onPress(field: string, value?: string) {
