@@ -57,7 +57,13 @@ export class PresetNormPage extends HandBackPage {
           <Text style={styles.text}>全部使用默认值</Text>
           <Text style={styles.hint}>所有指标的录入范围为0%-20%</Text>
         </TouchableOpacity>
-        <PresetNormItem ref={this.editor} data={this.list} client={newPlanningClient()} changeData={this.redraw} />
+        <PresetNormItem
+          ref={this.editor}
+          data={this.list}
+          client={newPlanningClient()}
+          isEdit={this.getParam('isEdit', false)}
+          changeData={this.redraw}
+        />
         <KeyboardSpace />
       </View>
     );
