@@ -29,8 +29,9 @@ type State = {
 
 const Chips = ({names}: {names: string[]}) => (
   <View style={chipStyles.rows}>
-    {names.map((name) => (
-      <ValueChip key={name} name={name} />
+    {names.map((name, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: two managers may have one name.
+      <ValueChip key={i} name={name} />
     ))}
   </View>
 );
@@ -38,6 +39,7 @@ const Chips = ({names}: {names: string[]}) => (
 /** What a plan consists of, and the ways to change it. */
 export class FundFiltrateDetailPage extends BasePage<State> {
   override pageTitle = '方案详情';
+  override pageSubTitle = this.getParam('planName', '');
   override state: State = {name: this.getParam('planName', ''), hasFailed: false, shown: []};
 
   private planId = this.getParam<string | undefined>('planId');
@@ -85,7 +87,10 @@ export class FundFiltrateDetailPage extends BasePage<State> {
     this.push('ModifyFiltrateNamePage', {
       planId: this.planId,
       planName: this.state.name,
-      callback: (name: string) => this.setState({name}),
+      callback: (name: string) => {
+        this.pageSubTitle = name;
+        this.setState({name});
+      },
     });
 
   private modify = () =>

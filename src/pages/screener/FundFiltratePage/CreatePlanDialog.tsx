@@ -6,8 +6,8 @@ import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 
 type Props = {
-  /** Calls `done` once the server has answered. */
-  onCreate: (name: string, done: () => void) => void;
+  /** Calls `done` once the server has answered: if the plan was made, with what follows when the dialog has gone. */
+  onCreate: (name: string, done: (then?: () => void) => void) => void;
 };
 
 /** Where a new plan gets its name. */
@@ -17,14 +17,27 @@ export class CreatePlanDialog extends BaseDialog<Props> {
 
   override show() {
     this.name = '';
+    this.isCreating = false;
     super.show();
+  }
+
+  /** It stays while the plan is being made: the name would be lost if that failed. */
+  override hide(callback?: () => void) {
+    if (!this.isCreating) {
+      super.hide(callback);
+    }
   }
 
   private create = () => {
     if (this.name && !this.isCreating) {
       this.isCreating = true;
-      this.props.onCreate(this.name, () => {
-        this.isCreating = false;
+      this.props.onCreate(this.name, (then) => {
+        if (then) {
+          // Another tap while it slides out makes no second plan.
+          super.hide(then);
+        } else {
+          this.isCreating = false;
+        }
       });
     }
   };

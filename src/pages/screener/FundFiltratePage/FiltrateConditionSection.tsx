@@ -13,7 +13,7 @@ type TableProps = {
   /** The server's list, or the table's own. */
   options: FundFilterOption[];
   choices: Choice[];
-  onChoose: (id: string, table: FundFilterTable, choices: Choice[]) => void;
+  onChoose: (id: string, choices: Choice[]) => void;
   /** Opens the whole list. */
   onMore: (id: string, table: FundFilterTable) => void;
   onFull: (message: string) => void;
@@ -32,22 +32,21 @@ const ConditionTable = memo(({id, table, options, choices, title, ...handlers}: 
   const {onChoose, onMore, onFull} = handlers;
   const {shown, isFull} = showMore ? fourRows(options, ({name}) => name) : {shown: options, isFull: false};
   const isAll = options.length > 0 && options.every((option) => isChosen(choices, option));
-  const names = choices.map(({value, name}) => options.find((one) => choiceOf(one).value === value)?.name ?? name);
+  const names = choices.flatMap(({name}) => name || []);
 
   const press = (option: FundFilterOption) => {
     const choice = choiceOf(option);
     if (isChosen(choices, option)) {
       onChoose(
         id,
-        table,
         choices.filter(({value}) => value !== choice.value),
       );
     } else if (!checkbox) {
-      onChoose(id, table, [choice]);
+      onChoose(id, [choice]);
     } else if (maxSize && choices.length >= maxSize) {
       onFull(toastText);
     } else {
-      onChoose(id, table, [...choices, choice]);
+      onChoose(id, [...choices, choice]);
     }
   };
 
@@ -62,7 +61,7 @@ const ConditionTable = memo(({id, table, options, choices, title, ...handlers}: 
           {showMore && names.length > 0 ? `已选${names.slice(0, 5).join('、')}` : ''}
         </Text>
         {checkbox && !disableSelectAll ? (
-          <AllBox isAll={isAll} onPress={() => onChoose(id, table, isAll ? [] : options.map(choiceOf))} />
+          <AllBox isAll={isAll} onPress={() => onChoose(id, isAll ? [] : options.map(choiceOf))} />
         ) : null}
       </View>
       <View style={chipStyles.rows}>

@@ -1,8 +1,13 @@
-import {type FilterOptionGroup, type FundFilterPlan, obtainFundFiltrateData} from '../../../core/api/screener';
+import {
+  type FilterOption,
+  type FilterOptionGroup,
+  type FundFilterPlan,
+  obtainFundFiltrateData,
+} from '../../../core/api/screener';
 import {BasePage} from '../../../core/BasePage';
 import {type FundFilterTable, SelKeyArray, TypeArray, TypeArrayData} from '../../../core/FundFilterData';
 import {Toast} from '../../../tessara/Toast';
-import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId} from '../plans/conditions';
+import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId, withNames} from '../plans/conditions';
 import {FILTRATE_CONFITION_TYPE} from '../plans/plans';
 import {TabbedColumn} from '../plans/TabbedColumn';
 import {FiltrateConditionSection} from './FiltrateConditionSection';
@@ -12,18 +17,16 @@ import type {PlanEditor} from './PlanEditor';
 type State = {
   isLoaded: boolean;
   choices: Choices;
-  /** By their path. */
-  lists: Partial<Record<string, FilterOptionGroup[]>>;
+  /** The server's, by the ids of their tables. */
+  lists: Partial<Record<string, {groups: FilterOptionGroup[]; options: FilterOption[]}>>;
 };
-
-const PATHS = TypeArrayData.flatMap((tables) => tables.flatMap(({path}) => path ?? []));
 
 /** Finds funds by fourteen kinds of conditions. */
 export class FiltrateConditionView extends BasePage<State> implements PlanEditor {
   override isPage = false;
 
   private isMine = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_CONFITION_TYPE;
-  /** As it was opened. */
+  /** As it was opened, until it is cleared. */
   private stored: FundFilterPlan | null = (this.isMine && this.getParam('filtrateData')) || null;
   private touched = new Set<string>();
 
@@ -36,16 +39,24 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
     loadPlan(this, this.isMine, (plan) => {
       this.stored = plan ?? this.stored;
       this.setState({isLoaded: true, choices: choicesIn(this.stored ?? {})});
-      for (const path of PATHS) {
-        this.loadList(path);
-      }
+      SelKeyArray.forEach((key, i) => {
+        for (const table of TypeArrayData[i] ?? []) {
+          if (table.path) {
+            this.loadList(tableId(key, table), table.path);
+          }
+        }
+      });
     });
   }
 
-  private loadList(path: string) {
+  private loadList(id: string, path: string) {
     obtainFundFiltrateData(path, (isSucc, groups) => {
       if (isSucc && !this.isUnmount) {
-        this.setState(({lists}) => ({lists: {...lists, [path]: groups}}));
+        const options = groups.flatMap(({data}) => data);
+        this.setState(({lists, choices}) => ({
+          lists: {...lists, [id]: {groups, options}},
+          choices: {...choices, [id]: withNames(choices[id] ?? [], options)},
+        }));
       }
     });
   }
@@ -60,18 +71,12 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
   }
 
   clear() {
-    for (const key of SelKeyArray) {
-      this.touched.add(key);
-    }
+    this.stored = null;
     this.setState({choices: {}});
   }
 
-  private optionsOf({path, data}: FundFilterTable) {
-    return path ? (this.state.lists[path] ?? []).flatMap((group) => group.data) : data;
-  }
-
-  private choose = (id: string, _table: FundFilterTable, chosen: Choice[]) => {
-    this.touched.add(id.split('.')[0] ?? id);
+  private choose = (id: string, chosen: Choice[]) => {
+    this.touched.add(id);
     this.setState(({choices}) => ({choices: {...choices, [id]: chosen}}));
   };
 
@@ -81,14 +86,14 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
       pageTitle: TypeArray[SelKeyArray.indexOf(id as never)],
       maxSize: table.maxSize,
       toastText: table.toastText,
-      allData: lists[table.path ?? ''],
+      allData: lists[id]?.groups,
       choices: choices[id] ?? [],
-      callback: (chosen: Choice[]) => this.choose(id, table, chosen),
+      callback: (chosen: Choice[]) => this.choose(id, chosen),
     });
   };
 
   override renderPage() {
-    const {isLoaded, choices} = this.state;
+    const {isLoaded, choices, lists} = this.state;
     return isLoaded ? (
       <TabbedColumn titles={[...TypeArray]}>
         {SelKeyArray.map((key, i) => (
@@ -97,7 +102,7 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
             title={TypeArray[i] ?? ''}
             tables={(TypeArrayData[i] ?? []).map((table) => {
               const id = tableId(key, table);
-              return {id, table, options: this.optionsOf(table), choices: choices[id] ?? NONE};
+              return {id, table, options: lists[id]?.options ?? table.data, choices: choices[id] ?? NONE};
             })}
             onChoose={this.choose}
             onMore={this.openAll}

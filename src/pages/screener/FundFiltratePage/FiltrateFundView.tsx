@@ -80,12 +80,13 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
   }
 
   clear() {
-    this.change([]);
+    this.funds = [];
+    this.update();
   }
 
   private change(funds: FundCode[]) {
-    this.funds = funds;
     this.hasChanged = true;
+    this.funds = funds;
     this.update();
   }
 

@@ -77,7 +77,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
   }
 
   private leave = () => {
-    if (this.editor?.hasEdit()) {
+    if (this.editors.some((editor) => editor?.hasEdit())) {
       this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', () => this.closePage());
     } else {
       this.closePage();
@@ -157,7 +157,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     });
   }
 
-  private createFiltratePlan = (name: string, done: () => void) => {
+  private createFiltratePlan = (name: string, done: (then?: () => void) => void) => {
     const plan = this.editor?.getPlan();
     const {kind} = this.state;
     if (!plan) {
@@ -165,8 +165,8 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       return;
     }
     createFundFiltratePlan({name, plan, type: kind}, (isSucc, planId) => {
-      done();
       if (!isSucc) {
+        done();
         Toast.show(planId);
         return;
       }
@@ -177,7 +177,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       if (!GlobalData.localData.is_first_open_fund_friter_create_plan) {
         Toast.show('保存成功');
       }
-      this.nameDialog.current?.hide(() => this.handBack({name, plan, planId, filtrateType: kind}));
+      done(() => this.handBack({name, plan, planId, filtrateType: kind}));
     });
   };
 

@@ -7,6 +7,6 @@ export type PlanEditor = {
   /** Null when nothing is chosen. */
   getPlan: () => FundFilterPlan | null;
   clear: () => void;
-  /** Something has been chosen or given up. */
+  /** Something has been chosen or given up, one by one: who clears all at once knows what is lost. */
   hasEdit: () => boolean;
 };

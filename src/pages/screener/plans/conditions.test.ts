@@ -3,7 +3,7 @@ import {choicesIn, fourRows, hasChoices, manageFundType, planWith} from './condi
 
 const stored: FundFilterPlan = {
   consignment_agent: null,
-  fund_type: {stock_fund: null, hybrid_fund: ['PGHH'], bond_fund: [], currency_fund: [], other_fund: []},
+  fund_type: {stock_fund: null, hybrid_fund: ['PGHH'], bond_fund: [], currency_fund: [], other_fund: [], esg_fund: ['E']},
   search_performance: {last_one_year: 10, since_start: null},
   company: ['C1', 'C2'],
   company_name: ['启衡基金', '越衡基金'],
@@ -22,10 +22,26 @@ test('a plan that is saved unchanged is the same', () => {
 });
 
 test('only what was touched is written anew', () => {
-  const choices = {...choicesIn(stored), company: [{value: 'C2', name: '越衡基金'}], etf: []};
-  const plan = planWith(stored, choices, new Set(['company', 'etf']));
-  expect(plan).toMatchObject({company: ['C2'], company_name: ['越衡基金'], esg: ['AA'], consignment_agent: null});
-  expect(JSON.parse(JSON.stringify(plan))).not.toHaveProperty('etf');
+  const changed = {
+    company: [{value: 'C2', name: '越衡基金'}],
+    'fund_type.hybrid_fund': [],
+    'search_performance.last_one_year': [],
+    etf: [],
+  };
+  const plan = planWith(stored, {...choicesIn(stored), ...changed}, new Set(Object.keys(changed)));
+  const {etf, ...others} = stored;
+  expect(JSON.parse(JSON.stringify(plan))).toEqual({
+    ...others,
+    industy: [],
+    start_date: [],
+    fund_rank: [],
+    fund_style: [],
+    purchase_status: [],
+    company: ['C2'],
+    company_name: ['越衡基金'],
+    fund_type: {stock_fund: null, hybrid_fund: [], bond_fund: [], currency_fund: [], other_fund: [], esg_fund: ['E']},
+    search_performance: {since_start: null},
+  });
 });
 
 test('a new plan limits nothing that wasn’t chosen', () => {
@@ -67,7 +83,7 @@ test('the search takes codes in place of records', () => {
     }),
   ).toEqual({fund_codes: ['A', 'B']});
   expect(manageFundType(stored)).toMatchObject({
-    fund_type: ['PGHH'],
+    fund_type: ['PGHH', 'E'],
     manager_codes: ['M1'],
     fund_managers: stored.fund_managers,
   });

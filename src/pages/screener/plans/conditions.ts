@@ -7,6 +7,7 @@ import {
   SelKeyArray,
   TypeArrayData,
 } from '../../../core/FundFilterData';
+import {isRecord} from '../../../core/json';
 
 type Value = string | number | boolean;
 
@@ -33,8 +34,6 @@ const asList = (value: unknown): unknown[] => {
   return value === null || value === undefined ? [] : [value];
 };
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
-
 const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): Choice[] => {
   const whole = plan[key];
   const stored = table.subSelKey ? isRecord(whole) && whole[table.subSelKey] : whole;
@@ -59,20 +58,33 @@ export const choicesIn = (plan: FundFilterPlan): Choices =>
 const writeTable = ({checkbox}: FundFilterTable, choices: Choice[]) =>
   checkbox ? choices.map(({value}) => value) : choices[0]?.value;
 
-const writeCondition = (key: string, tables: readonly FundFilterTable[], choices: Choices): unknown => {
+/** The options tell the names of what a stored plan knows by code alone. */
+export const withNames = (choices: Choice[], options: FundFilterOption[]): Choice[] =>
+  choices.map((choice) => options.map(choiceOf).find(({value}) => value === choice.value) ?? choice);
+
+const writeCondition = (
+  key: string,
+  tables: readonly FundFilterTable[],
+  choices: Choices,
+  stored: unknown,
+  touched: ReadonlySet<string>,
+): unknown => {
   const chosen = (table: FundFilterTable) => choices[tableId(key, table)] ?? [];
   const [first] = tables;
   if (key === FUND_MANAGERS && first) {
     return chosen(first).map(({value, name}) => ({code: value, name}));
   }
-  return first && !first.subSelKey
-    ? writeTable(first, chosen(first))
-    : Object.fromEntries(tables.map((table) => [table.subSelKey, writeTable(table, chosen(table))]));
+  if (first && !first.subSelKey) {
+    return writeTable(first, chosen(first));
+  }
+  const parts = isRecord(stored) ? stored : {};
+  const written = tables.filter((table) => !((table.subSelKey ?? '') in parts) || touched.has(tableId(key, table)));
+  return {...parts, ...Object.fromEntries(written.map((table) => [table.subSelKey, writeTable(table, chosen(table))]))};
 };
 
 /**
- * The plan as it is sent. What the user hasn't touched stays as it was stored, as does what only other versions know: saved
- * unchanged, a plan is the same.
+ * The plan as it is sent. What the user hasn't touched, by the ids of its tables, stays as it was stored, as does what only
+ * other versions know: saved unchanged, a plan is the same.
  */
 export const planWith = (
   stored: FundFilterPlan | null,
@@ -81,8 +93,9 @@ export const planWith = (
 ): FundFilterPlan => {
   const plan: FundFilterPlan = {...stored};
   SelKeyArray.forEach((key, i) => {
-    if (!stored || !(key in stored) || touched.has(key)) {
-      plan[key] = writeCondition(key, TypeArrayData[i] ?? [], choices);
+    const tables = TypeArrayData[i] ?? [];
+    if (!stored || !(key in stored) || tables.some((table) => touched.has(tableId(key, table)))) {
+      plan[key] = writeCondition(key, tables, choices, stored?.[key], touched);
       if (key === COMPANY) {
         plan.company_name = (choices[COMPANY] ?? []).map(({name}) => name);
       }
