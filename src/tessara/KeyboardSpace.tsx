@@ -2,13 +2,8 @@ import {useContext, useEffect, useState} from 'react';
 import {Animated, Keyboard, type StyleProp, type ViewStyle} from 'react-native';
 import {SafeAreaInsetsContext} from 'react-native-safe-area-context';
 
-/**
- * Last in a column as high as the window, it takes up what the keyboard or the system's bottom bar covers. Newer phones
- * draw the app under both; older ones make the window smaller instead, and then this has no height.
- */
-export const KeyboardSpace = ({style}: {style?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>}) => {
-  const bar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const [windowBottom, setWindowBottom] = useState(0);
+/** Where the keyboard begins, or infinity while it is away. */
+export const useKeyboardTop = () => {
   const [keyboardTop, setKeyboardTop] = useState(Number.POSITIVE_INFINITY);
   useEffect(() => {
     const subscriptions = [
@@ -21,6 +16,17 @@ export const KeyboardSpace = ({style}: {style?: Animated.WithAnimatedValue<Style
       }
     };
   }, []);
+  return keyboardTop;
+};
+
+/**
+ * Last in a column as high as the window, it takes up what the keyboard or the system's bottom bar covers. Newer phones
+ * draw the app under both; older ones make the window smaller instead, and then this has no height.
+ */
+export const KeyboardSpace = ({style}: {style?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>}) => {
+  const bar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const [windowBottom, setWindowBottom] = useState(0);
+  const keyboardTop = useKeyboardTop();
   return (
     <Animated.View
       style={[style, {height: Math.max(windowBottom - keyboardTop, bar)}]}

@@ -16,6 +16,7 @@ import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {Images} from '../../core/Images';
 import {onePx} from '../../core/ScreenMetrics';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {Header} from '../../tessara/Header';
 import {LetterIndicateView} from '../../tessara/LetterIndicateView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
@@ -76,8 +77,15 @@ export class FiltrateItemSearchPage extends SearchBasePage {
     this.closePage();
   };
 
-  override renderRightView() {
-    return <RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />;
+  override renderPageTitle() {
+    return (
+      <Header
+        title={this.pageTitle}
+        leftView={<Text style={styles.cancel}>取消</Text>}
+        onLeftViewPress={() => this.closePage()}
+        rightView={<RightViewTextButton buttonText="确定" onButtonPress={this.confirm} />}
+      />
+    );
   }
 
   override listSettings(): Partial<CommonListViewProps> {
@@ -159,6 +167,7 @@ const LETTER_HEIGHT = 32;
 
 const styles = StyleSheet.create({
   page: {flex: 1},
+  cancel: {paddingLeft: 16, fontSize: 16, color: Colors.black_262626},
   letter: {
     height: LETTER_HEIGHT,
     lineHeight: LETTER_HEIGHT,

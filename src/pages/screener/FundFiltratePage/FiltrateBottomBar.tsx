@@ -3,6 +3,7 @@ import {WideButton} from '../../../commonView/WideButton';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
+import {useKeyboardTop} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
 import {OPERATE_CREATE, OPERATE_FILTRATE} from '../plans/plans';
 
@@ -14,30 +15,31 @@ type Props = {
   onOkPress: () => void;
 };
 
-/** What can be done with the choice, by what the editor was opened for. */
-export const FiltrateBottomBar = ({operate, isSaving, onTurnSaving, onRestPress, onOkPress}: Props) => (
-  <View style={styles.bar}>
-    {operate === OPERATE_FILTRATE ? (
-      <>
-        <TouchableOpacity
-          style={styles.save}
-          accessibilityRole="checkbox"
-          aria-checked={isSaving}
-          onPress={onTurnSaving}
-        >
-          <Text style={styles.text}>保存筛选方案，下次一键筛选</Text>
-          <Image source={isSaving ? Images.icon_kong_blue : Images.icon_kong} />
-        </TouchableOpacity>
-        <View style={styles.buttons}>
-          <WideButton text="清空已选" isPlain style={styles.button} onPress={onRestPress} />
-          <WideButton text="确定" style={styles.button} onPress={onOkPress} />
-        </View>
-      </>
-    ) : (
-      <WideButton text={operate === OPERATE_CREATE ? '创建' : '保存'} onPress={onOkPress} />
-    )}
-  </View>
-);
+/** What can be done with the choice, by what the editor was opened for. It leaves what little room there is to who types. */
+export const FiltrateBottomBar = ({operate, isSaving, onTurnSaving, onRestPress, onOkPress}: Props) =>
+  useKeyboardTop() < Number.POSITIVE_INFINITY ? null : (
+    <View style={styles.bar}>
+      {operate === OPERATE_FILTRATE ? (
+        <>
+          <TouchableOpacity
+            style={styles.save}
+            accessibilityRole="checkbox"
+            aria-checked={isSaving}
+            onPress={onTurnSaving}
+          >
+            <Text style={styles.text}>保存筛选方案，下次一键筛选</Text>
+            <Image source={isSaving ? Images.icon_kong_blue : Images.icon_kong} />
+          </TouchableOpacity>
+          <View style={styles.buttons}>
+            <WideButton text="清空已选" isPlain style={styles.button} onPress={onRestPress} />
+            <WideButton text="确定" style={styles.button} onPress={onOkPress} />
+          </View>
+        </>
+      ) : (
+        <WideButton text={operate === OPERATE_CREATE ? '创建' : '保存'} onPress={onOkPress} />
+      )}
+    </View>
+  );
 
 const styles = StyleSheet.create({
   bar: {

@@ -11,11 +11,12 @@ import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId, wit
 import {FILTRATE_CONFITION_TYPE} from '../plans/plans';
 import {TabbedColumn} from '../plans/TabbedColumn';
 import {FiltrateConditionSection} from './FiltrateConditionSection';
-import {loadPlan} from './loadPlan';
+import {loadPlan, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 type State = {
-  isLoaded: boolean;
+  /** False when the saved plan couldn't be fetched. */
+  isLoaded?: boolean;
   choices: Choices;
   /** The server's, by the ids of their tables. */
   lists: Partial<Record<string, {groups: FilterOptionGroup[]; options: FilterOption[]}>>;
@@ -30,13 +31,17 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
   private stored: FundFilterPlan | null = (this.isMine && this.getParam('filtrateData')) || null;
   private touched = new Set<string>();
 
-  override state: State = {isLoaded: false, choices: choicesIn(this.stored ?? {}), lists: {}};
+  override state: State = {choices: choicesIn(this.stored ?? {}), lists: {}};
 
   initData() {
     if (this.state.isLoaded) {
       return;
     }
     loadPlan(this, this.isMine, (plan) => {
+      if (plan === null) {
+        this.setState({isLoaded: false});
+        return;
+      }
       this.stored = plan ?? this.stored;
       this.setState({isLoaded: true, choices: choicesIn(this.stored ?? {})});
       SelKeyArray.forEach((key, i) => {
@@ -62,7 +67,10 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
   }
 
   getPlan() {
-    const {choices} = this.state;
+    const {isLoaded, choices} = this.state;
+    if (!isLoaded) {
+      return undefined;
+    }
     return hasChoices(choices) ? planWith(this.stored, choices, this.touched) : null;
   }
 
@@ -94,7 +102,10 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
 
   override renderPage() {
     const {isLoaded, choices, lists} = this.state;
-    return isLoaded ? (
+    if (!isLoaded) {
+      return isLoaded === false ? renderPlanFailure(this) : null;
+    }
+    return (
       <TabbedColumn titles={[...TypeArray]}>
         {SelKeyArray.map((key, i) => (
           <FiltrateConditionSection
@@ -110,7 +121,7 @@ export class FiltrateConditionView extends BasePage<State> implements PlanEditor
           />
         ))}
       </TabbedColumn>
-    ) : null;
+    );
   }
 }
 

@@ -14,7 +14,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_FUNDS} from '../plans/plans';
 import {FiltrateSelectedBar} from './FiltrateSelectedBar';
-import {loadPlan} from './loadPlan';
+import {loadPlan, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 type FundCode = {code: string; name: string};
@@ -55,7 +55,8 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
   private isMine = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_FUND_TYPE;
   private funds: FundCode[] =
     (this.isMine && this.getParam<FundFilterPlan | undefined>('filtrateData')?.fund_codes) || [];
-  private isLoaded = false;
+  /** False when the saved plan couldn't be fetched. */
+  private isLoaded?: boolean;
   private hasChanged = false;
   private sort: {sort_name: '净值' | '涨幅'; order: SortOrder} = {sort_name: '涨幅', order: SORT_TYPE_DES};
   /** How many the search has found. */
@@ -65,13 +66,16 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
     if (!this.isLoaded) {
       loadPlan(this, this.isMine, (plan) => {
         this.funds = plan?.fund_codes ?? this.funds;
-        this.isLoaded = true;
+        this.isLoaded = plan !== null;
         this.update();
       });
     }
   }
 
   getPlan() {
+    if (!this.isLoaded) {
+      return undefined;
+    }
     return this.funds.length > 0 ? {fund_codes: this.funds} : null;
   }
 
@@ -138,7 +142,7 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
 
   override renderContent() {
     if (!this.isLoaded) {
-      return null;
+      return this.isLoaded === false ? renderPlanFailure(this) : null;
     }
     return (
       <View style={styles.page}>

@@ -8,7 +8,6 @@ import {openLoginPage} from '../../../core/openLoginPage';
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {Header} from '../../../tessara/Header';
-import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {PromptBubble} from '../../../tessara/PromptBubble';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -91,7 +90,10 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
 
   private clickOk = () => {
     const {kind, isSaving} = this.state;
-    const plan = this.editor?.getPlan() ?? null;
+    const plan = this.editor?.getPlan();
+    if (plan === undefined) {
+      return;
+    }
     this.postEvent(`${this.words?.event}.jieguo`);
     if (this.operate === OPERATE_FILTRATE && !isSaving) {
       this.handBack({name: '', plan, filtrateType: plan ? kind : FILTRATE_CONFITION_TYPE});
@@ -230,7 +232,6 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
           onRestPress={() => this.editor?.clear()}
           onOkPress={this.clickOk}
         />
-        <KeyboardSpace />
       </View>
     );
   }

@@ -1,16 +1,19 @@
 import {type FundFilterPlan, obtainFundFiltrateDetail} from '../../../core/api/screener';
 import type {BasePage} from '../../../core/BasePage';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Toast} from '../../../tessara/Toast';
+import type {PlanEditor} from './PlanEditor';
 
-/** Fetches the saved plan with which an editor begins, if there is one of its kind. A failure leaves the editor closed. */
+/** Fetches the saved plan with which an editor begins, if there is one of its kind. `begin` gets null when that fails. */
 export const loadPlan = (
   editor: Pick<BasePage, 'getParam' | 'showLoading' | 'hideLoading' | 'isUnmount'>,
   isMine: boolean,
-  begin: (plan?: FundFilterPlan | null) => void,
+  begin: (plan: FundFilterPlan | null | undefined) => void,
 ) => {
   const planId = editor.getParam<string | undefined>('planId');
   if (!planId || !isMine) {
-    begin();
+    begin(undefined);
     return;
   }
   editor.showLoading(false);
@@ -19,10 +22,12 @@ export const loadPlan = (
     if (editor.isUnmount) {
       return;
     }
-    if (isSucc) {
-      begin(answer.categories);
-    } else {
+    if (!isSucc) {
       Toast.show(answer);
     }
+    begin(isSucc ? (answer.categories ?? {}) : null);
   });
 };
+
+export const renderPlanFailure = (editor: PlanEditor) =>
+  renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, () => editor.initData());

@@ -3,7 +3,14 @@ import {choicesIn, fourRows, hasChoices, manageFundType, planWith} from './condi
 
 const stored: FundFilterPlan = {
   consignment_agent: null,
-  fund_type: {stock_fund: null, hybrid_fund: ['PGHH'], bond_fund: [], currency_fund: [], other_fund: [], esg_fund: ['E']},
+  fund_type: {
+    stock_fund: null,
+    hybrid_fund: ['PGHH'],
+    bond_fund: [],
+    currency_fund: [],
+    other_fund: [],
+    esg_fund: ['E'],
+  },
   search_performance: {last_one_year: 10, since_start: null},
   company: ['C1', 'C2'],
   company_name: ['启衡基金', '越衡基金'],
