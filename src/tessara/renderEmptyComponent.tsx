@@ -1,3 +1,4 @@
+import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
 import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_FAILED} from './requestStates';
 import {Text} from './Text';
@@ -13,7 +14,7 @@ export const isFailed = (state: unknown) =>
 /** What a list shows in place of rows. A failed one offers another try, which `onPress` makes. */
 export const renderEmptyComponent = (
   state?: number | string | null,
-  text = '暂无数据',
+  text: ReactNode = '暂无数据',
   picture?: ImageSourcePropType | null,
   onPress?: (() => void) | null,
 ) => (

@@ -40,7 +40,8 @@ export class FundCompanyListPage extends SearchBasePage {
       pageSize: PAGE_SIZE,
       separatorHeight: 0,
       ListHeaderComponent: <Text style={styles.heading}>所有基金公司</Text>,
-      emptyView: renderSearchEmptyComponent(this.searchedWord, '基金公司'),
+      emptyView: this.searchedWord ? renderSearchEmptyComponent(this.searchedWord, '基金公司') : undefined,
+      emptyMsg: '暂无相关内容',
     };
   }
 

@@ -7,9 +7,9 @@ import {jumpNewDevelopmentFundDetail} from '../../../core/productDetails';
 import {onePx} from '../../../core/ScreenMetrics';
 import {text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
-import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {NewIssueStatus} from './NewIssueStatus';
 import {ANY_TYPE} from './newIssues';
+import {nothingFound} from './nothingFound';
 
 const PAGE_SIZE = 20;
 
@@ -37,7 +37,7 @@ export class NewDevelopmentFundSearchPage extends SearchBasePage {
   };
 
   override listSettings(): Partial<CommonListViewProps> {
-    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
+    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '基金')};
   }
 
   override renderSearchItem({item}: {item: NewIssueFund}) {

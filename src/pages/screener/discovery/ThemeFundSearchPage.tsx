@@ -6,7 +6,7 @@ import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {onePx} from '../../../core/ScreenMetrics';
 import {text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
-import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {nothingFound} from './nothingFound';
 import {openTheme} from './ThemeFundListPage';
 import {WEEK} from './themes';
 
@@ -26,7 +26,7 @@ export class ThemeFundSearchPage extends SearchBasePage {
   };
 
   override listSettings(): Partial<CommonListViewProps> {
-    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '主题基金')};
+    return {pageStart: 1, pageSize: PAGE_SIZE, emptyView: nothingFound(this.searchedWord, '主题基金')};
   }
 
   override renderSearchItem({item}: {item: ThemeRecord}) {
