@@ -19,13 +19,13 @@ export class FundFilterCodeItem extends Component<{item: FundSearchRow}> {
       return;
     }
     this.isAsking = true;
-    const {item} = this.props;
-    const {fund_code, fund_name, fund_type, self_choose: isFavourite} = item;
+    const {fund_code, fund_name, fund_type, self_choose: isFavourite} = this.props.item;
     const type = fundTypeOf(fund_type) === '货币' ? 'monetary_fund' : 'other_fund';
     const finish = (isSucc: boolean, message: unknown, refusal?: unknown) => {
       this.isAsking = false;
       if (isSucc) {
-        item.self_choose = !isFavourite;
+        // The list may have loaded anew meanwhile, and have another row of this fund.
+        this.props.item.self_choose = !isFavourite;
         this.forceUpdate();
         Toast.show(isFavourite ? '删除自选成功' : '添加自选成功');
       } else {

@@ -14,6 +14,7 @@ import {checkSelfPick} from '../../../core/api/favourites';
 import {type FundFilterPlan, type FundSearchRow, queryFunds} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {deepCompare} from '../../../core/json';
 import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
 import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
@@ -36,6 +37,10 @@ export type Question = {planId: string | null; term: FundFilterPlan | null; attr
 
 type Props = {
   view: ResultView;
+  /** Of several tables that wait for funds, only the one in sight says what came. */
+  isShown: boolean;
+  /** What the first page is asked for. */
+  getQuestion: () => Question;
   /** 0 while the bars around the table show, 1 while they don't. */
   hidden: Animated.Value;
   onScrollAway: (isAway: boolean) => void;
@@ -59,12 +64,14 @@ const arrows = {[ASCENDING]: 'ascending', [DESCENDING]: 'descending'} as const;
 export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   override state = {hasRows: false};
 
-  private question: Question = {planId: null, term: null, attributeValue: 0};
+  /** That of the first page: the others go on with it. */
+  private question?: Question;
   /** Each view keeps its own. */
   private sorts = new Map<ResultView, Sort>();
   private list = createRef<CommonListView<FundSearchRow>>();
   private table = createRef<ScrollView>();
   private scrollX = new Animated.Value(0);
+  private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.scrollX}}}], {useNativeDriver: true});
   private lastY = 0;
   /** Whose star may be another when the user comes back. */
   private opened?: FundSearchRow;
@@ -73,20 +80,28 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     return this.sorts.get(this.props.view) ?? BY_CODE;
   }
 
-  /** Begins anew: rows of another question never stand under this one. */
-  ask(question: Question) {
-    this.question = question;
-    this.lastY = 0;
+  /** Begins anew: rows of another question never stand under this one. Those of the same one may stay where they are. */
+  ask(mayStay: boolean) {
+    const {planId, term} = this.props.getQuestion();
+    if (!mayStay || !deepCompare([planId, term], [this.question?.planId, this.question?.term])) {
+      this.lastY = 0;
+      this.standEmpty();
+      this.list.current?.reset();
+    }
+    this.list.current?.refresh();
+  }
+
+  private standEmpty() {
     this.table.current?.scrollTo({x: 0, animated: false});
     this.scrollX.setValue(0);
     this.setState({hasRows: false});
-    this.list.current?.reset();
-    this.list.current?.refresh(true);
   }
 
   private request = (page: number, _rows: FundSearchRow[], done: ListDone) => {
-    const {planId, term, attributeValue} = this.question;
-    const {view} = this.props;
+    const {view, getQuestion} = this.props;
+    const question = page === 1 || !this.question ? getQuestion() : this.question;
+    this.question = question;
+    const {planId, term, attributeValue} = question;
     const {type, order} = this.sort;
     const isInverted = view.columns.find((column) => column.type === type)?.isInverted;
     queryFunds(
@@ -101,10 +116,19 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         if (!done(isSucc, funds)) {
           return;
         }
+        if (page === 1 && funds.length === 0) {
+          // Funds that stay after a failure would stand in another order than the headings say.
+          this.list.current?.clearAll();
+          this.standEmpty();
+        } else if (page === 1) {
+          this.setState({hasRows: true});
+        }
+        if (!this.props.isShown) {
+          return;
+        }
         if (!isSucc) {
           Toast.show(answer);
         } else if (page === 1) {
-          this.setState({hasRows: funds.length > 0});
           this.props.onFound(answer?.total ?? 0);
         }
       },
@@ -131,10 +155,11 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     const fund = this.opened;
     this.opened = undefined;
     if (fund) {
+      const before = fund.self_choose;
       checkSelfPick('fund', [fund.fund_code], (isSucc, picks) => {
-        const isFavourite = isSucc && picks[0]?.self_pick;
-        if (isSucc && picks[0] && isFavourite !== fund.self_choose) {
-          fund.self_choose = isFavourite === true;
+        // A star that was pressed meanwhile is newer.
+        if (isSucc && picks[0] && fund.self_choose === before) {
+          fund.self_choose = picks[0].self_pick;
           this.list.current?.updateView();
         }
       });
@@ -168,7 +193,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         showsHorizontalScrollIndicator={false}
         scrollEnabled={hasRows}
         scrollEventThrottle={1}
-        onScroll={Animated.event([{nativeEvent: {contentOffset: {x: this.scrollX}}}], {useNativeDriver: true})}
+        onScroll={this.follow}
         contentContainerStyle={styles.content}
       >
         <View style={{width}}>

@@ -25,7 +25,7 @@ import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type FiltrateResult, typeOfPlan} from '../plans/plans';
 import {resultTabs} from './columns';
-import {FundFilterList, TABS_HEIGHT} from './FundFilterList';
+import {FundFilterList, type Question, TABS_HEIGHT} from './FundFilterList';
 import {FundPeriodBar, PERIOD_BAR_HEIGHT} from './FundPeriodBar';
 import {PlanDropdown} from './PlanDropdown';
 import {periodsAt} from './periods';
@@ -94,6 +94,9 @@ export class FundFilterSearchPage extends BasePage<State> {
     getSearchPlanList(
       this.newest((isSucc, plans) => {
         if (isSucc && !this.isUnmount) {
+          if (plans.length > 1) {
+            modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
+          }
           this.setState(({planId}) => ({
             plans,
             // It may have been deleted elsewhere.
@@ -110,19 +113,30 @@ export class FundFilterSearchPage extends BasePage<State> {
   }
 
   private ask() {
-    const {tab, periods, planId, term} = this.state;
+    const {tab, periods} = this.state;
     const {group = 0, chosen = []} = periods[tab] ?? {};
-    this.attributeValue = this.groupsOf(tab)[group]?.data[chosen[group] ?? 0]?.id ?? this.attributeValue;
+    const groups = this.groupsOf(tab);
+    this.attributeValue = groups[group]?.data[chosen[group] ?? 0]?.id ?? this.attributeValue;
     this.scrollAway(false);
-    this.lists[tab]?.current?.ask({planId, term, attributeValue: this.attributeValue});
+    this.lists[tab]?.current?.ask(groups.length === 0);
   }
 
-  private select(selection: Partial<Selection>, plans = this.state.plans) {
+  private getQuestion = (): Question => {
     const {planId, term} = this.state;
-    const isOther = !deepCompare({planId, term, ...selection}, {planId, term});
-    const isLimited = Boolean(selection.planId ?? selection.term);
-    this.isCountDue = isOther && isLimited;
-    this.setState({...selection, plans} as State, () => this.ask());
+    return {planId, term, attributeValue: this.attributeValue};
+  };
+
+  /** The funds of another selection are counted aloud, unless the user has only let go of one. */
+  private select(selection: Partial<Selection>, isCounted = true) {
+    const {planId, term} = this.state;
+    this.isCountDue ||= isCounted && !deepCompare({planId, term, ...selection}, {planId, term});
+    this.setState(selection as State, () => this.ask());
+  }
+
+  /** Takes the plans as another screen knows them. What was asked for before knows less. */
+  private takePlans(plans: FundSearchPlan[]) {
+    this.newest(null)(true);
+    this.setState({plans});
   }
 
   private choosePlan = (plan: FundSearchPlan | null) => {
@@ -131,7 +145,7 @@ export class FundFilterSearchPage extends BasePage<State> {
       this.postEvent('fangan');
       this.select({planId: plan.plan_id});
     } else {
-      this.select({planId: null, term: null});
+      this.select({planId: null, term: null}, false);
     }
   };
 
@@ -142,7 +156,8 @@ export class FundFilterSearchPage extends BasePage<State> {
       return;
     }
     const plans = [{plan_id: planId, plan_name: name, type: filtrateType}, ...this.state.plans];
-    this.select({planId}, plans);
+    this.takePlans(plans);
+    this.select({planId});
     if (plans.length === 1 && GlobalData.localData.is_first_open_fund_friter_create_plan) {
       this.setState({showsPlanGuide: true});
       this.dropdown.current?.show();
@@ -165,8 +180,10 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.postEvent('bianjifangan');
     this.gotoPage('FundFilterPlanListPage', {
       planId: this.state.planId,
-      callback: ({planList, index}: {planList: FundSearchPlan[]; index: number | null}) =>
-        this.select({planId: index === null ? null : (planList[index]?.plan_id ?? null)}, planList),
+      callback: ({planList, index}: {planList: FundSearchPlan[]; index: number | null}) => {
+        this.takePlans(planList);
+        this.select({planId: index === null ? null : (planList[index]?.plan_id ?? null)}, index !== null);
+      },
     });
   };
 
@@ -266,6 +283,8 @@ export class FundFilterSearchPage extends BasePage<State> {
               key={title}
               ref={this.lists[i]}
               view={(views[periods[i]?.chosen[0] ?? 0] ?? views[0]) as never}
+              isShown={i === tab}
+              getQuestion={this.getQuestion}
               hidden={this.hidden}
               onScrollAway={this.scrollAway}
               onFound={this.countAloud}
@@ -303,14 +322,16 @@ export class FundFilterSearchPage extends BasePage<State> {
     return (
       <>
         <BaseDialog ref={this.dropdown} useModal isPopup={false} onHide={this.closeDropdown}>
-          <PlanDropdown
-            plans={plans}
-            planId={planId}
-            isUnlimited={!planId && !term}
-            onChoose={this.choosePlan}
-            onEdit={this.openPlans}
-            onCreate={this.create}
-          />
+          <View style={showsPlanGuide && styles.copy}>
+            <PlanDropdown
+              plans={plans}
+              planId={planId}
+              isUnlimited={!planId && !term}
+              onChoose={this.choosePlan}
+              onEdit={this.openPlans}
+              onCreate={this.create}
+            />
+          </View>
           {showsPlanGuide ? (
             <Pressable style={styles.planGuide} onPress={() => this.dropdown.current?.hide()}>
               <PromptBubble

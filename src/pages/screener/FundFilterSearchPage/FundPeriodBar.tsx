@@ -30,7 +30,7 @@ export const FundPeriodBar = ({groups, group, chosen, onChoose}: Props) => {
   useEffect(() => {
     const timer = setTimeout(() => {
       const place = places.current[current];
-      if (place) {
+      if (place && width > 0) {
         strip.current?.scrollTo({x: Math.max(0, place.x + place.width / 2 - width / 2), animated: true});
       }
     }, 100);

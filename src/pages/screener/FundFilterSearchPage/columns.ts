@@ -74,14 +74,13 @@ const column = (title: string, type: string, width: number, format: Format, opti
   cellOf: (figures) => (isMissing(figures[type]) ? MISSING : format(figures[type], figures)),
 });
 
+const netValue = column('单位净值', 'net_value', 98, fixed(4));
+
 const overview: ResultView = {
   mark: 0,
   figuresOf: ({fund_overview}) => fund_overview,
   columns: [
-    column('单位净值', 'net_value', 98, (value, {net_value_date}) => ({
-      text: write(value, 4),
-      note: String(net_value_date ?? ''),
-    })),
+    {...netValue, cellOf: (figures) => ({...netValue.cellOf(figures), note: String(figures.net_value_date ?? '')})},
     column('区间收益', 'range_profit', 98, fixed(2, '%')),
     column('同类排名', 'similar_rank', 98, plain, {isInverted: true}),
     column('夏普比率', 'sharpe_ratio', 98, fixed(4)),
