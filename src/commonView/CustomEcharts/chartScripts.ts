@@ -16,6 +16,8 @@ export type ChartProps = {
   height?: number;
   /** Without it the chart is as wide as its place. */
   width?: number;
+  /** The point that is still marked when another option comes: without it, or with -1, there is none. */
+  markedIndex?: number;
 };
 
 export const DEFAULT_HEIGHT = 400;
@@ -48,13 +50,14 @@ export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps
   true;`;
 
 /**
- * The script that gives the drawn chart another option, which is merged into the one it has. A point that a finger has marked is
- * no longer marked, as another may stand in its place.
+ * The script that gives the drawn chart another option, which is merged into the one it has. Another point may stand where a
+ * finger has marked one: only the caller knows whether that is still there.
  */
-export const updateOption = ({option}: ChartProps) => `
+export const updateOption = ({option, markedIndex = -1}: ChartProps) => `
   chart.setOption(${optionSource(option)});
   chart.dispatchAction({type: 'updateAxisPointer', currTrigger: 'leave'});
   chart.toldPoint = undefined;
+  ${markedIndex < 0 ? '' : `chart.dispatchAction({type: 'showTip', seriesIndex: 0, dataIndex: ${markedIndex}});`}
   true;`;
 
 /** The option as the page is to read it: data as data, whatever texts it holds, and only our own functions as code. */

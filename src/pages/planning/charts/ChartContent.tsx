@@ -25,18 +25,19 @@ type ContentProps = Props & {
 const ChartContent = ({title, curves, createOption, run, onTouch, onHeightChange, children}: ContentProps) => {
   const [age, setAge] = useState<number>();
   const {drawData} = run;
+  const marked = drawData.findIndex(({index}) => index === age);
   const option = useMemo(() => createOption(run), [createOption, run]);
   return (
     <View onLayout={({nativeEvent}) => onHeightChange?.(nativeEvent.layout.height)}>
       <Text style={styles.title}>{title}</Text>
-      <EchartsTabs curves={curves} row={drawData.find(({index}) => index === age) ?? drawData[0]} />
+      <EchartsTabs curves={curves} row={drawData[Math.max(0, marked)]} />
       <View
         style={styles.chart}
         onTouchStart={() => onTouch?.(true)}
         onTouchEnd={() => onTouch?.(false)}
         onTouchCancel={() => onTouch?.(false)}
       >
-        <EchartsView option={option} onMark={(row) => setAge(drawData[row]?.index)} />
+        <EchartsView option={option} marked={marked} onMark={(row) => setAge(drawData[row]?.index)} />
       </View>
       <View style={styles.figures}>{children}</View>
     </View>

@@ -7,14 +7,17 @@ export const CHART_HEIGHT = 215;
 
 type Props = {
   option: EChartsOption;
+  /** The place of the row that a finger has pointed at, or -1. */
+  marked: number;
   /** A finger points at the row of this place. */
   onMark: (row: number) => void;
 };
 
 /** A chart of curves over the ages of a life. */
-export const EchartsView = memo(({option, onMark}: Props) => (
+export const EchartsView = memo(({option, marked, onMark}: Props) => (
   <CustomEcharts
     option={option}
+    markedIndex={marked}
     height={CHART_HEIGHT}
     width={windowWidth - 30}
     onPress={({type, dataIndex}) => type === 'showtip' && dataIndex !== undefined && onMark(dataIndex)}

@@ -46,11 +46,12 @@ const axisLabel = {color: '#9FA9BA', fontSize: 11};
 
 type Series = {markPoint?: object};
 
-/** Lines at round amounts, although the axis is compressed: at 0, 50, 100, 550, 1000, and so on. */
+/** Lines at round amounts, although the axis is compressed beyond 100: at 0, 50, 100, 550, 1000, and so on. */
 const linesOf = (places: number[]) => {
   const [min, max] = [Math.min(0, ...places), Math.max(0, ...places)];
   const range = max - min;
-  const interval = [5, 10, 20, 50].find((step) => range <= step * 6) ?? 100;
+  const steps = Math.max(max, -min) > 100 ? [50] : [5, 10, 20, 50];
+  const interval = steps.find((step) => range <= step * 6) ?? 100;
   return {interval, min: Math.floor(min / interval) * interval, max: Math.ceil(max / interval) * interval};
 };
 

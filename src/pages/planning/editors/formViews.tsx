@@ -252,7 +252,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_E9E9E9,
   },
   marked: {backgroundColor: '#FFEFEF'},
-  label: {width: 150, fontSize: 14, color: Colors.black_262626},
+  label: {width: 150, paddingRight: 6, fontSize: 14, color: Colors.black_262626},
   indented: {width: 126, marginLeft: 24},
   unit: {fontSize: 12, color: Colors.gray_9FA9BA},
   input: {flex: 1},

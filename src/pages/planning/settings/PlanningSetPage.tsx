@@ -157,6 +157,7 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
       return null;
     }
     const {drawData} = run;
+    const marked = drawData.findIndex(({index}) => index === age);
     return (
       <View style={styles.page}>
         <ScrollView
@@ -170,10 +171,10 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
           }}
         >
           <View style={styles.legend}>
-            <EchartsTabs curves={wealthCurves} row={drawData.find(({index}) => index === age) ?? drawData[0]} />
+            <EchartsTabs curves={wealthCurves} row={drawData[Math.max(0, marked)]} />
           </View>
           <View style={styles.chart}>
-            <EchartsView option={this.optionOf(run)} onMark={this.mark} />
+            <EchartsView option={this.optionOf(run)} marked={marked} onMark={this.mark} />
           </View>
           {this.editorView}
         </ScrollView>
