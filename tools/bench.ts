@@ -8,7 +8,7 @@ import {FUND_TYPES} from '../src/pages/product/PublicFundsPage/publicFundQuery';
 import {buildPhone, buildWeb, bundle} from './build';
 import {fling, lateFrames} from './fling';
 import {installBrowser} from './install';
-import {benchLifeCurve} from './lifeCurve';
+import {benchLifeCurve, wealthInfo} from './lifeCurve';
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
@@ -207,6 +207,40 @@ const benchLists = async () => {
   ];
 };
 
+/** Drags the ruler of a client's salary to and fro, below the curve that follows it. */
+const dragRuler = async (browser: Browser) => {
+  const {page, session, close} = await openSlowPage(browser, true);
+  const params = Buffer.from(JSON.stringify({wealthInfo})).toString('base64');
+  const push = JSON.stringify({action: `zeda://ventaro/IncomeInfoSetPage?params=${params}`});
+  await page.goto(`${ADDRESS}/app?statusBar=32&push=${encodeURIComponent(push)}`);
+  await page.getByLabel('工资等固定收入标尺').tap();
+  const ruler = await page.getByRole('slider').boundingBox();
+  await page.waitForTimeout(3000);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{x, y: (ruler?.y ?? 0) + 20}],
+    });
+  const late = await lateFrames(page, async () => {
+    await touch('touchStart', 180);
+    for (let i = 0; i < 300; i += 1) {
+      // The finger doesn't wait for the page.
+      touch('touchMove', 180 + 120 * Math.sin(i / 20)).catch(() => {});
+      await page.waitForTimeout(16);
+    }
+    await touch('touchEnd');
+  });
+  await close();
+  return late;
+};
+
+const benchRuler = async () => {
+  const app = await open('build/web');
+  const late = [await dragRuler(app.browser), await dragRuler(app.browser), await dragRuler(app.browser)];
+  await app.close();
+  return `Dragging a ruler below the curve of a client's life: ${median(late).toFixed(1)} % of the frames late`;
+};
+
 const benchSize = () => {
   buildPhone();
   buildPhone('build/phone/oneWord.bundle', 'tools/oneWord/phone.js');
@@ -223,6 +257,7 @@ const main = async () => {
     ...(await benchStart()),
     ...(await benchLists()),
     await benchSearch(),
+    await benchRuler(),
     benchSize(),
     benchLifeCurve(),
   ];

@@ -24,7 +24,8 @@ parts.house_purchasing.houses.push({
   loanYears: 20,
 });
 Object.assign(parts.expenditure, {eduExpenditure: '3.00', eduStartTime: 40, eduEndTime: 55});
-const model = matchWealthInfo({client, ...parts, economic_index: newIndicators(), save: 'N'});
+export const wealthInfo = {client, ...parts, economic_index: newIndicators(), save: 'N'} as const;
+const model = matchWealthInfo(wealthInfo);
 
 const FIELDS = ['income', 'expenditure', 'liable_assets', 'investable_assets', 'fixed_assets', 'total_assets'] as const;
 const YEARS = 48;

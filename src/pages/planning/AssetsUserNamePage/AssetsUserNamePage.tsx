@@ -398,7 +398,7 @@ const UserCard = () => {
         <Text style={styles.recommended}>
           <Text style={styles.name}>{real_name}</Text>分享推荐
         </Text>
-        <Text style={styles.hint} numberOfLines={1}>
+        <Text style={styles.post} numberOfLines={1}>
           {title}|{company}
         </Text>
       </View>
@@ -421,6 +421,7 @@ const styles = StyleSheet.create({
   person: {flex: 1, gap: 4},
   recommended: {fontSize: 15, color: Colors.black_262626},
   name: {fontWeight: 'bold', color: Colors.black_262626},
+  post: {fontSize: 12, color: Colors.gray_9FA9BA},
   marks: {flexDirection: 'row', justifyContent: 'center', gap: 6, marginBottom: 20},
   mark: {width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.gray_D8D8D8},
   current: {width: 16, backgroundColor: Colors.blue_3377FF},
