@@ -157,7 +157,12 @@ export class WealthCurvePage extends PlanningInputViews {
 
   private compute() {
     const {draft, template_id} = this;
-    if (!this.finishEditing() || checkBasics(draft.client, draft.economic_index) || !draft.economic_index) {
+    if (
+      this.isLoading ||
+      !this.finishEditing() ||
+      checkBasics(draft.client, draft.economic_index) ||
+      !draft.economic_index
+    ) {
       return;
     }
     const info: WealthInfo = {

@@ -172,7 +172,7 @@ export class AssetsUserNamePage extends BasePage<State> {
 
   private optimise = () => {
     const {info, base} = this.state;
-    if (!info || !base) {
+    if (!info || !base || this.isLoading) {
       return;
     }
     this.postEvent(ID_YOUHUA, PAGE_VENTARO_SMQX_XIANGQING);
@@ -231,7 +231,7 @@ export class AssetsUserNamePage extends BasePage<State> {
 
   private share = (channel: number) => {
     const {info, base, shown, topics, hasUserCard} = this.state;
-    if (!info || !shown) {
+    if (!info || !shown || this.isLoading) {
       return;
     }
     // The events belong to the curve as things are.

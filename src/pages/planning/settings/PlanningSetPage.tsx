@@ -105,7 +105,7 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
 
   protected override finish() {
     const {edited} = this;
-    if (!edited || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
+    if (!edited || this.isLoading || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
       return;
     }
     const template_id = this.getParam<LifeCurveModel['template_id'] | undefined>('template_id');
