@@ -60,6 +60,8 @@ test('form, details, template and result hold the same figures', async () => {
   const houses = [newAsset('100.10'), {amout: '200.20', selled: true, years: 60} as const];
   await answer({...parts, assets: {...parts.assets, houses}});
   expect(screen.getByDisplayValue('300.30')).toBeOnTheScreen();
+  // A quick pair of taps saves one template.
+  fireEvent.press(screen.getByText('计算'));
   await press('计算');
   expect(lastHouses()).toEqual([
     {assets: 100.1, sale_age: null},

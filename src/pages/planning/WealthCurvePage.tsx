@@ -157,8 +157,10 @@ export class WealthCurvePage extends PlanningInputViews {
 
   private compute() {
     const {draft, template_id} = this;
+    // The second of two quick taps may come when the result is opening already.
     if (
       this.isLoading ||
+      !this.isResume ||
       !this.finishEditing() ||
       checkBasics(draft.client, draft.economic_index) ||
       !draft.economic_index

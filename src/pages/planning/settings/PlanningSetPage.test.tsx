@@ -106,6 +106,7 @@ test('whoever has changed something is asked before it is lost', async () => {
   await pass();
   await press('清除');
   fireEvent.press(screen.getByLabelText('返回'));
+  await pass();
   await press('离开');
   expect(navigation.goBack).toHaveBeenCalledTimes(2);
   expect(callback).not.toHaveBeenCalled();
