@@ -41,6 +41,10 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private add = () => {
     Keyboard.dismiss();
+    // The second of two quick taps may come before the overlay, or when the client's page is opening already.
+    if (this.isLoading || !this.isResume) {
+      return;
+    }
     const {hasInvest} = this;
     const {visitor_name: _name, visitor_image, ...entered} = this.state.client;
     const {invest} = entered;

@@ -43,6 +43,27 @@ test('a change is saved with everything else that the server knows of the client
   expect(navigation.goBack).not.toHaveBeenCalled();
 });
 
+test('a change that comes while another is being saved doesn’t undo it', async () => {
+  const [client] = play.world().managers[0].clients;
+  await open(EditClientPage, {clientId: client?.id});
+  fireEvent.press(screen.getByLabelText('风险等级'));
+  await pass();
+  fireEvent.press(screen.getByText('C5（进取型）'));
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText('性别'));
+  fireEvent.press(screen.getByText('女'));
+  await pass();
+  expect(client?.record.invest?.risk_index).toBe(5);
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+});
+
+test('a text that nobody waits for keeps nobody on its page', async () => {
+  const {navigation} = await open(EditValuePage, {value: {}});
+  fireEvent.changeText(screen.getByLabelText('姓名'), '秦小舟');
+  fireEvent.press(screen.getByText('保存'));
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+});
+
 test('a client who couldn’t be loaded can’t be overwritten', async () => {
   const callback = jest.fn();
   await open(EditClientPage, {clientId: 'nobody', callback});
@@ -66,6 +87,7 @@ test('a client is added once, and their page takes the form’s place', async ()
   fireEvent.press(screen.getByText('C3（平衡型）'));
   await pass();
   fireEvent.press(screen.getByText('添加'));
+  fireEvent.press(screen.getByText('添加'));
   await pass();
   expect(clients).toHaveLength(before + 1);
   expect(clients[0]?.record).toMatchObject({
@@ -77,6 +99,7 @@ test('a client is added once, and their page takes the form’s place', async ()
 
 test.each([
   ['请输入姓名', faultOfClient({client_name: ''}, true)],
+  ['请输入姓名', faultOfText('client_name', ' ')],
   ['请选择风险等级', faultOfClient({client_name: '秦小舟'}, true)],
   [undefined, faultOfClient({client_name: '秦小舟'}, false)],
   ['个人简介不能存在表情等其他特殊字符', faultOfClient({client_name: '秦小舟', personal_profile: '😀'}, true)],

@@ -50,8 +50,18 @@ export class EditClientPage extends AssetClientForm<State> {
   };
 
   protected keep(change: Partial<AssetClient>, done: Done) {
+    // The whole record is sent: one that leaves before the last change is known to be saved would undo it.
+    if (this.isLoading) {
+      done(false);
+      return;
+    }
+    // The pages that edit one value have an overlay of their own.
+    if (this.isResume) {
+      this.showLoading(false);
+    }
     const {visitor_name: _name, visitor_image: _image, ...client} = this.state.client;
     modifyAssetClient({...client, ...change}, (isSucc, message) => {
+      this.hideLoading();
       if (!isSucc) {
         Toast.show(message);
       }

@@ -1,12 +1,10 @@
-import {Keyboard, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/WideButton';
 import type {InvestProfile} from '../../../core/api/clients';
-import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {Toast} from '../../../tessara/Toast';
-import type {Done} from './AssetClientForm';
 import {faultOfRange} from './clientFields';
 import {FormSection, RangeRow} from './formRows';
+import {ValueEditorPage} from './ValueEditorPage';
 
 type Range = NonNullable<InvestProfile['return_rate']>;
 
@@ -18,25 +16,13 @@ export const finishedRange = ({min_income, max_income}: Range = {}): Range => ({
 });
 
 /** The return that a client expects. */
-export class EditYqsylPage extends BasePage<{range: Range}> {
+export class EditYqsylPage extends ValueEditorPage<Range, {range: Range}> {
   override pageTitle = '预期收益率';
   override state = {range: this.getParam<Range | undefined>('value') ?? {}};
 
   private save = () => {
-    Keyboard.dismiss();
     const range = finishedRange(this.state.range);
-    const fault = faultOfRange(range);
-    if (fault) {
-      Toast.show(fault);
-      return;
-    }
-    this.showLoading(false);
-    this.getParam<((range: Range, done: Done) => void) | undefined>('save')?.(range, (isSucc) => {
-      this.hideLoading();
-      if (isSucc) {
-        this.closePage();
-      }
-    });
+    this.finish(range, faultOfRange(range));
   };
 
   override renderPage() {

@@ -54,7 +54,7 @@ export const faultOfText = (key: TextKey, text = '') => {
   if (key === 'tolerate_drawdown') {
     return text !== '' && !(Number(text) > 0) ? '可承受回撤需大于0%' : undefined;
   }
-  if (key === 'client_name' && text === '') {
+  if (key === 'client_name' && text.trim() === '') {
     return '请输入姓名';
   }
   return haveEmojiInstring(text) ? `${textFields[key].title}不能存在表情等其他特殊字符` : undefined;

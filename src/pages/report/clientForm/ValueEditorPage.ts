@@ -1,0 +1,32 @@
+import {Keyboard} from 'react-native';
+import {BasePage} from '../../../core/BasePage';
+import {Toast} from '../../../tessara/Toast';
+import type {Done} from './AssetClientForm';
+
+/** A page for one value of a client's record. Whoever opens it gives the way to save it. */
+export abstract class ValueEditorPage<Value, State extends object> extends BasePage<State> {
+  /** Closes the page once the value is saved. Until then it stays, with what was typed. */
+  protected finish(value: Value, fault?: string) {
+    Keyboard.dismiss();
+    // A second close, after two quick taps, would take the form below away as well.
+    if (this.isLoading || !this.isResume) {
+      return;
+    }
+    if (fault) {
+      Toast.show(fault);
+      return;
+    }
+    const save = this.getParam<((value: Value, done: Done) => void) | undefined>('save');
+    if (typeof save !== 'function') {
+      this.closePage();
+      return;
+    }
+    this.showLoading(false);
+    save(value, (isSucc) => {
+      this.hideLoading();
+      if (isSucc && this.isResume) {
+        this.closePage();
+      }
+    });
+  }
+}
