@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Animated, StyleSheet} from 'react-native';
 
-type Props = {
+export type StickyHeaderProps = {
   /** How far the content around it is scrolled sideways. */
   stickyScrollX: Animated.Value;
   /** Where it lies in that content. */
@@ -10,7 +10,7 @@ type Props = {
 };
 
 /** Keeps its child at the left edge while the content around it scrolls sideways. */
-export const StickyHeader = ({stickyScrollX, stickyHeaderX = 0, children}: Props) => {
+export const StickyHeader = ({stickyScrollX, stickyHeaderX = 0, children}: StickyHeaderProps) => {
   const translateX = stickyScrollX.interpolate({
     inputRange: [stickyHeaderX, stickyHeaderX + 1],
     outputRange: [0, 1],
