@@ -3,10 +3,10 @@ import {StyleSheet, View} from 'react-native';
 import {type KycDialog, queryClueList} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {shortName} from '../../core/shortName';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
 import {HistoryTalkRow} from './HistoryTalk/HistoryTalkRow';
-import {shortName} from './shortName';
 
 /** All dialogues of a visitor. It goes on where the manager had read so far. */
 export class AllHistoryTalkPage extends BasePage<{marked: number}> {

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FoldableText} from '../../commonView/FoldableText';
 import {queryIndicatorHistoryLabels} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -8,7 +9,6 @@ import {planningFieldOf, storedLabelOf} from '../../core/planningClient';
 import {onePx} from '../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
-import {ReadMore} from '../../tessara/ReadMore';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
@@ -82,12 +82,6 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
   private renderRow({label}: Row, place: number) {
     const {shown, unit} = planningFieldOf({life_curve_index: this.index, label});
     const isChosen = place === this.state.chosen;
-    const text = `${shown}${unit}`;
-    const footer = (title: string) => (turn: () => void) => (
-      <Text style={styles.turn} accessibilityRole="button" onPress={turn}>
-        {title}
-      </Text>
-    );
     return (
       <TouchableOpacity
         style={[styles.row, isChosen && styles.chosen]}
@@ -96,14 +90,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
         onPress={() => this.setState({chosen: place})}
       >
         <View style={styles.label}>
-          <ReadMore
-            text={text}
-            numberOfLines={5}
-            renderTruncatedFooter={footer('全文')}
-            renderRevealedFooter={footer('折叠')}
-          >
-            <Text style={styles.text}>{text}</Text>
-          </ReadMore>
+          <FoldableText text={`${shown}${unit}`} style={styles.text} />
         </View>
         <Image source={isChosen ? Images.icon_kong_blue : Images.icon_kong} />
       </TouchableOpacity>
@@ -130,6 +117,5 @@ const styles = StyleSheet.create({
   },
   chosen: {backgroundColor: '#F7F8FA'},
   label: {flex: 1},
-  turn: {paddingTop: 6, fontSize: 13, color: Colors.blue_3377FF},
   text: {fontSize: 15, lineHeight: 20, color: Colors.black_262626},
 });

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
 import {TypeTabBar} from '../../../commonView/TypeTabBar';
 import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
@@ -19,6 +20,7 @@ import {
   PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO,
   PAGE_VENTARO_YXZS_FANGKEXIANGQING,
 } from '../../../core/StatIds';
+import {shortName} from '../../../core/shortName';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
@@ -29,9 +31,7 @@ import {ClientDetailFloatTitle, FLOAT_TITLE_HEIGHT} from '../ClientMainPage/Clie
 import {PersonHeader} from '../ClientMainPage/PersonHeader';
 import {HistoryTalkList} from '../HistoryTalk/HistoryTalkList';
 import {MAVisitorBigDataPage} from '../MAVisitorBigDataPage';
-import {MarketingBrowseTracksContent} from '../MarketingBrowseTracksContent';
 import {ServiceMemoContent} from '../ServiceMemo/ServiceMemoContent';
-import {shortName} from '../shortName';
 import {ClueFigures} from './ClueFigures';
 import {talkReadTo, trackReadTo} from './readingPlace';
 import type {RecordTabProps} from './recordTabs';
@@ -126,7 +126,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private deepest: Partial<Record<number, number>> = {};
   private showHistory: Partial<Record<number, boolean>> = {};
   private isFull: Partial<Record<number, boolean>> = {};
-  private rows: Partial<Record<number, {rows: any[]; page: number}>> = {};
+  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: object}>> = {};
   private isPillShown = false;
 
   override getPageName() {
@@ -287,13 +287,13 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   private openAll = () => {
     const {index, visitorId} = this.state;
-    const {rows = [], page = 1} = this.rows[index] ?? {};
+    const {rows = [], page = 1, filter} = this.rows[index] ?? {};
     const depth = this.deepest[index] ?? 0;
     const all = {name: this.name, data: rows, pageNum: page, visitorId};
     if (index === KYC) {
       this.pushPage('AllHistoryTalkPage', {...all, ...talkReadTo(rows.length, depth)});
     } else if (index === TRACKS) {
-      this.pushPage('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth)});
+      this.pushPage('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth), filter});
     }
   };
 
@@ -355,8 +355,8 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
         this.isFull[index] = page >= LAST_PAGE;
         this.updatePill();
       },
-      onGetData: (rows, page) => {
-        this.rows[index] = {rows, page};
+      onGetData: (rows, page, filter) => {
+        this.rows[index] = {rows, page, filter};
       },
       refreshFinish: this.refreshFinish,
       onContentSizeChange: (_width, height) => this.pager.current?.setHeight(height, index),

@@ -3,8 +3,8 @@ export type RecordTabProps = {
   visitorId?: string;
   /** A page has come: the fourth is the last that the tab loads; `showHistory` offers the rest on a screen of its own. */
   canLoadMore: (page: number, showHistory: boolean) => void;
-  /** All rows so far, and the number of the last page. */
-  onGetData: (rows: any[], page: number) => void;
+  /** All rows so far, the number of the last page, and what they are limited to. */
+  onGetData: (rows: any[], page: number, filter?: object) => void;
   refreshFinish: () => void;
   onContentSizeChange: (width: number, height: number) => void;
 };

@@ -3,12 +3,12 @@ import {Avatar} from '../../../commonView/Avatar';
 import {WordTag} from '../../../commonView/WordTag';
 import type {MarketingClue} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
+import {contentOf} from '../../../core/contentOf';
 import {getChineseDegree} from '../../../core/getChineseDegree';
 import {Images} from '../../../core/Images';
 import {nameOf} from '../../../core/nameOf';
 import {getTimeCount, getTimeDiff} from '../../../core/relativeTimes';
 import {Text} from '../../../tessara/Text';
-import {contentOf} from './contentOf';
 
 const KYC = '5';
 

@@ -1,30 +1,61 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {CONTENT_KINDS} from '../../commonView/BrowseTracks/contentKinds';
-import {NoTracks, TrackFilterBar} from '../../commonView/BrowseTracks/TrackFilterBar';
-import {TrackHeading, TrackRow} from '../../commonView/BrowseTracks/TrackRow';
-import {TypeChoosePopup} from '../../commonView/BrowseTracks/TypeChoosePopup';
-import {sectionsOf, type TrackSection} from '../../commonView/BrowseTracks/tracks';
-import {PeriodDialog} from '../../commonView/TimeViewDialog/PeriodDialog';
-import type {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
 import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {getEndDate} from '../../core/periods';
+import {windowHeight} from '../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
-import type {RecordTabProps} from './ClientMarketingRecord/recordTabs';
+import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
+import {openBrowserPage} from '../BrowserPage/openBrowserPage';
+import {PeriodDialog} from '../TimeViewDialog/PeriodDialog';
+import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
+import {CONTENT_KINDS} from './contentKinds';
+import {NoTracks, TrackFilterBar} from './TrackFilterBar';
+import {TrackHeading, TrackRow} from './TrackRow';
+import {TypeChoosePopup} from './TypeChoosePopup';
+import {sectionsOf, type TrackSection} from './tracks';
 
 const USUAL = {period: '近7日', start: '', end: '', type: '全部类型', code: ''};
 
 const PERIODS = ['今日', '近7日', '近30日', '自定义'].map((date) => ({date}));
 
-type State = typeof USUAL & {isPeriodOpen: boolean; isTypeOpen: boolean};
+export type TrackFilter = typeof USUAL;
 
-/** What a visitor read and forwarded, day by day, in a page that scrolls and tells it when to load. */
-export class MarketingBrowseTracksContent extends BasePage<State, Partial<RecordTabProps>> {
+type State = TrackFilter & {isPeriodOpen: boolean; isTypeOpen: boolean; mark?: TrackMark};
+
+/** How far somebody has read: the day, and the place in it. */
+type TrackMark = {date: string; index: number};
+
+/** Where a list goes on that was begun elsewhere. */
+export type BegunTracks = {
+  sections: TrackSection[];
+  page: number;
+  filter?: TrackFilter;
+  mark: TrackMark;
+  scrollY: number;
+};
+
+type Props = {
+  visitorId?: string;
+  /** It scrolls by itself, and goes on where another list has ended. */
+  begun?: BegunTracks;
+  canLoadMore?: (page: number, showHistory: boolean) => void;
+  onGetData?: (rows: TrackSection[], page: number, filter: TrackFilter) => void;
+  refreshFinish?: () => void;
+  onContentSizeChange?: (width: number, height: number) => void;
+};
+
+/** What a visitor read and forwarded, day by day: in a page that scrolls and tells it when to load, or alone. */
+export class MarketingBrowseTracksContent extends BasePage<State, Props> {
   override isPage = false;
-  override state: State = {...USUAL, isPeriodOpen: false, isTypeOpen: false};
+  override state: State = {
+    ...USUAL,
+    ...this.props.begun?.filter,
+    isPeriodOpen: false,
+    isTypeOpen: false,
+    mark: this.props.begun?.mark,
+  };
 
   private list = createRef<CommonListView<BrowseRecord>>();
   private periodDialog = createRef<TimeViewDialog>();
@@ -35,6 +66,20 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
     id: code || 'all',
     selected: !code,
   }));
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const {begun} = this.props;
+    const list = this.list.current;
+    if (begun && begun.sections.length > 0) {
+      list?.updatePageNum(begun.page);
+      list?.updateData([...begun.sections]);
+      list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
+      list?.refresh(false, true);
+    } else if (begun) {
+      list?.refresh(true);
+    }
+  }
 
   refresh() {
     this.list.current?.refresh();
@@ -51,7 +96,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
       done(true, []);
       return;
     }
-    const {period, start, end, code} = this.state;
+    const {period, start, end, type, code} = this.state;
     const [from, to] = [start || getEndDate(period), end || getEndDate('今日')];
     marketingVisitorBrowseRecord(visitorId, page, 10, from, to, code, (isSucc, records) => {
       if (page === 1) {
@@ -62,11 +107,23 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
         return;
       }
       if (done(true, sectionsOf(records, page === 1 ? [] : sections))) {
+        this.followMark(page);
         canLoadMore?.(page, records.show_history === 'Y');
-        onGetData?.([...(this.list.current?.getData() ?? [])], page);
+        onGetData?.([...(this.list.current?.getData() ?? [])], page, {period, start, end, type, code});
       }
     });
   };
+
+  /** The first page that is added shows where the reader was; a new list has nothing to show. */
+  private followMark(page: number) {
+    const {begun} = this.props;
+    if (page === 1) {
+      this.setState({mark: undefined});
+    } else if (begun && page === begun.page + 1) {
+      const offset = Math.max(0, begun.scrollY - 0.4 * windowHeight);
+      this.list.current?.getSubListRef()?.scrollToOffset({offset, animated: true});
+    }
+  }
 
   private ask(filter: Partial<State>) {
     this.setState(filter as State, () => {
@@ -105,14 +162,14 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
   }
 
   override render() {
-    const {period, start, end, type, isPeriodOpen, isTypeOpen} = this.state;
-    const {onContentSizeChange} = this.props;
+    const {period, start, end, type, isPeriodOpen, isTypeOpen, mark} = this.state;
+    const {onContentSizeChange, begun} = this.props;
     return (
       <View
-        style={styles.tab}
+        style={[styles.tab, begun && styles.alone]}
         onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
       >
-        <View style={styles.card}>
+        <View style={[styles.card, begun && styles.wholeCard]}>
           <TrackFilterBar
             {...{isPeriodOpen, isTypeOpen, period, start, end, type}}
             onPeriod={this.openPeriods}
@@ -123,10 +180,17 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
             request={this.request}
             pageStart={1}
             useSectionList
-            scrollEnabled={false}
+            scrollEnabled={begun !== undefined}
+            stickySectionHeadersEnabled={begun !== undefined}
             enableFooterComponent
             renderSectionHeader={({section}) => <TrackHeading section={section} />}
-            renderItem={({item}) => <TrackRow track={item} onPress={() => this.open(item)} />}
+            renderItem={({item, index, section}) => (
+              <TrackRow
+                track={item}
+                isMarked={mark?.date !== '' && mark?.date === section?.date && mark?.index === index}
+                onPress={() => this.open(item)}
+              />
+            )}
             emptyView={<NoTracks period={period} type={type} onReset={this.reset} />}
           />
         </View>
@@ -152,5 +216,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Partial<Record
 
 const styles = StyleSheet.create({
   tab: {paddingHorizontal: 10, paddingTop: 12, paddingBottom: 24},
+  alone: {flex: 1},
+  wholeCard: {flex: 1},
   card: {borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white},
 });

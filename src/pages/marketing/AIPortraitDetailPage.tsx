@@ -1,0 +1,28 @@
+import {createRef} from 'react';
+import {AIPortraitWordCloud} from '../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
+import {BasePage} from '../../core/BasePage';
+import {contentHeight, windowWidth} from '../../core/ScreenMetrics';
+
+/** What a visitor is interested in, as large as the screen. */
+export class AIPortraitDetailPage extends BasePage {
+  override pageTitle = this.getParam('client_name', '');
+  override pageSubTitle = this.getParam('subTitle', '');
+
+  private cloud = createRef<AIPortraitWordCloud>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.cloud.current?.refresh();
+  }
+
+  override renderPage() {
+    return (
+      <AIPortraitWordCloud
+        ref={this.cloud}
+        visitorId={this.getParam('visitor_id')}
+        webview_width={windowWidth}
+        webview_height={contentHeight - 44}
+      />
+    );
+  }
+}

@@ -1,0 +1,31 @@
+import {StyleSheet, View} from 'react-native';
+import {MarketingBrowseTracksContent} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {shortName} from '../../core/shortName';
+
+/** Everything that a visitor read, from where the reader was on the client's page. */
+export class MarketingBrowseTracksPage extends BasePage {
+  override pageTitle = '浏览轨迹';
+  override pageSubTitle = shortName(this.getParam('name', ''));
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <MarketingBrowseTracksContent
+          visitorId={this.getParam('visitorId')}
+          navigation={this.props.navigation}
+          begun={{
+            sections: this.getParam('data', []),
+            page: this.getParam('pageNum', 1),
+            filter: this.getParam('filter'),
+            mark: {date: this.getParam('date', ''), index: this.getParam('index', -1)},
+            scrollY: this.getParam('scrollY', 0),
+          }}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.gray_F5F5F7}});
