@@ -128,6 +128,30 @@ const readFunds = async ({browser, port}: {browser: Browser; port: number}) => {
   return {turning, late, rows};
 };
 
+const RESULT_STAR = '[aria-label=添加自选]';
+
+/** Flings through a thousand funds that the screener has found, then across their columns. */
+const readResults = async (browser: Browser) => {
+  const {page, session, close} = await openSlowPage(browser, true);
+  await page.goto(`${ADDRESS}/app?statusBar=32`);
+  await page.getByRole('button', {name: '更多'}).tap();
+  await page.getByRole('button', {name: '基金检索'}).last().tap();
+  await page.getByText('我知道了').tap();
+  await page.waitForSelector(RESULT_STAR);
+  await page.waitForTimeout(3000);
+  const late = await fling(page, session, FUND_FLINGS);
+  const rows = await page.locator(RESULT_STAR).count();
+  await page.evaluate(`window.drift = 0;
+  (function look() {
+    drift = Math.max(drift, Math.abs(document.querySelector('${RESULT_STAR}').getBoundingClientRect().left));
+    requestAnimationFrame(look);
+  })()`);
+  const across = await fling(page, session, 8, true);
+  const drift = (await page.evaluate('drift')) as number;
+  await close();
+  return {late, rows, across, drift};
+};
+
 const benchStart = async () => {
   buildPage('tools/oneWord/web.js', 'build/oneWord');
   const [app, oneWord] = [await open('build/web'), await open('build/oneWord')];
@@ -190,12 +214,14 @@ const benchLists = async () => {
   const plain: typeof ours = [];
   const funds: Awaited<ReturnType<typeof readFunds>>[] = [];
   const plainFunds: typeof ours = [];
+  const results: Awaited<ReturnType<typeof readResults>>[] = [];
   for (let i = 0; i < 5; i += 1) {
     ours.push(await flingList(gallery.browser, 'long', '[data-testid=row]', 8));
     plain.push(await flingList(gallery.browser, 'plain', '[data-testid=row]', 8));
   }
   for (let i = 0; i < 3; i += 1) {
     funds.push(await readFunds(app));
+    results.push(await readResults(app.browser));
     plainFunds.push(await flingList(gallery.browser, 'funds', FUND_ROW, FUND_FLINGS));
   }
   await app.close();
@@ -203,6 +229,7 @@ const benchLists = async () => {
   return [
     `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`,
     `Flinging through 1,000 funds: ${describe(funds)}, the platform's own list ${describe(plainFunds)}`,
+    `Flinging through 1,000 results of the screener: ${describe(results)}, across their columns ${median(results.map(({across}) => across)).toFixed(1)} % late, their names at most ${Math.max(...results.map(({drift}) => drift)).toFixed(0)} px from the edge`,
     `Turning through the kinds of funds: ${median(funds.map(({turning}) => turning)).toFixed(1)} % of the frames late`,
   ];
 };

@@ -16,16 +16,17 @@ export const lateFrames = async (page: Page, act: () => Promise<void>) => {
   return (await page.evaluate(`100 * times.filter((time) => time > ${LATE}).length / times.length`)) as number;
 };
 
-/** Flings through a page with a finger. Gives how many frames in a hundred came late. */
-export const fling = (page: Page, session: CDPSession, times: number) =>
+/** Flings through a page with a finger, or to and fro across it. Gives how many frames in a hundred came late. */
+export const fling = (page: Page, session: CDPSession, times: number, isAcross = false) =>
   lateFrames(page, async () => {
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
-      session.send('Input.dispatchTouchEvent', {type, touchPoints: y === undefined ? [] : [{x: 180, y}]});
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', at?: {x: number; y: number}) =>
+      session.send('Input.dispatchTouchEvent', {type, touchPoints: at ? [at] : []});
     for (let i = 0; i < times; i += 1) {
-      await touch('touchStart', 640);
-      for (let y = 600; y >= 400; y -= 40) {
+      const place = (way: number) => (isAcross ? {x: i % 2 ? 60 + way : 320 - way, y: 400} : {x: 180, y: 640 - way});
+      await touch('touchStart', place(0));
+      for (let way = 40; way <= 240; way += 40) {
         // The finger doesn't wait for the page.
-        touch('touchMove', y).catch(() => {});
+        touch('touchMove', place(way)).catch(() => {});
         await page.waitForTimeout(16);
       }
       await touch('touchEnd');
