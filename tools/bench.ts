@@ -143,7 +143,8 @@ const readResults = async (browser: Browser) => {
   const rows = await page.locator(RESULT_STAR).count();
   await page.evaluate(`window.drift = 0;
   (function look() {
-    drift = Math.max(drift, Math.abs(document.querySelector('${RESULT_STAR}').getBoundingClientRect().left));
+    const places = [...document.querySelectorAll('${RESULT_STAR}')].map((star) => star.getBoundingClientRect());
+    drift = Math.max(drift, Math.abs(places.find(({top}) => top > 200 && top < 600).left));
     requestAnimationFrame(look);
   })()`);
   const across = await fling(page, session, 8, true);
