@@ -4,6 +4,7 @@ import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
+import {TapGuard} from './TapGuard';
 import {Text} from './Text';
 import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ViewsScreenMetrics';
 
@@ -149,7 +150,10 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   };
 
   override render(): ReactNode {
-    return this.mHide ? null : this.renderForShow();
+    if (this.mHide) {
+      return this.shownAt ? <TapGuard /> : null;
+    }
+    return this.renderForShow();
   }
 
   renderForShow(): ReactNode {
