@@ -70,16 +70,6 @@ test('a second tap on the content of a closing dialog does nothing', () => {
   expect(choose).toHaveBeenCalledTimes(1);
 });
 
-test('a dialog that has just gone keeps the second tap from what lies beneath, and only that one', () => {
-  open();
-  const isGuarded = () => screen.queryByTestId('tapGuard') !== null;
-  act(() => dialog.current?.hide());
-  pass(50);
-  expect([isSeen(), isGuarded()]).toEqual([false, true]);
-  pass(200);
-  expect(isGuarded()).toBe(false);
-});
-
 test('the second tap of the pair that has opened a dialog leaves it open', () => {
   open();
   act(() => dialog.current?.hide());

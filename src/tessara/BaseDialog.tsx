@@ -4,7 +4,6 @@ import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
-import {TapGuard} from './TapGuard';
 import {Text} from './Text';
 import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ViewsScreenMetrics';
 
@@ -150,10 +149,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   };
 
   override render(): ReactNode {
-    if (this.mHide) {
-      return this.shownAt ? <TapGuard /> : null;
-    }
-    return this.renderForShow();
+    return this.mHide ? null : this.renderForShow();
   }
 
   renderForShow(): ReactNode {
