@@ -73,5 +73,6 @@ test('a word for developers opens their page, and is neither searched nor rememb
   await type('dravemul');
   expect(navigation.navigate).toHaveBeenCalledWith('ConfigPage', undefined);
   await type('');
-  expect([questions(), screen.queryByText('搜索记录')]).toEqual([[], null]);
+  expect(questions()).toEqual([]);
+  expect(screen.queryByText('dravemul')).toBeNull();
 });
