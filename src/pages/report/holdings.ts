@@ -1,0 +1,167 @@
+import {DeviceEventEmitter} from 'react-native';
+import {
+  type ChicangItem,
+  editAnalysisModuleProposal,
+  editAnalysisReport,
+  editZPHAnalysisModuleProposal,
+  getModuleProposalData,
+  getReportData,
+  type ReportKind,
+} from '../../core/api/reports';
+import type {BasePage} from '../../core/BasePage';
+import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
+import type {Navigate} from '../../core/navigation';
+import {Toast} from '../../tessara/Toast';
+
+// Which list of funds a screen works on. Screens hand it to each other as `type`.
+/** What a diagnosis is about. */
+export const INPUT_ZHENDUAN = 1;
+/** What a proposal recommends. */
+export const INPUT_JIANYISHU = 2;
+/** What the client holds before the change that is proposed. */
+export const INPUT_ZPHJIANYISHU = 3;
+/** What the client should hold after it. */
+export const INPUT_ZPHXJJIANYISHU = 4;
+
+export type InputType =
+  typeof INPUT_ZHENDUAN | typeof INPUT_JIANYISHU | typeof INPUT_ZPHJIANYISHU | typeof INPUT_ZPHXJJIANYISHU;
+
+type InputWay = {
+  kind: ReportKind;
+  /** The most funds that the list takes. */
+  limit: number;
+  /** Says that the list was saved, to every screen that shows it. See `HoldingsSaved`. */
+  event: string;
+  /** The screen that asks for the amounts. */
+  inputPage: string;
+  /** Where a report has two lists: how that screen is given the other one. */
+  otherList?: 'xjData' | 'chicangData';
+};
+
+export const inputWays: Record<InputType, InputWay> = {
+  [INPUT_ZHENDUAN]: {kind: 'report', limit: 20, event: ADD_CHICANG, inputPage: 'InputChicangInforPage'},
+  [INPUT_JIANYISHU]: {kind: 'proposal', limit: 6, event: ADD_CHICANG, inputPage: 'FundInfoEditPage'},
+  [INPUT_ZPHJIANYISHU]: {
+    kind: 'balance',
+    limit: 6,
+    event: ADD_CHICANG_YYZH,
+    inputPage: 'ZPHFundInfoEditPage',
+    otherList: 'xjData',
+  },
+  [INPUT_ZPHXJJIANYISHU]: {
+    kind: 'balance',
+    limit: 6,
+    event: ADD_CHICANG_XJZH,
+    inputPage: 'ZPHXJFundInfoEditPage',
+    otherList: 'chicangData',
+  },
+};
+
+/** What is saved together with every list, as the screens hand it to each other. */
+export type ReportHead = {
+  reportId: string;
+  reportName: string;
+  /** 1 to 5; null while none is chosen. */
+  riskLevelValue: number | null;
+};
+
+/** Of a screen's parameters, which may come from outside. */
+export const headOf = (page: BasePage): ReportHead => ({
+  reportId: page.getParam('reportId', ''),
+  reportName: page.getParam('reportName', ''),
+  riskLevelValue: levelOf(page.getParam('riskLevelValue')),
+});
+
+/** The server has several ways to say that no level is chosen. */
+export const levelOf = (value: unknown) => {
+  const level = Number(value);
+  return level >= 1 && level <= 5 ? level : null;
+};
+
+export type ReportContent = ReportHead & {
+  /** What a diagnosis is about, or what is recommended. */
+  funds: ChicangItem[];
+  /** What the client holds before a change. */
+  origin: ChicangItem[];
+};
+
+export const loadReport = (
+  kind: ReportKind,
+  reportId: string,
+  loaded: (report: ReportContent) => void,
+  failed: (message: string) => void,
+) => {
+  const take = (reportName: string, level: unknown, funds: ChicangItem[] = [], origin: ChicangItem[] = []) =>
+    loaded({reportId, reportName, riskLevelValue: levelOf(level), funds, origin});
+  if (kind === 'report') {
+    getReportData(reportId, (isSucc, data) =>
+      isSucc ? take(data.report_name, data.client_risk_rating, data.client_position) : failed(data),
+    );
+    return;
+  }
+  getModuleProposalData(reportId, 'index', kind, (isSucc, data) => {
+    const index = isSucc ? data.proposal.index : undefined;
+    if (index) {
+      take(index.report_name, index.risk_level, index.fund, index.origin_position);
+    } else {
+      failed(isSucc ? '报告不存在' : data);
+    }
+  });
+};
+
+/** What the events of `inputWays` say. */
+export type HoldingsSaved = {reportId: string; choosedData: ChicangItem[]};
+
+/**
+ * Saves a list from a screen, which is covered until the answer: a list replaces the whole one that the server holds, so
+ * two of them must not be on their way at once. `other` is the report's second list, where it has one.
+ */
+export const saveHoldings = (
+  page: BasePage,
+  type: InputType,
+  head: ReportHead,
+  list: ChicangItem[],
+  other: ChicangItem[],
+  saved?: () => void,
+) => {
+  if (page.isLoading) {
+    return;
+  }
+  const {reportId, reportName, riskLevelValue} = head;
+  const answer = (isSucc: boolean, message: unknown) => {
+    page.hideLoading();
+    if (isSucc) {
+      DeviceEventEmitter.emit(inputWays[type].event, {reportId, choosedData: list} satisfies HoldingsSaved);
+      saved?.();
+    } else {
+      Toast.show(String(message));
+    }
+  };
+  page.showLoading(false);
+  if (type === INPUT_ZHENDUAN) {
+    editAnalysisReport(reportName, riskLevelValue, list, reportId, answer);
+  } else if (type === INPUT_JIANYISHU) {
+    editAnalysisModuleProposal(reportName, riskLevelValue, list, reportId, 'index', answer);
+  } else {
+    const [recommended, origin] = type === INPUT_ZPHXJJIANYISHU ? [list, other] : [other, list];
+    editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index', answer);
+  }
+};
+
+type ToEnter = {
+  /** The funds whose amounts are asked for. */
+  choosedData: ChicangItem[];
+  /** The others of the same list. */
+  otherData: ChicangItem[];
+  /** The report's second list, where it has one. */
+  other?: ChicangItem[];
+  /** Where the fund stands in the list, when it is one that the list has already. */
+  reportIndex?: number;
+  callback?: () => void;
+};
+
+/** Asks for the amounts of some funds and saves the list with them. */
+export const openInputPage = (open: Navigate, type: InputType, head: ReportHead, {other = [], ...funds}: ToEnter) => {
+  const {inputPage, otherList} = inputWays[type];
+  open(inputPage, {...head, ...funds, ...(otherList && {[otherList]: other})});
+};
