@@ -1,0 +1,104 @@
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import type {ChicangItem} from '../../core/api/reports';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {IOSBottomBarHeight, onePx, windowHeight} from '../../core/ScreenMetrics';
+import {BaseDialog} from '../../tessara/BaseDialog';
+import {Text} from '../../tessara/Text';
+
+type Props = {
+  title: string;
+  data: ChicangItem[];
+  /** With it, each fund has a way out of the list. */
+  onDelete?: (fund: {name: string; code: string}) => void;
+};
+
+const HEADER_HEIGHT = 48;
+const ROW_HEIGHT = 56;
+
+/** A sheet that tells which funds have been chosen. */
+export class ChicangFundPickDialog extends BaseDialog<Props> {
+  override renderChildren() {
+    const {title, data, onDelete} = this.props;
+    return (
+      <View style={styles.sheet}>
+        <View style={styles.header}>
+          <Text style={styles.title}>{title}</Text>
+          <TouchableOpacity
+            style={styles.close}
+            accessibilityRole="button"
+            accessibilityLabel="关闭"
+            onPress={() => this.hide()}
+          >
+            <Image source={Images.icon_close} />
+          </TouchableOpacity>
+        </View>
+        <ScrollView style={styles.list}>
+          {data.map(({hold_product_code: code, hold_product_name: name}) => (
+            <View key={code} style={styles.row}>
+              <View style={styles.fund}>
+                <Text style={styles.name} numberOfLines={1}>
+                  {name}
+                </Text>
+                <Text style={styles.code}>{code}</Text>
+              </View>
+              {onDelete ? (
+                <TouchableOpacity
+                  style={styles.delete}
+                  accessibilityRole="button"
+                  accessibilityLabel={`删除${name}`}
+                  onPress={() => onDelete({name, code})}
+                >
+                  <Image source={Images.ic_delete} />
+                </TouchableOpacity>
+              ) : null}
+            </View>
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    paddingBottom: IOSBottomBarHeight,
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
+  header: {
+    height: HEADER_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  title: {fontSize: 17, fontWeight: '500', color: Colors.black_262626},
+  close: {
+    position: 'absolute',
+    right: 0,
+    width: 52,
+    height: HEADER_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  list: {
+    flexGrow: 0,
+    minHeight: windowHeight / 3 - HEADER_HEIGHT,
+    maxHeight: (windowHeight * 2) / 3 - HEADER_HEIGHT,
+  },
+  row: {
+    height: ROW_HEIGHT,
+    marginLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  fund: {flex: 1, gap: 2, paddingRight: 16},
+  name: {fontSize: 15, color: Colors.black_262626},
+  code: {fontSize: 12, color: Colors.gray_999999},
+  delete: {width: 56, height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center'},
+});
