@@ -5,13 +5,13 @@ import {mineHeaderImgUrl} from '../../core/api/account';
 import {type ClueTrailStep, marketingShareLink} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {openClientMainPage} from '../../core/clientPages';
 import {contentOf} from '../../core/contentOf';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
 import {nameOf} from '../../core/nameOf';
 import {getTimeCount, getTimeDiff} from '../../core/relativeTimes';
 import {ID_KEHUDIANJI, ID_TOUXIANG, PAGE_VENTARO_YXZS, PAGE_VENTARO_YXZS_XIANSUOGUIJI} from '../../core/StatIds';
+import {openVisitor} from '../../core/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 
@@ -44,18 +44,7 @@ export class MarketingClueDetailsPage extends BasePage {
       return;
     }
     this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_YXZS);
-    const {client, client_id, visitor_id, is_sent, portfolio_code, icon} = step;
-    openClientMainPage(
-      this.push,
-      client_id,
-      nameOf(step),
-      client ? 'N' : 'Y',
-      visitor_id,
-      is_sent,
-      portfolio_code,
-      icon,
-      1,
-    );
+    openVisitor(this.push, step);
   }
 
   override renderPage() {

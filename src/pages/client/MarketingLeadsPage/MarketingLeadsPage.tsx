@@ -12,12 +12,11 @@ import {
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {openClientMainPage} from '../../../core/clientPages';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {translateCutRMB} from '../../../core/money';
 import {nameOf} from '../../../core/nameOf';
-import {afterChange, type PersonChange, watchPeople} from '../../../core/people';
+import {type PersonChange, watchPeople} from '../../../core/people';
 import {getEndDate} from '../../../core/periods';
 import {getTimeCount} from '../../../core/relativeTimes';
 import {onePx} from '../../../core/ScreenMetrics';
@@ -34,6 +33,7 @@ import {
   PAGE_VENTARO_YXZS,
   PAGE_VENTARO_YXZS_XIANSUOLIEBIAO,
 } from '../../../core/StatIds';
+import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/visitors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
@@ -60,11 +60,7 @@ const HISTORY = {data_history: true as const};
 type Row = MarketingClue | typeof HISTORY;
 
 /** The visitor whose clues are shown: as much of a row of the assistant's lists as the opener has. */
-type Item = Partial<Pick<VisitorLastClue, 'id' | 'name' | 'remark_name' | 'icon' | 'client' | 'unread'>> & {
-  client_id?: string | null;
-  is_sent?: string;
-  portfolio_code?: string | null;
-};
+type Item = VisitorLike & Partial<Pick<VisitorLastClue, 'unread'>>;
 
 type State = typeof USUAL & {item?: Item; stat?: ClueStat; isBarShown: boolean};
 
@@ -101,24 +97,7 @@ class Leads extends BasePage<State> {
     this.loadStat();
   }
 
-  private follow = (change: PersonChange) => {
-    const {item} = this.state;
-    if (!item) {
-      return;
-    }
-    const {id: visitor_id, client_id, portfolio_code: zuhe_code} = item;
-    const person = {visitor_id, client_id, zuhe_code};
-    const next = afterChange(person, change);
-    if (next === null) {
-      this.setState({item: {...item, client: false, client_id: null, portfolio_code: null}});
-    } else if (next !== person) {
-      this.setState({
-        item: {...item, client: true, client_id: String(next.client_id), portfolio_code: next.zuhe_code},
-      });
-    } else if (change.type === 'renamed' && change.visitor_id === visitor_id) {
-      this.setState({item: {...item, remark_name: change.remark_name}});
-    }
-  };
+  private follow = (change: PersonChange) => this.setState(({item}) => ({item: item && visitorAfter(item, change)}));
 
   private get range() {
     const {period, start, end} = this.state;
@@ -242,20 +221,8 @@ class Leads extends BasePage<State> {
 
   private openPerson = () => {
     const {item = {}, stat} = this.state;
-    const {client_id, remark_name, name, client, id, is_sent, portfolio_code, icon} = item;
     this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_YXZS);
-    const image = stat?.visitor_image || icon;
-    openClientMainPage(
-      this.push,
-      client_id,
-      remark_name || name,
-      client ? 'N' : 'Y',
-      id,
-      is_sent,
-      portfolio_code,
-      image,
-      1,
-    );
+    openVisitor(this.push, {...item, icon: stat?.visitor_image || item.icon});
   };
 
   private scroll = (y: number) => {
