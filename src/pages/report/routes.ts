@@ -2,6 +2,7 @@ import {screens} from '../../core/screens';
 
 export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
+  ChiCangReportDetailPage: () => import('./ChiCangReportDetailPage'),
   EditClientPage: () => import('./EditClientPage'),
   EditUserTagPage: () => import('./clientForm/EditUserTagPage'),
   EditValuePage: () => import('./clientForm/EditValuePage'),

@@ -1,0 +1,156 @@
+import {DeviceEventEmitter} from 'react-native';
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
+import {textOf} from '../../commonView/BrowserPage/pageTrust';
+import {editCopyAnalysisReport} from '../../core/api/reports';
+import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
+import {
+  reportFileExist,
+  reportFileLength,
+  shareReportFile,
+  transferReportData,
+  uploadReportData,
+} from '../../core/native/ZCJSReportModule';
+import {watchSight} from '../../core/navigation';
+import {isIPhone} from '../../core/ScreenMetrics';
+import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
+import {Toast} from '../../tessara/Toast';
+import {jumpFirstReport, openEditor} from './open';
+import {kindOf} from './reportKinds';
+
+export const EVENT_TYPE_REPORT_FILE_EXIST = 'reportFileExist';
+export const EVENT_TYPE_TRANSFER_REPORT_DATA = 'transferReportData';
+export const EVENT_TYPE_SHARE_REPORT_FILE = 'shareReportFile';
+export const EVENT_TYPE_UPLOAD_REPORT_DATA = 'uploadReportData';
+export const EVENT_TYPE_EDIT_REPORT = 'editReport';
+export const EVENT_TYPE_EDIT_REPORT_REMARK = 'editReportRemark';
+
+/** In bytes. The chat app refuses larger files. */
+const MAX_SHARED = (isIPhone ? 20 : 10) * 1024 * 1024;
+const TOO_LARGE = `当前文件过大，无法直接分享至微信，请尝试${isIPhone ? '' : '微信收藏等'}其他保存方式`;
+
+const FILE_EVENTS: Partial<Record<string, string>> = {'.pdf': ID_PDF, docx: ID_WORD};
+
+/** Names become a part of the file's path, and mustn't lead out of the report's folder. */
+const isFileName = (name: string) => name !== '' && !/[/\\]|\.\./.test(name);
+
+/** A written report. It is a page of the servers, which makes the report's files; the app keeps and shares them. */
+export class ChiCangReportDetailPage extends BrowserPage {
+  private isGone = false;
+
+  // The screen may be given another report while it is open.
+  private get reportId() {
+    return this.getParam('reportId', '');
+  }
+
+  private get kind() {
+    return kindOf(this.getParam('isZCJY'));
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.tellGone();
+  }
+
+  override closePage() {
+    if (!this.isGone) {
+      super.closePage();
+      this.tellGone();
+    }
+  }
+
+  private tellGone() {
+    if (!this.isGone) {
+      this.isGone = true;
+      DeviceEventEmitter.emit(GOTO_ZICHAN_MAIN_PAGE, this.reportId);
+    }
+  }
+
+  override handleEvent(eventName: string, params: EventParams, isEventType: boolean) {
+    const answer = (result: object) => this.rspToWeb(isEventType, eventName, result);
+    const answerCode = (statusCode: number) => answer({statusCode});
+    const title = textOf(params.reportTitle);
+    const id = textOf(params.reportId);
+    const isFile = isFileName(title) && isFileName(id);
+    switch (eventName) {
+      case EVENT_TYPE_REPORT_FILE_EXIST:
+        if (isFile) {
+          reportFileExist(title, id, answerCode);
+        } else {
+          answerCode(1);
+        }
+        break;
+      case EVENT_TYPE_TRANSFER_REPORT_DATA:
+        if (isFile) {
+          const {reportData, reportTag, isBase64} = params;
+          transferReportData(textOf(reportData), title, id, textOf(reportTag), Boolean(isBase64), answerCode);
+        } else {
+          answerCode(1);
+        }
+        break;
+      case EVENT_TYPE_SHARE_REPORT_FILE:
+        if (isFile) {
+          this.shareFile(title, id);
+        }
+        break;
+      case EVENT_TYPE_UPLOAD_REPORT_DATA:
+        if (isFileName(id)) {
+          uploadReportData(textOf(params.reportIndex), id, answer);
+        }
+        break;
+      case EVENT_TYPE_EDIT_REPORT:
+        this.editCopy();
+        break;
+      case EVENT_TYPE_EDIT_REPORT_REMARK:
+        if (isFileName(textOf(params.report_id))) {
+          this.editMemo(textOf(params.report_id), textOf(params.report_name));
+        }
+        break;
+      default:
+        super.handleEvent(eventName, params, isEventType);
+    }
+  }
+
+  private shareFile(title: string, id: string) {
+    const events = [this.kind.eventId, FILE_EVENTS[title.slice(-4)]];
+    this.postEvent(events.filter(Boolean).join('.'), PAGE_VENTARO_JIJINJIANSHI);
+    reportFileLength(title, id, (bytes) => {
+      const share = () => shareReportFile(title, id);
+      if (bytes > MAX_SHARED) {
+        this.showOneBtnDialog(TOO_LARGE, '', '知道了', share);
+      } else {
+        share();
+      }
+    });
+  }
+
+  /** What a client may have read already stays as it is. */
+  private editCopy() {
+    if (this.isLoading) {
+      return;
+    }
+    const isStillHere = watchSight(this.props.navigation);
+    this.showLoading(false);
+    editCopyAnalysisReport(this.reportId, (isSucc, data) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(data);
+      } else if (data && isStillHere()) {
+        openEditor(this.push, this.kind, data, this.getParam('reportName', ''));
+      }
+    });
+  }
+
+  private editMemo(report_id: string, report_name: string) {
+    const {type, isZCJY} = this.kind;
+    const [memoPage, eventId] =
+      type === 'balance' ? ['ZPHXJNotesPage', ID_ZAIPINGHENG] : ['CustomerNotesPage', ID_JIANYISHU];
+    this.postEvent(`${eventId}.${ID_BEIWANG}`, PAGE_VENTARO_JIJINJIANSHI);
+    this.push(memoPage, {
+      report_id,
+      report_name,
+      // The report has been written anew.
+      callback: () => jumpFirstReport(this.replace, report_id, report_name, undefined, isZCJY),
+    });
+  }
+}

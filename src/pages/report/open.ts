@@ -1,0 +1,56 @@
+import {getH5Url} from '../../core/environment';
+import {GlobalData} from '../../core/GlobalData';
+import type {Navigate} from '../../core/navigation';
+import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import {modifyLocalFirstOpenTag} from '../../core/session';
+import {type KindInfo, kindOf} from './reportKinds';
+
+/**
+ * Shows a written report. `type` is "read" when it is opened from a list. Where such a screen is open already, it keeps
+ * whatever it isn't told anew: so it is told everything.
+ */
+export const openChiCangReportDetailPage = (
+  navigate: Navigate,
+  reportId: string,
+  reportName: string,
+  type?: string,
+  first_report = 'N',
+  isZCJY = 0,
+  callback?: () => void,
+) =>
+  navigate('ChiCangReportDetailPage', {
+    url: getH5Url(kindOf(isZCJY).pageId, {
+      report_id: reportId,
+      statusHeight: statusBarHeight,
+      report_title: reportName,
+      bottomBarHeight: IOSBottomBarHeight,
+      first_report,
+      type,
+    }),
+    hideHead: true,
+    hideStatus: true,
+    showShare: 0,
+    reportId,
+    reportName,
+    type,
+    first_report,
+    isZCJY,
+    callback,
+  });
+
+/** The same for every caller: the first report that is ever shown on a phone explains itself. */
+export const jumpFirstReport = (
+  navigate: Navigate,
+  reportId: string,
+  reportName: string,
+  type?: string,
+  isZCJY?: number,
+) => {
+  const isFirst = GlobalData.localData.is_first_open_zcjs_report_detail;
+  modifyLocalFirstOpenTag('is_first_open_zcjs_report_detail');
+  openChiCangReportDetailPage(navigate, reportId, reportName, type, isFirst ? 'Y' : 'N', isZCJY);
+};
+
+/** `isNeedList` is false for a report that was made just now: there is nothing to load. */
+export const openEditor = (navigate: Navigate, {editor}: KindInfo, reportId: string, name: string, isNeedList = true) =>
+  navigate(editor, {reportId, name, isNeedList});
