@@ -1,12 +1,13 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
-import {type AssetClient, getRiskLevelList, type InvestProfile} from '../../../core/api/clients';
+import type {AssetClient, InvestProfile} from '../../../core/api/clients';
 import {BasePage} from '../../../core/BasePage';
 import {formatDate} from '../../../core/dates';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {Toast} from '../../../tessara/Toast';
+import {loadRiskLevels} from '../riskLevels';
 import {birthText, sexText, type TextKey, textFields, USER_TAGS} from './clientFields';
 import {FormRow, FormTags, FormValue, VisitorValue} from './formRows';
 import {InvestExperienceDialog} from './InvestExperienceDialog';
@@ -33,21 +34,13 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ORG_POWER_CHANGE, () => this.forceUpdate());
-    this.loadLevels();
+    loadRiskLevels((levels) => this.takeLevels(levels));
   }
 
-  private loadLevels(done?: () => void) {
-    getRiskLevelList((isSucc, levels) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc) {
-        const texts = levels.map(({risk_level, risk_type}) => `${risk_level}（${risk_type}）`);
-        this.setState({levels: texts} as FormState & State, done);
-      } else if (done) {
-        Toast.show(levels);
-      }
-    });
+  private takeLevels(levels: string[]) {
+    if (!this.isUnmount) {
+      this.setState({levels} as FormState & State);
+    }
   }
 
   protected change = (change: Partial<AssetClient>, done?: Done) =>
@@ -85,14 +78,15 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
     );
   }
 
-  private chooseLevel = () => {
-    const {levels} = this.state;
-    if (levels.length === 0) {
-      this.loadLevels(this.chooseLevel);
-      return;
-    }
-    this.pick('请选择客户风险等级', levels, (_level, place) => this.changeInvest({risk_index: place + 1}));
-  };
+  private chooseLevel = () =>
+    loadRiskLevels((levels, fault) => {
+      this.takeLevels(levels);
+      if (fault !== undefined) {
+        Toast.show(fault);
+      } else if (this.isResume) {
+        this.pick('请选择客户风险等级', levels, (_level, place) => this.changeInvest({risk_index: place + 1}));
+      }
+    });
 
   protected renderRiskRows() {
     const {client, levels} = this.state;
