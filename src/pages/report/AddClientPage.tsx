@@ -10,7 +10,7 @@ import {Images} from '../../core/Images';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {AssetClientForm, type Done} from './clientForm/AssetClientForm';
+import {AssetClientForm} from './clientForm/AssetClientForm';
 import {faultOfClient, type TextKey} from './clientForm/clientFields';
 import {finishedRange} from './clientForm/EditYqsylPage';
 import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
@@ -18,13 +18,20 @@ import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 /** A client who is entered by hand. */
 export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
   override pageTitle = '添加客户';
-  override state = {client: {client_name: ''} as AssetClient, levels: [] as string[], showsMore: false};
+  override state = {
+    client: {
+      client_name: '',
+      sex: '',
+      birth: '',
+      personal_profile: '',
+      ...(GlobalData.showWeixin && {wx_number: ''}),
+      ...(GlobalData.showTelphone && {contact_number: ''}),
+    } as AssetClient,
+    levels: [] as string[],
+    showsMore: false,
+  };
 
   private form = createRef<ScrollView>();
-
-  protected keep(_change: Partial<AssetClient>, done: Done) {
-    done(true);
-  }
 
   private leave() {
     this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, () => this.closePage());

@@ -1,15 +1,13 @@
 import {DeviceEventEmitter, ScrollView, StyleSheet} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
 import {type AssetClient, modifyAssetClient, queryAssetClient} from '../../core/api/clients';
+import type {Callback} from '../../core/api/request';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import {FirstLoading} from '../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../tessara/requestStates';
 import {Toast} from '../../tessara/Toast';
-import {AssetClientForm, type Done} from './clientForm/AssetClientForm';
-import {rangeText} from './clientForm/clientFields';
-import {FormRow, FormSection, FormValue} from './clientForm/formRows';
+import {AssetClientForm} from './clientForm/AssetClientForm';
+import {FormSection} from './clientForm/formRows';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
@@ -49,29 +47,15 @@ export class EditClientPage extends AssetClientForm<State> {
     });
   };
 
-  protected keep(change: Partial<AssetClient>, done: Done) {
-    // The whole record is sent: one that leaves before the last change is known to be saved would undo it.
-    if (this.isLoading) {
-      done(false);
-      return;
-    }
-    // The pages that edit one value have an overlay of their own.
-    if (this.isResume) {
-      this.showLoading(false);
-    }
-    const {visitor_name: _name, visitor_image: _image, ...client} = this.state.client;
-    modifyAssetClient({...client, ...change}, (isSucc, message) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(message);
-      }
-      done(isSucc);
-    });
+  protected override save(client: AssetClient, answer: Callback) {
+    const {visitor_name: _name, visitor_image: _image, ...record} = client;
+    modifyAssetClient(record, answer);
   }
 
   private leave() {
     const {client, hasLoaded} = this.state;
-    this.callback(hasLoaded ? {...client, visitor_image: client.visitor_image ?? ''} : undefined);
+    const visitor_image = (client.related_visitor_id && client.visitor_image) || '';
+    this.callback(hasLoaded ? {...client, visitor_image} : undefined);
     DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
     this.closePage();
   }
@@ -88,33 +72,12 @@ export class EditClientPage extends AssetClientForm<State> {
   override renderPage() {
     const {client, hasLoaded, hasFailed} = this.state;
     if (!hasLoaded) {
-      return hasFailed ? (
-        renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, this.load)
-      ) : this.clientId ? (
-        <FirstLoading />
-      ) : null;
+      return this.clientId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
     }
-    const {return_rate} = client.invest ?? {};
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.form}>
         <FormSection>{this.renderTextRow('client_name')}</FormSection>
-        {this.hasInvest ? (
-          <FormSection>
-            <FormRow
-              title="预期收益率"
-              onPress={() =>
-                this.push('EditYqsylPage', {
-                  value: return_rate,
-                  save: (range: typeof return_rate, done: Done) => this.changeInvest({return_rate: range}, done),
-                })
-              }
-            >
-              <FormValue text={rangeText(return_rate)} />
-            </FormRow>
-            {this.renderTextRow('tolerate_drawdown')}
-            {this.renderRiskRows()}
-          </FormSection>
-        ) : null}
+        {this.hasInvest ? <FormSection>{this.renderInvestRows()}</FormSection> : null}
         {client.type === 'UPG' ? null : <FormSection>{this.renderVisitorRow()}</FormSection>}
         <FormSection>{this.renderPersonRows()}</FormSection>
         <FormSection>

@@ -8,7 +8,7 @@ import {hasFuncPermission} from '../../../core/GlobalData';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {Toast} from '../../../tessara/Toast';
 import {loadRiskLevels} from '../riskLevels';
-import {birthText, sexText, type TextKey, textFields, USER_TAGS} from './clientFields';
+import {birthText, rangeText, sexText, type TextKey, textFields, USER_TAGS} from './clientFields';
 import {FormRow, FormTags, FormValue, VisitorValue} from './formRows';
 import {InvestExperienceDialog} from './InvestExperienceDialog';
 import {OptionPickDialog} from './OptionPickDialog';
@@ -17,19 +17,20 @@ export type Done = (isSucc: boolean) => void;
 
 type FormState = {client: AssetClient; levels: string[]};
 
-/** A client's record, row by row. A subclass says what becomes of a change. */
+/** A client's record, row by row. */
 export abstract class AssetClientForm<State extends object = object> extends BasePage<FormState & State> {
   private options = createRef<OptionPickDialog>();
   private experiences = createRef<InvestExperienceDialog>();
   private dates = createRef<DatePickerDialog>();
+  private isSaving = false;
 
   /** Not every institution lets its managers see what clients invest. */
   protected get hasInvest() {
     return hasFuncPermission('ZCJY');
   }
 
-  /** Keeps the change, on the server too where the client is known there. */
-  protected abstract keep(change: Partial<AssetClient>, done: Done): void;
+  /** Saves the whole record with a change. Without it, changes stay on the screen. */
+  protected save?(client: AssetClient, answer: (isSucc: boolean, message?: unknown) => void): void;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -43,13 +44,38 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
     }
   }
 
-  protected change = (change: Partial<AssetClient>, done?: Done) =>
-    this.keep(change, (isSucc) => {
-      if (isSucc && !this.isUnmount) {
+  protected change = (change: Partial<AssetClient>, done?: Done) => {
+    const take = () => {
+      if (!this.isUnmount) {
         this.setState(({client}) => ({client: {...client, ...change}}) as FormState & State);
       }
-      done?.(isSucc);
+      done?.(true);
+    };
+    if (!this.save) {
+      take();
+      return;
+    }
+    // A record that leaves before the last change is known to be saved would undo it.
+    if (this.isSaving) {
+      done?.(false);
+      return;
+    }
+    this.isSaving = true;
+    // The pages that edit one value have an overlay of their own.
+    if (this.isResume) {
+      this.showLoading(false);
+    }
+    this.save({...this.state.client, ...change}, (isSucc, message) => {
+      this.isSaving = false;
+      this.hideLoading();
+      if (isSucc) {
+        take();
+      } else {
+        Toast.show(String(message));
+        done?.(false);
+      }
     });
+  };
 
   protected changeInvest = (part: InvestProfile, done?: Done) =>
     this.change({invest: {...this.state.client.invest, ...part}}, done);
@@ -107,6 +133,28 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
         >
           <FormTags tags={invest_experience} placeholder="请选择，可多选" />
         </FormRow>
+      </>
+    );
+  }
+
+  /** What the client wants and dares, each value on a page or in a dialog of its own. */
+  protected renderInvestRows() {
+    const {return_rate} = this.state.client.invest ?? {};
+    return (
+      <>
+        <FormRow
+          title="预期收益率"
+          onPress={() =>
+            this.push('EditYqsylPage', {
+              value: return_rate,
+              save: (range: typeof return_rate, done: Done) => this.changeInvest({return_rate: range}, done),
+            })
+          }
+        >
+          <FormValue text={rangeText(return_rate)} />
+        </FormRow>
+        {this.renderTextRow('tolerate_drawdown')}
+        {this.renderRiskRows()}
       </>
     );
   }
@@ -180,7 +228,10 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
           });
         }}
       >
-        <FormTags tags={USER_TAGS.flatMap((key) => client[key] || [])} placeholder="家庭信息、年收入、地区和行业" />
+        <FormTags
+          tags={USER_TAGS.flatMap((key) => client[key] || [])}
+          placeholder={client.client_id ? '' : '家庭信息、年收入、地区和行业'}
+        />
       </FormRow>
     );
   }

@@ -6,12 +6,14 @@ import {FormSection, InputRow} from './formRows';
 import {ValueEditorPage} from './ValueEditorPage';
 
 /** One text of a client's record. */
-export class EditValuePage extends ValueEditorPage<string, {text: string}> {
+export class EditValuePage extends ValueEditorPage<string, {text: string; canSave: boolean}> {
   private field = this.getParam<TextKey>('field', 'client_name');
   private settings: TextField = textFields[this.field] ?? textFields.client_name;
 
   override pageTitle = this.settings.title;
-  override state = {text: textOf(this.getParam<unknown>('value'))};
+  override state = {text: textOf(this.getParam<unknown>('value')), canSave: true};
+
+  private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text !== ''});
 
   private save = () => {
     // A number gets its decimals when its field is left.
@@ -21,13 +23,13 @@ export class EditValuePage extends ValueEditorPage<string, {text: string}> {
   };
 
   override renderPage() {
-    const {text} = this.state;
+    const {text, canSave} = this.state;
     return (
       <View style={styles.page}>
         <FormSection>
-          <InputRow field={this.field} value={text} onChange={(typed) => this.setState({text: typed})} />
+          <InputRow field={this.field} value={text} onChange={this.onEdit} />
         </FormSection>
-        <WideButton text="保存" disabled={this.settings.isMust && !text} style={styles.button} onPress={this.save} />
+        <WideButton text="保存" disabled={!canSave} style={styles.button} onPress={this.save} />
       </View>
     );
   }
