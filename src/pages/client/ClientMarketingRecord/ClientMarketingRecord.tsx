@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
+import {TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/TypeTabBar';
 import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
@@ -27,7 +28,7 @@ import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
-import {ClientDetailFloatTitle, FLOAT_TITLE_HEIGHT} from '../ClientMainPage/ClientDetailFloatTitle';
+import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
 import {PersonHeader} from '../ClientMainPage/PersonHeader';
 import {HistoryTalkList} from '../HistoryTalk/HistoryTalkList';
 import {MAVisitorBigDataPage} from '../MAVisitorBigDataPage';
@@ -393,7 +394,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
         >
           <View
             onLayout={({nativeEvent: {layout}}) => {
-              this.collapsed = layout.height - FLOAT_TITLE_HEIGHT;
+              this.collapsed = layout.height - TITLE_BAR_HEIGHT;
             }}
           >
             <PersonHeader
@@ -499,6 +500,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  stuck: {position: 'absolute', top: FLOAT_TITLE_HEIGHT, left: 0, right: 0},
+  stuck: {position: 'absolute', top: TITLE_BAR_HEIGHT, left: 0, right: 0},
   add: {position: 'absolute', right: 10, bottom: 24},
 });
