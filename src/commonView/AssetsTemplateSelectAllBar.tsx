@@ -15,8 +15,9 @@ import {adjustScale, windowWidth} from '../core/ScreenMetrics';
 import {Text} from '../tessara';
 
 type Props = {
-  /** The owner selects its rows and calls `updateSelAll`. */
+  /** The owner selects its rows, and calls `updateSelAll` or gives `isSelAll`. */
   onClickSelAll: () => void;
+  isSelAll?: boolean;
   title?: string;
   checkedImg?: ImageSourcePropType;
   uncheckedImg?: ImageSourcePropType;
@@ -35,7 +36,7 @@ export class AssetsTemplateSelectAllBar extends Component<Props, {isSelAll: bool
   }
 
   override render() {
-    const {isSelAll} = this.state;
+    const {isSelAll = this.state.isSelAll} = this.props;
     const {onClickSelAll, title = '全选', backgroundColor = Colors.white, noLine, style} = this.props;
     const {checkedImg = Images.icon_kong_blue, uncheckedImg = Images.zixuan_del_uncheck} = this.props;
     return (

@@ -1,5 +1,5 @@
 import {createRef, type ReactNode} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {Images} from '../core/Images';
@@ -35,8 +35,17 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
+  /** Of the button that deletes. */
+  protected buttonStyle?: StyleProp<ViewStyle>;
+
   /** Rows have come or gone, or the mode is another. */
   protected changed() {}
+
+  /** Some rows have been deleted, and are gone from the list. */
+  protected deleted() {
+    this.doOrCancelSet(false);
+    this.refresh();
+  }
 
   protected listSettings(): Partial<CommonListViewProps<Row>> {
     return {};
@@ -112,8 +121,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
       Toast.show(isSucc ? this.words.deleted : (this.words.failed ?? message));
       if (isSucc && !this.isUnmount) {
         this.list.current?.updateData(this.rows.filter((row) => !ids.includes(this.idOf(row))));
-        this.doOrCancelSet(false);
-        this.refresh();
+        this.deleted();
       }
     });
   }
@@ -190,7 +198,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     const disabled = this.tickedIds.length === 0;
     return (
       <TouchableOpacity
-        style={[styles.delete, disabled && styles.pale]}
+        style={[styles.delete, this.buttonStyle, disabled && styles.pale]}
         disabled={disabled}
         accessibilityRole="button"
         onPress={this.askToDelete}

@@ -18,6 +18,7 @@ const chicangItem = record({
   date: maybe(text),
 });
 export type ChicangItem = Of<typeof chicangItem>;
+export const chicangItems = list(chicangItem);
 
 /** Answers the new report's id. */
 export const createAnalysisReport = (
@@ -96,9 +97,9 @@ const proposalIndex = record({
   /** From 1; none or -1 while not chosen. */
   risk_level: maybe(orNull(number)),
   /** What is recommended. */
-  fund: maybe(list(chicangItem)),
+  fund: maybe(chicangItems),
   /** What the client holds now. */
-  origin_position: maybe(list(chicangItem)),
+  origin_position: maybe(chicangItems),
 });
 export type ProposalIndex = Of<typeof proposalIndex>;
 
@@ -178,7 +179,7 @@ const diagnosisReport = record({
   report_name: text,
   /** 1 to 5. */
   client_risk_rating: maybe(orNull(number)),
-  client_position: maybe(list(chicangItem)),
+  client_position: maybe(chicangItems),
 });
 export type DiagnosisReport = Of<typeof diagnosisReport>;
 

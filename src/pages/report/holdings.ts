@@ -1,6 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import {
   type ChicangItem,
+  chicangItems,
   editAnalysisModuleProposal,
   editAnalysisReport,
   editZPHAnalysisModuleProposal,
@@ -11,6 +12,7 @@ import {
 import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
 import type {Navigate} from '../../core/navigation';
+import {filterSignCode} from '../../core/ProductContrastData';
 import {Toast} from '../../tessara/Toast';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
@@ -25,6 +27,9 @@ export const INPUT_ZPHXJJIANYISHU = 4;
 
 export type InputType =
   typeof INPUT_ZHENDUAN | typeof INPUT_JIANYISHU | typeof INPUT_ZPHJIANYISHU | typeof INPUT_ZPHXJJIANYISHU;
+
+/** Whatever state it has. */
+type AnyPage = BasePage<any, any>;
 
 type InputWay = {
   kind: ReportKind;
@@ -57,6 +62,19 @@ export const inputWays: Record<InputType, InputWay> = {
   },
 };
 
+/** Of a parameter: a diagnosis is what most screens are opened for. */
+export const inputTypeOf = (value: unknown): InputType =>
+  Object.hasOwn(inputWays, String(value)) ? (Number(value) as InputType) : INPUT_ZHENDUAN;
+
+/** A list that a screen was opened with. */
+export const fundsOf = (page: AnyPage, name: string) => chicangItems(page.getParam(name)) ?? [];
+
+/** Some servers write a fund's code with its market. It is saved as it came. */
+export const isSameFund = (one: string, other: string) => filterSignCode(one) === filterSignCode(other);
+
+export const holds = (funds: readonly ChicangItem[], code: string) =>
+  funds.some(({hold_product_code}) => isSameFund(hold_product_code, code));
+
 /** What is saved together with every list, as the screens hand it to each other. */
 export type ReportHead = {
   reportId: string;
@@ -66,7 +84,7 @@ export type ReportHead = {
 };
 
 /** Of a screen's parameters, which may come from outside. */
-export const headOf = (page: BasePage): ReportHead => ({
+export const headOf = (page: AnyPage): ReportHead => ({
   reportId: page.getParam('reportId', ''),
   reportName: page.getParam('reportName', ''),
   riskLevelValue: levelOf(page.getParam('riskLevelValue')),
@@ -113,11 +131,39 @@ export const loadReport = (
 export type HoldingsSaved = {reportId: string; choosedData: ChicangItem[]};
 
 /**
+ * Saves a list and tells of it. For a screen that keeps others from being saved meanwhile; `saveHoldings` does that itself.
+ * `other` is the report's second list, where it has one.
+ */
+export const sendHoldings = (
+  type: InputType,
+  head: ReportHead,
+  list: ChicangItem[],
+  other: ChicangItem[],
+  answered: (isSucc: boolean, message: string) => void,
+) => {
+  const {reportId, reportName, riskLevelValue} = head;
+  const answer = (isSucc: boolean, message: unknown) => {
+    if (isSucc) {
+      DeviceEventEmitter.emit(inputWays[type].event, {reportId, choosedData: list} satisfies HoldingsSaved);
+    }
+    answered(isSucc, String(message));
+  };
+  if (type === INPUT_ZHENDUAN) {
+    editAnalysisReport(reportName, riskLevelValue, list, reportId, answer);
+  } else if (type === INPUT_JIANYISHU) {
+    editAnalysisModuleProposal(reportName, riskLevelValue, list, reportId, 'index', answer);
+  } else {
+    const [recommended, origin] = type === INPUT_ZPHXJJIANYISHU ? [list, other] : [other, list];
+    editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index', answer);
+  }
+};
+
+/**
  * Saves a list from a screen, which is covered until the answer: a list replaces the whole one that the server holds, so
- * two of them must not be on their way at once. `other` is the report's second list, where it has one.
+ * two of them must not be on their way at once.
  */
 export const saveHoldings = (
-  page: BasePage,
+  page: AnyPage,
   type: InputType,
   head: ReportHead,
   list: ChicangItem[],
@@ -127,25 +173,15 @@ export const saveHoldings = (
   if (page.isLoading) {
     return;
   }
-  const {reportId, reportName, riskLevelValue} = head;
-  const answer = (isSucc: boolean, message: unknown) => {
+  page.showLoading(false);
+  sendHoldings(type, head, list, other, (isSucc, message) => {
     page.hideLoading();
     if (isSucc) {
-      DeviceEventEmitter.emit(inputWays[type].event, {reportId, choosedData: list} satisfies HoldingsSaved);
       saved?.();
     } else {
-      Toast.show(String(message));
+      Toast.show(message);
     }
-  };
-  page.showLoading(false);
-  if (type === INPUT_ZHENDUAN) {
-    editAnalysisReport(reportName, riskLevelValue, list, reportId, answer);
-  } else if (type === INPUT_JIANYISHU) {
-    editAnalysisModuleProposal(reportName, riskLevelValue, list, reportId, 'index', answer);
-  } else {
-    const [recommended, origin] = type === INPUT_ZPHXJJIANYISHU ? [list, other] : [other, list];
-    editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index', answer);
-  }
+  });
 };
 
 type ToEnter = {

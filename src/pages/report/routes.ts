@@ -2,9 +2,12 @@ import {screens} from '../../core/screens';
 
 export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
+  ChiCangListManagePage: () => import('./ChiCangListManagePage'),
   ChiCangReportDetailPage: () => import('./ChiCangReportDetailPage'),
   EditClientPage: () => import('./EditClientPage'),
   EditUserTagPage: () => import('./clientForm/EditUserTagPage'),
   EditValuePage: () => import('./clientForm/EditValuePage'),
   EditYqsylPage: () => import('./clientForm/EditYqsylPage'),
+  FundInfoListPage: () => import('./fundChoice/FundInfoListPage'),
+  FundZuheDetailPage: () => import('./fundChoice/FundZuheDetailPage'),
 });

@@ -23,8 +23,8 @@ export class FundFilterPlanListManagerPage extends EditableListPage<FundSearchPl
 
   protected open() {}
 
-  /** Some are gone: the new one can be saved. */
-  override doOrCancelSet() {
+  /** The new one can be saved. */
+  protected override deleted() {
     this.closePage();
   }
 

@@ -1,4 +1,5 @@
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {RotateArrowTitle} from '../../../commonView/RotateArrowTitle';
 import {allSelfPickData, type SelfPickAlert, type SentimentKind} from '../../../core/api/sentiment';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -20,7 +21,6 @@ import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
-import {RotateArrowTitle} from './RotateArrowTitle';
 import {YuqingSelfPickItem} from './YuqingSelfPickItem';
 
 const ENTRIES = {

@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react';
 import {Animated, Easing, StyleSheet, TouchableOpacity} from 'react-native';
-import {Colors} from '../../../core/Colors';
-import {Images} from '../../../core/Images';
-import {Text} from '../../../tessara/Text';
+import {Colors} from '../core/Colors';
+import {Images} from '../core/Images';
+import {Text} from '../tessara/Text';
 
 const DOWN = 90;
 const UP = -90;

@@ -1,0 +1,103 @@
+import {StyleSheet, View} from 'react-native';
+import {EditableListPage} from '../../commonView/EditableListPage';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import type {ChicangItem} from '../../core/api/reports';
+import {Colors} from '../../core/Colors';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+import {allShown, barButton} from './fundChoice/importViews';
+import {
+  headOf,
+  INPUT_JIANYISHU,
+  INPUT_ZHENDUAN,
+  INPUT_ZPHJIANYISHU,
+  INPUT_ZPHXJJIANYISHU,
+  inputTypeOf,
+  inputWays,
+  loadReport,
+  type ReportContent,
+  sendHoldings,
+} from './holdings';
+
+const EMPTY = {
+  [INPUT_ZHENDUAN]: '暂无诊断报告',
+  [INPUT_JIANYISHU]: '暂无资产建议书',
+  [INPUT_ZPHJIANYISHU]: '暂无原有基金组合',
+  [INPUT_ZPHXJJIANYISHU]: '暂无新荐基金组合',
+};
+
+/** Where a report's full list of funds makes room for others. */
+export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
+  override pageTitle = '管理';
+  override state = {isSetting: true, ticked: [] as string[]};
+  protected override buttonStyle = barButton;
+  protected words = {deleted: '操作成功', all: '全选'};
+
+  private type = inputTypeOf(this.getParam('type'));
+  private report: ReportContent = {...headOf(this), funds: [], origin: []};
+
+  protected request: ListRequest = (_page, _rows, done) =>
+    loadReport(
+      inputWays[this.type].kind,
+      this.report.reportId,
+      (report) => {
+        this.report = report;
+        this.setState({ticked: []});
+        done(true, this.type === INPUT_ZPHJIANYISHU ? report.origin : report.funds);
+      },
+      () => done(false),
+    );
+
+  protected idOf({hold_product_code}: ChicangItem) {
+    return hold_product_code;
+  }
+
+  protected remove(codes: string[], answer: (isSucc: boolean, message: string) => void) {
+    const {report, type} = this;
+    const rest = this.rows.filter((fund) => !codes.includes(this.idOf(fund)));
+    sendHoldings(type, report, rest, type === INPUT_ZPHJIANYISHU ? report.funds : report.origin, answer);
+  }
+
+  protected override deleted() {
+    this.callback(this.rows);
+    this.closePage();
+  }
+
+  protected open() {}
+
+  protected override changed() {
+    this.forceUpdate();
+  }
+
+  protected override listSettings(): Partial<CommonListViewProps<ChicangItem>> {
+    return {
+      initRefresh: this.report.reportId !== '',
+      enablePullTofresh: true,
+      emptyMsg: EMPTY[this.type],
+      ListFooterComponent: () => allShown(this.rows),
+    };
+  }
+
+  override renderRightView() {
+    return <RightViewTextButton buttonText="取消" onButtonPress={() => this.closePage()} />;
+  }
+
+  protected override renderSelAll() {
+    return this.hasData() ? super.renderSelAll() : null;
+  }
+
+  protected renderRow({hold_product_name}: ChicangItem) {
+    return (
+      <View style={styles.row}>
+        <Text style={styles.name} numberOfLines={1}>
+          {hold_product_name}
+        </Text>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {height: 72, justifyContent: 'center', paddingRight: 16},
+  name: {fontSize: 16, color: Colors.black_262626},
+});

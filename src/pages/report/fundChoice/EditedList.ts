@@ -1,0 +1,80 @@
+import {DeviceEventEmitter} from 'react-native';
+import type {ChicangItem} from '../../../core/api/reports';
+import type {BasePage} from '../../../core/BasePage';
+import {
+  fundsOf,
+  type HoldingsSaved,
+  headOf,
+  type InputType,
+  inputWays,
+  openInputPage,
+  type ReportHead,
+  saveHoldings,
+} from '../holdings';
+
+/**
+ * The list of a report that funds are being chosen for. Every screen between the report's editor and the funds has one: it
+ * follows what is saved meanwhile, opens the next screen on the way, and closes its own once the funds have arrived.
+ */
+export class EditedList {
+  readonly head: ReportHead;
+  readonly limit: number;
+
+  constructor(
+    private page: BasePage<any, any>,
+    readonly type: InputType,
+    /** The funds that it holds. */
+    public held = fundsOf(page, 'choosedData'),
+    /** The report's second list, where it has one. */
+    readonly other = fundsOf(page, 'otherData'),
+  ) {
+    this.head = headOf(page);
+    this.limit = inputWays[type].limit;
+  }
+
+  /** Until the function that it gives is called. */
+  follow() {
+    const follow = ({reportId, choosedData}: HoldingsSaved) => {
+      if (reportId === this.head.reportId) {
+        this.held = choosedData;
+        this.page.forceUpdate();
+      }
+    };
+    const subscription = DeviceEventEmitter.addListener(inputWays[this.type].event, follow);
+    return () => subscription.remove();
+  }
+
+  /** Funds have been added: the way back leads to the editor. */
+  finish = () => {
+    this.page.callback();
+    this.page.closePage();
+  };
+
+  open(pageName: string, params?: object) {
+    const {head, type, held, other, finish} = this;
+    this.page.pushPage(pageName, {...head, type, choosedData: held, otherData: other, callback: finish, ...params});
+  }
+
+  /** Asks for the amounts of new funds. `rest` is what the list keeps. */
+  enter(funds: ChicangItem[], rest = this.held) {
+    const {page, type, head, other, finish} = this;
+    const open = (pageName: string, params?: object) => page.pushPage(pageName, params);
+    openInputPage(open, type, head, {choosedData: funds, otherData: rest, other, callback: finish});
+  }
+
+  save(list: ChicangItem[], saved?: () => void) {
+    saveHoldings(this.page, this.type, this.head, list, this.other, saved);
+  }
+
+  /** For new funds that it can't take: it has to lose some first. */
+  askToManage(managed?: () => void) {
+    this.page.showTwoBtnDialog(
+      '基金个数超上限',
+      `每份报告最多可选择${this.limit}支基金，是否去管理已选基金`,
+      '取消',
+      '去管理',
+      null,
+      () => this.open('ChiCangListManagePage', {callback: managed}),
+    );
+  }
+}
