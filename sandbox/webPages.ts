@@ -10,6 +10,7 @@ import type {Servers} from './operations';
 import {page, pageWithBar} from './page';
 import {pdf} from './pdf';
 import {privacyPolicy, userPolicy} from './policies';
+import {reportLines, reportPage} from './reportPage';
 import {signedIn} from './session';
 import type {World} from './world/createWorld';
 import {findFund} from './world/funds';
@@ -102,6 +103,18 @@ webPages.post(CARD, async (context) => {
   return user ? context.html(saveCard(user, world, await context.req.formData())) : context.notFound();
 });
 
+const reportOf = (context: Context<Servers>, id?: string) => {
+  const user = signedIn(context, context.var.world);
+  const report = user?.reports.find(({report_id}) => report_id === id);
+  return user && report && {user, report};
+};
+
+webPages.get('/finance/page/bondsdiaginosis/*', (context, next) => {
+  const {report_id, first_report} = context.req.query();
+  const found = reportOf(context, report_id);
+  return found ? context.html(reportPage(found.report, found.user, context.var.world, first_report === 'Y')) : next();
+});
+
 webPages.get('/finance/page/*', (context) =>
   plainPage(context, PAGES[context.req.path.replace('/finance/page/', '')] ?? context.req.path.replace(/.*\//, '')),
 );
@@ -131,7 +144,7 @@ webPages.get('/bindingCheck/mobileAccountWithdraw.html', ({html: send}) =>
 
 const FILE_TYPES: Record<string, string> = {'.css': 'text/css', '.js': 'text/javascript', '.html': 'text/html'};
 
-webPages.get('/pages/:file{page\\.css|page\\.js|closed\\.html}', ({req, body}) => {
+webPages.get('/pages/:file{page\\.css|page\\.js|report\\.js|closed\\.html}', ({req, body}) => {
   const file = req.param('file');
   const type = `${FILE_TYPES[extname(file)]}; charset=utf-8`;
   return body(readFileSync(join(__dirname, 'pages', file), 'utf8'), 200, {'content-type': type});
@@ -147,10 +160,15 @@ webPages.get('/pages/files/:id', ({req, var: {world}, notFound}) => {
   return file ? new Response(file) : notFound();
 });
 
-webPages.get('/pages/:path{.+\\.pdf}', ({req, body}) => {
-  const file = pdf(req.param('path'));
-  return body(file, 200, {'content-type': 'application/pdf', 'content-length': String(file.length)});
+const sendPdf = ({body}: Context<Servers>, file: string) =>
+  body(file, 200, {'content-type': 'application/pdf', 'content-length': String(file.length)});
+
+webPages.get('/pages/reports/:file', (context) => {
+  const found = reportOf(context, context.req.param('file').replace('.pdf', ''));
+  return found ? sendPdf(context, pdf(reportLines(found.report, found.user, context.var.world))) : context.notFound();
 });
+
+webPages.get('/pages/:path{.+\\.pdf}', (context) => sendPdf(context, pdf([context.req.param('path')], 800_000)));
 
 /** A face for everyone: the last letter of the name on a colour of its own. */
 webPages.get('/pages/portraits/:file', ({req, body}) => {

@@ -36,7 +36,7 @@ const FIELDS = {
   personal_card: 'card',
 } satisfies Record<string, keyof Report>;
 
-const cardOf = ({profile}: Manager) => ({
+export const cardOf = ({profile}: Manager) => ({
   image_url: profile.avatar,
   personal_name: profile.real_name,
   qr_code: profile.qr_code_image,
