@@ -1,4 +1,5 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
+import {fundSearchProducts} from '../core/api/products';
 import {Colors} from '../core/Colors';
 import {getSearchKeyText} from '../core/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../tessara/CommonListView';
@@ -9,16 +10,20 @@ export type FoundFund = {name: string; code: string};
 
 export const PAGE_SIZE = 20;
 
-/** Finds a fund to do something with it. A subclass says where funds are looked for, and what a choice leads to. */
+/** Finds a fund to do something with it. A subclass says what a choice leads to, and may look for funds elsewhere. */
 export abstract class FundSelectPage extends SearchBasePage {
   override placeholder = '基金简称/代码/拼音';
 
   /** Answers a page of funds, counted from 0, and how many there are; nothing when that failed. */
-  protected abstract find(
-    page: number,
-    word: string,
-    answer: (funds?: FoundFund[], total?: string | number) => void,
-  ): void;
+  protected find(page: number, word: string, answer: (funds?: FoundFund[], total?: string | number) => void) {
+    fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
+      if (isSucc) {
+        answer(funds, funds[0]?.total);
+      } else {
+        answer();
+      }
+    });
+  }
 
   protected abstract choose(fund: FoundFund): void;
 

@@ -124,7 +124,13 @@ export class TypeTabBar extends Component<Props> {
           this.width = nativeEvent.layout.width;
         }}
       >
-        <ScrollView ref={this.strip} horizontal showsHorizontalScrollIndicator={false} bounces={false}>
+        <ScrollView
+          ref={this.strip}
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          bounces={false}
+          keyboardShouldPersistTaps="handled"
+        >
           {typeArray.map((title, index) => this.renderTab(title, index))}
           <Animated.View
             style={[

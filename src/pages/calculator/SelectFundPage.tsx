@@ -1,6 +1,5 @@
-import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/FundSelectPage';
+import {type FoundFund, FundSelectPage} from '../../commonView/FundSelectPage';
 import type {DingtouFundSetting} from '../../core/api/calculator';
-import {fundSearchProducts} from '../../core/api/products';
 import {postEvent} from '../../core/api/statistics';
 import {MSG_CALCULATOR_ADD_FUND} from '../../core/EventNames';
 import {ID_FUNDADDING} from '../../core/StatIds';
@@ -37,15 +36,6 @@ export class SelectFundPage extends FundSelectPage {
     const timer = setTimeout(() => this.searchTextInput?.getTextInputRef()?.focus(), FOCUS_MS);
     this.whenGone(() => clearTimeout(timer));
   };
-
-  protected find: FundSelectPage['find'] = (page, word, answer) =>
-    fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
-      if (isSucc) {
-        answer(funds, funds[0]?.total);
-      } else {
-        answer();
-      }
-    });
 
   protected choose({name, code}: FoundFund) {
     postEvent(ID_FUNDADDING, '');

@@ -15,7 +15,7 @@ export class DTSelectFundPage extends FundSelectPage {
     this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.closePage());
   }
 
-  protected find: FundSelectPage['find'] = (page, word, answer) =>
+  protected override find(...[page, word, answer]: Parameters<FundSelectPage['find']>) {
     dtFundSearchProducts(page + 1, PAGE_SIZE, word, (isSucc, found) => {
       if (isSucc) {
         const funds = found.data.map(({fund_name: name, fund_code: code}) => ({name, code}));
@@ -24,6 +24,7 @@ export class DTSelectFundPage extends FundSelectPage {
         answer();
       }
     });
+  }
 
   protected choose({name, code}: FoundFund) {
     const held = this.getParam<PortfolioFund[]>('zuheCodeList', []);

@@ -32,6 +32,11 @@ export class EditedList {
     this.limit = inputWays[type].limit;
   }
 
+  /** For a view inside the screen that opens others itself. */
+  seenBy(view: BasePage<any, any>) {
+    return new EditedList(view, this.type, this.held, this.other);
+  }
+
   /** Until the function that it gives is called. */
   follow() {
     const follow = ({reportId, choosedData}: HoldingsSaved) => {

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {AssetsTemplateSelectAllBar} from '../../../commonView/AssetsTemplateSelectAllBar';
 import {RotateArrowTitle} from '../../../commonView/RotateArrowTitle';
-import {type ChicangItem, querySelfSelectionProduct, type SelfSelectionProduct} from '../../../core/api/reports';
+import {querySelfSelectionProduct, type SelfSelectionProduct} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -24,7 +24,10 @@ const sectionsOf = (funds: SelfSelectionProduct[]): Section[] => {
   return [section('非货币型', false), section('货币型', true)].filter(({data}) => data.length > 0);
 };
 
-type Props = {held?: ChicangItem[]; other?: ChicangItem[]};
+type Props = {
+  /** What the screen knows that it is a tab of. */
+  listAround?: EditedList;
+};
 
 type State = {
   sections?: Section[];
@@ -40,7 +43,7 @@ export class FundInfoListPage extends BasePage<State, Props> {
   override pageTitle?: string = '选择自选基金';
   override state: State = {ticked: [], folded: [], isTyping: false};
 
-  private list = new EditedList(this, inputTypeOf(this.getParam('type')), this.props.held, this.props.other);
+  private list = this.props.listAround?.seenBy(this) ?? new EditedList(this, inputTypeOf(this.getParam('type')));
   private view = createRef<CommonListView>();
 
   override componentDidMount() {
