@@ -7,17 +7,20 @@ import {type RowMap, Text} from '../tessara';
 const WIDTH = 75;
 const WIDE = 150;
 
-type Props<Item> = {
+export type HiddenDeleteProps<Item> = {
   data: {item: Item; index: number};
   rowMap: RowMap;
   onRowDelete: (item: Item) => void;
 };
 
-/** The button behind a row that was swiped open by 75. It deletes at the second press. */
-export const SwipeDeleteHiddenItem = <Item,>({data: {item, index}, rowMap, onRowDelete}: Props<Item>) => {
+/** The first press opens the row by `width`, which makes room to ask. The second one deletes it. */
+export const useDeleteTwice = <Item,>(
+  {data: {item, index}, rowMap, onRowDelete}: HiddenDeleteProps<Item>,
+  width: number,
+) => {
   const [isAsking, setIsAsking] = useState(false);
 
-  const deleteRow = () => {
+  const press = () => {
     const row = rowMap[index];
     if (isAsking) {
       row?.closeRow();
@@ -28,17 +31,23 @@ export const SwipeDeleteHiddenItem = <Item,>({data: {item, index}, rowMap, onRow
       row.updateRightOpenValue(0);
       setIsAsking(false);
     });
-    row?.manuallySwipeRow(-WIDE);
-    row?.updateRightOpenValue(-WIDE);
+    row?.manuallySwipeRow(-width);
+    row?.updateRightOpenValue(-width);
     setIsAsking(true);
   };
 
+  return {isAsking, press};
+};
+
+/** The button behind a row that was swiped open by 75. It deletes at the second press. */
+export const SwipeDeleteHiddenItem = <Item,>(props: HiddenDeleteProps<Item>) => {
+  const {isAsking, press} = useDeleteTwice(props, WIDE);
   return (
     <View style={styles.row}>
       <TouchableOpacity
         style={[styles.button, {width: isAsking ? WIDE : WIDTH}]}
         accessibilityRole="button"
-        onPress={deleteRow}
+        onPress={press}
       >
         <Text style={styles.text}>{isAsking ? '确定删除' : '删除'}</Text>
       </TouchableOpacity>

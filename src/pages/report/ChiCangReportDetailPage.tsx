@@ -11,7 +11,6 @@ import {
   transferReportData,
   uploadReportData,
 } from '../../core/native/ZCJSReportModule';
-import {watchSight} from '../../core/navigation';
 import {isIPhone} from '../../core/ScreenMetrics';
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
 import {Toast} from '../../tessara/Toast';
@@ -129,13 +128,12 @@ export class ChiCangReportDetailPage extends BrowserPage {
     if (this.isLoading) {
       return;
     }
-    const isStillHere = watchSight(this.props.navigation);
     this.showLoading(false);
     editCopyAnalysisReport(this.reportId, (isSucc, data) => {
       this.hideLoading();
       if (!isSucc) {
         Toast.show(data);
-      } else if (data && isStillHere()) {
+      } else if (data && this.isResume) {
         openEditor(this.push, this.kind, data, this.getParam('reportName', ''));
       }
     });

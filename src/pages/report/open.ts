@@ -1,3 +1,4 @@
+import type {ReportRecord} from '../../core/api/reports';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
 import type {Navigate} from '../../core/navigation';
@@ -54,3 +55,16 @@ export const jumpFirstReport = (
 /** `isNeedList` is false for a report that was made just now: there is nothing to load. */
 export const openEditor = (navigate: Navigate, {editor}: KindInfo, reportId: string, name: string, isNeedList = true) =>
   navigate(editor, {reportId, name, isNeedList});
+
+/** Opens what a list shows: the report, or its editor while it isn't written. */
+export const openReport = (
+  navigate: Navigate,
+  kind: KindInfo,
+  {report_id, report_name, report_status}: ReportRecord,
+) => {
+  if (report_status === 0) {
+    openEditor(navigate, kind, report_id, report_name);
+  } else {
+    jumpFirstReport(navigate, report_id, report_name, 'read', kind.isZCJY);
+  }
+};

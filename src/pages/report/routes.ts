@@ -2,6 +2,7 @@ import {screens} from '../../core/screens';
 
 export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
+  ChiCangDiagnosisPage: () => import('./home/ChiCangDiagnosisPage'),
   ChiCangListManagePage: () => import('./ChiCangListManagePage'),
   ChiCangReportDetailPage: () => import('./ChiCangReportDetailPage'),
   ChooseFundPage: () => import('./fundChoice/ChooseFundPage'),

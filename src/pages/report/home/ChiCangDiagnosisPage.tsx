@@ -1,0 +1,301 @@
+import {createRef} from 'react';
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {
+  createAnalysisReport,
+  deleteAnalysisReport,
+  getAnalysisReportHistoryList,
+  type ReportKind,
+  type ReportRecord,
+} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {GlobalData, hasFuncPermission} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
+import {adjustScale, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_CHUANGJIAN, ID_DAORU, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {openEditor, openReport} from '../open';
+import {type KindInfo, reportKinds} from '../reportKinds';
+import {reportNameOf} from '../reportName';
+import {HistroyReportItem, reportCard} from './HistroyReportItem';
+import {InputContentDialog} from './InputContentDialog';
+import {KindCard} from './KindCard';
+import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
+
+const SHOWN = 10;
+const DIAGNOSIS = reportKinds.findIndex(({type}) => type === 'report');
+
+const mayPropose = () => hasFuncPermission('ZCJY') || GlobalData.isOpenJianYiShu;
+
+type State = {
+  /** Without proposals there are only diagnoses. */
+  hasProposals: boolean;
+  position: number;
+  /** The latest of each kind, and one more where there are others. */
+  records: Partial<Record<ReportKind, ReportRecord[]>>;
+};
+
+/** Where reports begin, and the latest of them. */
+export class ChiCangDiagnosisPage extends BasePage<State> {
+  override state: State = {hasProposals: mayPropose(), position: mayPropose() ? 0 : DIAGNOSIS, records: {}};
+
+  private tabs = createRef<TypeTabBar>();
+  private pager = createRef<ViewPager>();
+  private list = createRef<CommonListView<ReportRecord>>();
+  private dialog = createRef<InputContentDialog<KindInfo>>();
+  private fade = new Animated.Value(0);
+
+  override getPageName() {
+    return PAGE_VENTARO_JIJINJIANSHI;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.postEvent(this.kind.eventId);
+    this.listen(ORG_POWER_CHANGE, () => {
+      const hasProposals = mayPropose();
+      this.setState({hasProposals});
+      if (!hasProposals) {
+        this.select(DIAGNOSIS);
+      }
+    });
+  }
+
+  /** Reports change on the screens that open from here. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.list.current?.refresh();
+    }
+  }
+
+  private get kind() {
+    return reportKinds[this.state.position] as KindInfo;
+  }
+
+  private select(position: number) {
+    if (position === this.state.position) {
+      return;
+    }
+    // Neither rows of the other kind nor those that are on their way may stand under this one.
+    this.list.current?.reset();
+    this.setState({position}, () => {
+      const records = this.state.records[this.kind.type];
+      this.tabs.current?.setSelectedIndex(position);
+      this.postEvent(this.kind.eventId);
+      if (records) {
+        this.list.current?.updateData(records.slice(0, SHOWN));
+      } else {
+        this.list.current?.refresh();
+      }
+    });
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    const {type} = this.kind;
+    getAnalysisReportHistoryList(page, SHOWN + 1, type, (isSucc, records) => {
+      if (isSucc) {
+        this.setState((state) => ({records: {...state.records, [type]: records}}));
+      }
+      done(isSucc, isSucc ? records.slice(0, SHOWN) : undefined);
+    });
+  };
+
+  private create = (kind: KindInfo, typed: string) => {
+    const name = reportNameOf(typed);
+    if (!name || this.isLoading) {
+      return;
+    }
+    this.dialog.current?.hide();
+    this.showLoading(false);
+    createAnalysisReport(name, kind.type, null, null, (isSucc, data) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(data);
+        this.dialog.current?.show(typed);
+      } else if (this.isResume) {
+        openEditor(this.push, kind, data, name, false);
+      }
+    });
+  };
+
+  private delete = ({report_id}: ReportRecord) => {
+    this.showLoading(false);
+    deleteAnalysisReport([report_id], false, this.kind.type, (isSucc, message) => {
+      this.hideLoading();
+      Toast.show(isSucc ? '删除成功' : String(message));
+      if (isSucc) {
+        deleteReportDir(report_id);
+        this.list.current?.refresh();
+      }
+    });
+  };
+
+  private askForName = () => {
+    this.postEvent(`${this.kind.eventId}.${ID_CHUANGJIAN}`);
+    this.dialog.current?.show();
+  };
+
+  private importHoldings = () => {
+    this.postEvent(`${this.kind.eventId}.${ID_DAORU}`);
+    this.push('ChiCangClientPage');
+  };
+
+  override renderPage() {
+    const {kind} = this;
+    return (
+      <View style={styles.page}>
+        <CommonListView<ReportRecord>
+          ref={this.list}
+          request={this.request}
+          initRefresh
+          pageStart={1}
+          enableLoadMore={false}
+          enablePullTofresh={false}
+          keyExtractor={({report_id}) => report_id}
+          renderItem={({item}) => (
+            <TouchableOpacity
+              style={styles.row}
+              activeOpacity={0.7}
+              accessibilityRole="link"
+              onPress={() => openReport(this.push, kind, item)}
+            >
+              <HistroyReportItem item={item} />
+            </TouchableOpacity>
+          )}
+          separatorHeight={12}
+          separatorColor={Colors.gray_F5F5F7}
+          useSwipeList
+          rightOpenValue={-DELETE_WIDTH}
+          disableRightSwipe
+          closeOnRowPress
+          renderHiddenItem={(data, rowMap) => <ReportDeleteBar data={data} rowMap={rowMap} onRowDelete={this.delete} />}
+          ListHeaderComponent={this.renderTop()}
+          ListFooterComponent={this.renderFooter()}
+          emptyMsg="暂无历史报告"
+          onScroll={({nativeEvent}) => this.fade.setValue(Math.max(0, Math.min(1, nativeEvent.contentOffset.y / 75)))}
+        />
+        <FadingTitleBar title={kind.title} fade={this.fade} goBack={() => this.closePage()}>
+          <View style={styles.logo}>
+            <Fading fade={this.fade} white={<Image source={Images.ai_logo} />} dark={null} />
+          </View>
+        </FadingTitleBar>
+      </View>
+    );
+  }
+
+  private renderTop() {
+    const {hasProposals, position} = this.state;
+    return (
+      <View style={styles.top}>
+        <Image source={Images.blue_main_bg} style={styles.ground} resizeMode="stretch" />
+        {hasProposals ? (
+          <>
+            <TypeTabBar
+              ref={this.tabs}
+              typeArray={reportKinds.map(({title}) => title)}
+              itemWidth={windowWidth / 3}
+              itemHeight={44}
+              selectedIndex={position}
+              selLineWidth={32}
+              selLineColor={Colors.white}
+              textSize={14}
+              selectTextSize={15}
+              textColor={Colors.white}
+              selectTextColor={Colors.white}
+              backgroundColor="transparent"
+              topBgColor="transparent"
+              onSelected={(index) => this.pager.current?.setPage(index, false, () => this.select(index))}
+            />
+            <ViewPager
+              ref={this.pager}
+              initialPage={position}
+              minHeight={190}
+              drawsAll
+              onPageScroll={(index, offset) => {
+                this.tabs.current?.scrollSelLine(index, offset);
+                this.select(Math.round(index + offset));
+              }}
+            >
+              {reportKinds.map((kind) => this.renderCard(kind))}
+            </ViewPager>
+          </>
+        ) : (
+          this.renderCard(this.kind)
+        )}
+        {this.renderHeading()}
+      </View>
+    );
+  }
+
+  private renderCard(kind: KindInfo) {
+    return <KindCard key={kind.type} kind={kind} onCreate={this.askForName} onImport={this.importHoldings} />;
+  }
+
+  private renderHeading() {
+    const {title, type} = this.kind;
+    return (
+      <View style={styles.heading}>
+        <Text style={styles.history}>历史报告</Text>
+        <Text style={styles.kind}>{title}</Text>
+        {this.state.records[type]?.length ? (
+          <TouchableOpacity
+            style={styles.all}
+            accessibilityRole="button"
+            onPress={() => this.push('ChiCangHistoryPage', {index: this.state.position})}
+          >
+            <Text style={styles.allText}>全部</Text>
+            <Image source={Images.gray_right_arrow} />
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+
+  /** High enough for a short list to scroll the blue away. */
+  private renderFooter() {
+    const {length = 0} = this.state.records[this.kind.type] ?? [];
+    return length > 0 ? (
+      <View style={[styles.footer, {height: 102 + 48 * (SHOWN - Math.min(length, SHOWN))}]}>
+        <Text style={styles.footerText}>{length > SHOWN ? '已显示最新十条记录' : '已显示全部内容'}</Text>
+      </View>
+    ) : null;
+  }
+
+  override renderPageDialog() {
+    const {kind} = this;
+    return (
+      <InputContentDialog<KindInfo>
+        ref={this.dialog}
+        useModal
+        title={kind.create.title}
+        placeHolder={kind.create.placeHolder}
+        rightTitle="创建"
+        valueSize={16 * adjustScale}
+        type={kind}
+        surePress={this.create}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  top: {paddingTop: TITLE_BAR_HEIGHT, gap: 8},
+  ground: {position: 'absolute', top: 0, width: windowWidth, height: 233 + statusBarHeight},
+  row: {...reportCard, paddingHorizontal: 15},
+  logo: {width: 94, height: 44, marginRight: 16, justifyContent: 'center'},
+  heading: {height: 56, paddingLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 8},
+  history: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  kind: {flex: 1, fontSize: 13, color: Colors.gray_9FA9BA},
+  all: {height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4},
+  allText: {fontSize: 14, color: Colors.gray_9FA9BA},
+  footer: {paddingTop: 16, alignItems: 'center'},
+  footerText: {fontSize: 12, color: Colors.gray_9FA9BA},
+});

@@ -1,0 +1,118 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {Text} from '../../../tessara/Text';
+import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../../tessara/Toast';
+
+type Props<Type> = {
+  title: string;
+  rightTitle?: string;
+  placeHolder?: string;
+  valueSize?: number;
+  value?: string;
+  /** Asks for a number between two others. */
+  isNumeric?: boolean;
+  minValue?: number;
+  maxValue?: number;
+  unit?: string;
+  /** Comes back with the text: what it is for. */
+  type: Type;
+  /** The dialog stays until its owner hides it. */
+  surePress: (type: Type, value: string) => void;
+};
+
+/** Asks for a single text. */
+export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
+  private value = '';
+
+  override show(value = this.props.value ?? '') {
+    this.value = value;
+    super.show();
+  }
+
+  private edit = (value: string) => {
+    this.value = value;
+    this.update();
+  };
+
+  private confirm = () => {
+    const {title, isNumeric, minValue = 0, maxValue = Number.POSITIVE_INFINITY, unit = '', type} = this.props;
+    const number = Number(this.value);
+    if (isNumeric && !(number >= minValue && number <= maxValue)) {
+      Toast.show(`${title}的输入范围为${minValue}${unit}~${maxValue}${unit}`);
+    } else {
+      this.props.surePress(type, this.value);
+    }
+  };
+
+  override renderChildren() {
+    const {title, rightTitle = '完成', placeHolder = title, valueSize = 24, isNumeric, unit = ''} = this.props;
+    const {minValue, maxValue} = this.props;
+    const isEmpty = !this.value;
+    return (
+      <View style={styles.sheet}>
+        <View style={styles.top}>
+          <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={() => this.hide()}>
+            <Text style={styles.text}>取消</Text>
+          </TouchableOpacity>
+          <Text style={styles.title}>{title}</Text>
+          <TouchableOpacity
+            style={[styles.side, isEmpty && styles.pale]}
+            disabled={isEmpty}
+            accessibilityRole="button"
+            onPress={this.confirm}
+          >
+            <Text style={[styles.text, styles.blue]}>{rightTitle}</Text>
+          </TouchableOpacity>
+        </View>
+        <View style={styles.row}>
+          <TextInputWithClearIcon
+            wrapStyle={styles.field}
+            style={{height: 56, fontSize: valueSize}}
+            autoFocus
+            keyboardType={isNumeric ? 'numeric' : undefined}
+            placeholder={placeHolder}
+            value={this.value}
+            onChangeText={this.edit}
+          />
+          {isNumeric && unit ? <Text style={styles.text}>{unit}</Text> : null}
+        </View>
+        {isNumeric ? <Text style={styles.hint}>{`可输入范围：${minValue}~${maxValue}${unit}`}</Text> : null}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    paddingBottom: 24 + IOSBottomBarHeight,
+    borderTopLeftRadius: 8,
+    borderTopRightRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  top: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  side: {height: 52, paddingHorizontal: 16, justifyContent: 'center'},
+  title: {fontSize: 17, fontWeight: 'bold', color: Colors.black_262626},
+  text: {fontSize: 16, color: Colors.black_262626},
+  blue: {color: Colors.blue_3377FF},
+  pale: {opacity: 0.4},
+  row: {height: 56, marginHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8},
+  field: {flex: 1},
+  hint: {
+    marginHorizontal: 16,
+    paddingTop: 10,
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_E9E9E9,
+    fontSize: 13,
+    color: Colors.gray_9FA9BA,
+  },
+});

@@ -1,0 +1,45 @@
+import {Image, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {Colors} from '../../../core/Colors';
+import {Text} from '../../../tessara/Text';
+import type {KindInfo} from '../reportKinds';
+
+type Props = {
+  kind: KindInfo;
+  onCreate: () => void /** Begins a report with what a client holds. */;
+  onImport: () => void;
+};
+
+/** What a kind of report is for, and how one begins. */
+export const KindCard = ({kind: {type, title, subtitle, picture, create}, onCreate, onImport}: Props) => (
+  <View style={styles.card}>
+    <View style={styles.top}>
+      <View style={styles.texts}>
+        <Text style={styles.title}>{title}</Text>
+        <Text style={styles.subtitle}>{subtitle}</Text>
+      </View>
+      <Image source={picture} />
+    </View>
+    <View style={styles.buttons}>
+      {type === 'report' ? <WideButton text="导入客户持仓" isPlain style={styles.button} onPress={onImport} /> : null}
+      <WideButton text={create.button} style={styles.button} onPress={onCreate} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    height: 190,
+    marginHorizontal: 12,
+    padding: 16,
+    justifyContent: 'space-between',
+    borderRadius: 12,
+    backgroundColor: Colors.white,
+  },
+  top: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  texts: {gap: 8},
+  title: {fontSize: 24, fontWeight: 'bold', color: Colors.black_262626},
+  subtitle: {fontSize: 14, color: Colors.gray_9FA9BA},
+  buttons: {flexDirection: 'row', gap: 12},
+  button: {flex: 1, height: 44},
+});
