@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
+import {FundBlock} from '../../../commonView/FundBlock';
 import {WideButton} from '../../../commonView/WideButton';
 import {
   createJijinDingtouPlan,
@@ -21,7 +22,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
 import {firstInvestment} from './firstInvestment';
-import {AmountBlock, ChoiceRow, FeeRow, FundBlock, finishAmount, finishFee, formStyles} from './formViews';
+import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
 import {addDays, askFundDates, NO_LIMITS, within} from './fundDates';
 
 /** No plan buys every day, but older ones still do. */

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FundBlock} from '../../../commonView/FundBlock';
 import {TickChip} from '../../../commonView/TickChip';
 import {WideButton} from '../../../commonView/WideButton';
 import {
@@ -22,7 +23,7 @@ import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
-import {AmountBlock, ChoiceRow, FeeRow, FundBlock, finishAmount, finishFee, formStyles} from './formViews';
+import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
 import {askFundDates, NO_LIMITS, within} from './fundDates';
 
 const ALL_CYCLES: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];

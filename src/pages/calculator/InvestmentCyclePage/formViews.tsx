@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {MoneyField} from '../../../commonView/MoneyField';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
-import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {toDecimal, toPlusTwoDecimal, typedNumber} from '../decimals';
 
 /** The longest amount is 9999999.99. */
@@ -15,37 +15,20 @@ const FEE_DIGITS = 2;
 export const finishAmount = (typed: string) => toPlusTwoDecimal(typed, 11);
 export const finishFee = (typed: string) => toDecimal(typed, 5) || '0.00';
 
-/** Which fund it is about. */
-export const FundBlock = ({name, code, children}: {name: string; code: string; children?: ReactNode}) => (
-  <View style={styles.fund}>
-    <Text style={styles.name}>{name}</Text>
-    <View style={styles.codeLine}>
-      <Text style={styles.code}>{code}</Text>
-      {children}
-    </View>
-  </View>
-);
-
 type FieldProps = {value: string; isLocked?: boolean; onChange: (text: string) => void};
 
 /** How much is invested each time. */
 export const AmountBlock = ({value, isLocked = false, onChange, children}: FieldProps & {children?: ReactNode}) => (
   <View style={styles.amount}>
-    <Text style={styles.title}>定投金额{star}</Text>
-    <View style={styles.amountLine}>
-      <Image source={isLocked ? Images.gray_money : Images.ic_dingtou_money} />
-      <TextInputWithClearIcon
-        wrapStyle={styles.amountField}
-        style={[styles.amountText, !value && styles.placeholder, isLocked && styles.locked]}
-        keyboardType="decimal-pad"
-        returnKeyType="done"
-        placeholder="请输入定投金额"
-        editable={!isLocked}
-        value={value}
-        onChangeText={(text) => onChange(typedNumber(text, AMOUNT_DIGITS))}
-        onBlur={() => onChange(finishAmount(value))}
-      />
-    </View>
+    <MoneyField
+      title="定投金额"
+      isMust
+      keyboardType="decimal-pad"
+      editable={!isLocked}
+      value={value}
+      onChangeText={(text) => onChange(typedNumber(text, AMOUNT_DIGITS))}
+      onBlur={() => onChange(finishAmount(value))}
+    />
     {children}
   </View>
 );
@@ -118,16 +101,8 @@ export const formStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  fund: {padding: 16, gap: 6, backgroundColor: Colors.white},
-  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
-  codeLine: {flexDirection: 'row', alignItems: 'center', gap: 8},
-  code: {fontSize: 13, color: Colors.gray_9FA9BA},
   amount: {padding: 16, backgroundColor: Colors.white},
   title: {fontSize: 15, color: Colors.black_262626},
-  amountLine: {height: 64, flexDirection: 'row', alignItems: 'center', gap: 8},
-  amountField: {flex: 1},
-  amountText: {height: 48, fontSize: 32, fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},
-  placeholder: {fontSize: 20, fontFamily: undefined},
   row: {
     minHeight: 52,
     paddingHorizontal: 16,
