@@ -10,9 +10,13 @@ export const reportRoutes = screens({
   EditUserTagPage: () => import('./clientForm/EditUserTagPage'),
   EditValuePage: () => import('./clientForm/EditValuePage'),
   EditYqsylPage: () => import('./clientForm/EditYqsylPage'),
+  FundInfoEditPage: () => import('./inputForm/FundInfoEditPage'),
   FundInfoListPage: () => import('./fundChoice/FundInfoListPage'),
   FundZuheDetailPage: () => import('./fundChoice/FundZuheDetailPage'),
   FundZuheListPage: () => import('./fundChoice/FundZuheListPage'),
+  InputChicangInforPage: () => import('./inputForm/InputChicangInforPage'),
   SelectProductPage: () => import('./fundChoice/SelectProductPage'),
   ZPHChooseFundSearchPage: () => import('./fundChoice/ZPHChooseFundSearchPage'),
+  ZPHFundInfoEditPage: () => import('./inputForm/ZPHFundInfoEditPage'),
+  ZPHXJFundInfoEditPage: () => import('./inputForm/ZPHXJFundInfoEditPage'),
 });
