@@ -32,11 +32,6 @@ export class EditedList {
     this.limit = inputWays[type].limit;
   }
 
-  /** For a view inside the screen that opens others itself. */
-  seenBy(view: BasePage<any, any>) {
-    return new EditedList(view, this.type, this.held, this.other);
-  }
-
   /** Until the function that it gives is called. */
   follow() {
     const follow = ({reportId, choosedData}: HoldingsSaved) => {
@@ -71,9 +66,9 @@ export class EditedList {
     saveHoldings(this.page, this.type, this.head, list, this.other, saved);
   }
 
-  /** For new funds that it can't take: it has to lose some first. */
-  askToManage(managed?: () => void) {
-    this.page.showTwoBtnDialog(
+  /** For new funds that it can't take: it has to lose some first. The view that has them asks. */
+  askToManage(view: BasePage<any, any>, managed?: () => void) {
+    view.showTwoBtnDialog(
       '基金个数超上限',
       `每份报告最多可选择${this.limit}支基金，是否去管理已选基金`,
       '取消',

@@ -25,8 +25,8 @@ const sectionsOf = (funds: SelfSelectionProduct[]): Section[] => {
 };
 
 type Props = {
-  /** What the screen knows that it is a tab of. */
-  listAround?: EditedList;
+  /** That of the screen which it is a tab of. */
+  list?: EditedList;
 };
 
 type State = {
@@ -43,7 +43,7 @@ export class FundInfoListPage extends BasePage<State, Props> {
   override pageTitle?: string = '选择自选基金';
   override state: State = {ticked: [], folded: [], isTyping: false};
 
-  private list = this.props.listAround?.seenBy(this) ?? new EditedList(this, inputTypeOf(this.getParam('type')));
+  private list = this.props.list ?? new EditedList(this, inputTypeOf(this.getParam('type')));
   private view = createRef<CommonListView>();
 
   override componentDidMount() {
@@ -119,7 +119,7 @@ export class FundInfoListPage extends BasePage<State, Props> {
   private import = () => {
     const picks = this.funds.filter(({code}) => this.state.ticked.includes(code));
     if (picks.length > this.room) {
-      this.list.askToManage(() => this.setState({ticked: [], folded: []}));
+      this.list.askToManage(this, () => this.setState({ticked: [], folded: []}));
     } else {
       this.list.enter(picks.map(({code, name}) => newFund(code, name)));
     }

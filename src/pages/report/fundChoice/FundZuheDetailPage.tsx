@@ -62,7 +62,7 @@ export class FundZuheDetailPage extends BasePage<State> {
     const taken = holdings.filter(({trade_code}) => ticked.includes(trade_code));
     const result = withHoldings(list.held, taken);
     if (result.length > list.limit) {
-      list.askToManage();
+      list.askToManage(this);
     } else if (this.isByHand) {
       list.enter(
         taken.map(({trade_code, product_abbreviation}) => newFund(trade_code, product_abbreviation)),

@@ -58,7 +58,7 @@ export class ZPHChooseFundSearchPage extends ChicangProductPicker {
           <View key="contests" style={styles.tab}>
             <ZPHMatchPortfolioList ref={tabs[2] as never} list={list} />
           </View>,
-          <ZPHSelfFundList key="favourites" ref={tabs[3] as never} navigation={navigation} listAround={list} />,
+          <ZPHSelfFundList key="favourites" ref={tabs[3] as never} navigation={navigation} list={list} />,
         ]}
       </ImportTabs>
     );
