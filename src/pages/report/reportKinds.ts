@@ -63,3 +63,5 @@ export const reportKinds: KindInfo[] = [
 /** Whatever names no proposal is a diagnosis. */
 export const kindOf = (isZCJY: unknown) =>
   (reportKinds.find((kind) => kind.isZCJY === Number(isZCJY)) ?? reportKinds.at(-1)) as KindInfo;
+
+export const kindOfType = (type: ReportKind) => reportKinds.find((kind) => kind.type === type) as KindInfo;

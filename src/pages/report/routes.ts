@@ -3,9 +3,12 @@ import {screens} from '../../core/screens';
 export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
   ChiCangDiagnosisPage: () => import('./home/ChiCangDiagnosisPage'),
+  ChiCangEditMainPage: () => import('./editors/ChiCangEditMainPage'),
   ChiCangListManagePage: () => import('./ChiCangListManagePage'),
   ChiCangReportDetailPage: () => import('./ChiCangReportDetailPage'),
   ChooseFundPage: () => import('./fundChoice/ChooseFundPage'),
+  CompileReportNamePage: () => import('./editors/CompileReportNamePage'),
+  CompileReportPage: () => import('./editors/CompileReportPage'),
   EditClientPage: () => import('./EditClientPage'),
   EditUserTagPage: () => import('./clientForm/EditUserTagPage'),
   EditValuePage: () => import('./clientForm/EditValuePage'),
@@ -18,5 +21,6 @@ export const reportRoutes = screens({
   SelectProductPage: () => import('./fundChoice/SelectProductPage'),
   ZPHChooseFundSearchPage: () => import('./fundChoice/ZPHChooseFundSearchPage'),
   ZPHFundInfoEditPage: () => import('./inputForm/ZPHFundInfoEditPage'),
+  ZPHJianYiEditPage: () => import('./editors/ZPHJianYiEditPage'),
   ZPHXJFundInfoEditPage: () => import('./inputForm/ZPHXJFundInfoEditPage'),
 });

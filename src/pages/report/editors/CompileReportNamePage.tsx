@@ -1,0 +1,79 @@
+import {StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {type ChicangItem, chicangItems} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {filterWord} from '../../../core/filterWord';
+import {Text} from '../../../tessara/Text';
+import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../../tessara/Toast';
+import {headOf, inputTypeOf, saveHoldings} from '../holdings';
+
+const LONGEST = 30;
+
+/** Gives a report another name. The server takes it only together with the funds. */
+export class CompileReportNamePage extends BasePage<{name: string}> {
+  override pageTitle = '编辑报告名称';
+
+  private head = headOf(this);
+  private funds = chicangItems(this.getParam('chicangData'));
+  private others = chicangItems(this.getParam('xjData'));
+  override state = {name: this.head.reportName};
+
+  private save(funds: ChicangItem[], others: ChicangItem[]) {
+    const {name} = this.state;
+    // The report's file is found by the name that the server keeps.
+    const reportName = filterWord(name);
+    if (name.length > LONGEST || !reportName) {
+      Toast.show('报告名称应为1~30字');
+      return;
+    }
+    saveHoldings(this, inputTypeOf(this.getParam('type')), {...this.head, reportName}, funds, others, () => {
+      this.callback(reportName);
+      this.closePage();
+    });
+  }
+
+  override renderPage() {
+    const {head, funds, others} = this;
+    const {name} = this.state;
+    if (!funds || !others) {
+      return null;
+    }
+    return (
+      <View style={styles.page}>
+        <View style={styles.row}>
+          <Text style={styles.label}>报告名称</Text>
+          <TextInputWithClearIcon
+            wrapStyle={styles.field}
+            accessibilityLabel="报告名称"
+            placeholder="请输入名称"
+            value={name}
+            onChangeText={(text) => this.setState({name: text})}
+          />
+        </View>
+        <WideButton
+          text="保存"
+          disabled={!name || name === head.reportName}
+          style={styles.button}
+          onPress={() => this.save(funds, others)}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingTop: 12, backgroundColor: Colors.gray_F5F5F7},
+  row: {
+    height: 52,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    backgroundColor: Colors.white,
+  },
+  label: {fontSize: 15, color: Colors.black_262626},
+  field: {flex: 1},
+  button: {margin: 16, marginTop: 32},
+});

@@ -1,0 +1,58 @@
+import {createRef} from 'react';
+import {ActionSheetDialog} from '../../../commonView/ActionSheetDialog';
+import {Colors} from '../../../core/Colors';
+import {Toast} from '../../../tessara/Toast';
+import {INPUT_ZHENDUAN, type InputType} from '../holdings';
+import {HeadRow} from './HeadRow';
+import {ReportEditBasePage} from './ReportEditBasePage';
+
+const LEVELS = ['低风险C1', '较低风险C2', '中风险C3', '中高风险C4', '高风险C5'];
+
+/** A diagnosis of the funds that a client holds. */
+export class CompileReportPage extends ReportEditBasePage {
+  override pageTitle = '报告编辑';
+  protected override reportBtn = '开始诊断';
+  protected override lists: [InputType] = [INPUT_ZHENDUAN];
+
+  private levels = createRef<ActionSheetDialog>();
+
+  /** A report that was made just now has nothing to load. */
+  protected override load() {
+    if (this.getParam('isNeedList', false)) {
+      super.load();
+    } else {
+      this.setState({hasLoaded: true});
+    }
+  }
+
+  protected override onGenerateAnalysisReport() {
+    if (this.head.riskLevelValue === null) {
+      Toast.show('请选择客户风险等级');
+    } else if (this.hasEnoughFunds()) {
+      this.generate();
+    }
+  }
+
+  protected override renderHeadListView() {
+    const {reportName, riskLevelValue} = this.head;
+    return (
+      <>
+        <HeadRow label="报告名称" isRequired value={reportName} onPress={() => this.openNameEditor()} />
+        <HeadRow
+          label="客户风险等级"
+          value={LEVELS[(riskLevelValue ?? 0) - 1] ?? '请选择'}
+          onPress={() =>
+            this.levels.current?.showView(
+              LEVELS.map((text) => ({text})),
+              (place) => this.saveLevel(place + 1),
+            )
+          }
+        />
+      </>
+    );
+  }
+
+  override renderPageDialog() {
+    return <ActionSheetDialog ref={this.levels} useModal showCancelBtn cancelBtnColor={Colors.black_595959} />;
+  }
+}

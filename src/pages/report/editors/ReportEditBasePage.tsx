@@ -1,0 +1,269 @@
+import {createRef, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import {GAIN} from '../../../core/money';
+import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
+import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
+import {FirstLoading} from '../../../tessara/FirstLoading';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
+import {Toast} from '../../../tessara/Toast';
+import {
+  type HoldingsSaved,
+  INPUT_ZPHJIANYISHU,
+  type InputType,
+  inputWays,
+  loadReport,
+  openInputPage,
+  type ReportContent,
+  type ReportHead,
+  saveHoldings,
+} from '../holdings';
+import {jumpFirstReport} from '../open';
+import {kindOfType} from '../reportKinds';
+import {FundColumn} from './FundColumn';
+import {fundLists} from './fundLists';
+
+/** A report on fewer funds isn't written. */
+const LEAST_FUNDS = 3;
+
+const fieldOf = (type: InputType) => (type === INPUT_ZPHJIANYISHU ? 'origin' : 'funds');
+
+type State = {
+  report: ReportContent;
+  hasLoaded: boolean;
+  hasFailed: boolean;
+};
+
+/**
+ * What the editors of the three kinds of report share: rows about the report, its lists of funds, and the button that has
+ * it written. Each change is saved at once, always with the whole report: so nothing can be changed before that is known.
+ */
+export abstract class ReportEditBasePage extends BasePage<State> {
+  override pageTitle = '编辑建议书';
+  protected reportBtn = '生成建议书';
+  /** In the order in which they stand. */
+  protected abstract lists: [InputType, ...InputType[]];
+
+  override state: State = {
+    report: {
+      reportId: this.getParam('reportId', ''),
+      reportName: this.getParam('name', ''),
+      riskLevelValue: null,
+      funds: [],
+      origin: [],
+    },
+    hasLoaded: false,
+    hasFailed: false,
+  };
+
+  protected column = createRef<FundColumn>();
+
+  private get kind() {
+    return kindOfType(inputWays[this.lists[0]].kind);
+  }
+
+  override getPageName() {
+    return `${PAGE_VENTARO_JIJINJIANSHI}.${this.kind.eventId}.${ID_BIANJI}`;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    for (const type of this.lists) {
+      this.listen(inputWays[type].event, ({reportId, choosedData}: HoldingsSaved) => {
+        if (reportId === this.state.report.reportId) {
+          this.change({[fieldOf(type)]: choosedData});
+        }
+      });
+    }
+    // Whoever has read the written report is done with it.
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
+    if (this.state.report.reportId) {
+      this.load();
+    }
+  }
+
+  protected load() {
+    this.setState({hasFailed: false});
+    loadReport(
+      this.kind.type,
+      this.state.report.reportId,
+      (report) => this.setState({report, hasLoaded: true}),
+      (message) => {
+        if (!this.isUnmount) {
+          this.setState({hasFailed: true});
+          Toast.show(message);
+        }
+      },
+    );
+  }
+
+  /** Shows what the server has agreed to. */
+  protected change(part: Partial<ReportContent>, done?: () => void) {
+    this.setState(({report}) => ({report: {...report, ...part}}), done);
+  }
+
+  protected get head(): ReportHead {
+    const {reportId, reportName, riskLevelValue} = this.state.report;
+    return {reportId, reportName, riskLevelValue};
+  }
+
+  protected fundsOf(type: InputType) {
+    return this.state.report[fieldOf(type)];
+  }
+
+  /** The list that is saved beside that one; empty where a report has only one. */
+  private otherThan(type: InputType) {
+    const {funds, origin} = this.state.report;
+    return fieldOf(type) === 'funds' ? origin : funds;
+  }
+
+  protected save(type: InputType, list: ChicangItem[]) {
+    saveHoldings(this, type, this.head, list, this.otherThan(type));
+  }
+
+  protected saveLevel(riskLevelValue: number, saved?: () => void) {
+    const [type] = this.lists;
+    saveHoldings(this, type, {...this.head, riskLevelValue}, this.fundsOf(type), this.otherThan(type), () =>
+      this.change({riskLevelValue}, saved),
+    );
+  }
+
+  protected openNameEditor() {
+    const [type] = this.lists;
+    this.push('CompileReportNamePage', {
+      ...this.head,
+      type,
+      chicangData: this.fundsOf(type),
+      xjData: this.otherThan(type),
+      callback: (reportName: string) => {
+        this.change({reportName});
+        // Its screen has to be out of the way.
+        setTimeout(() => Toast.show('保存成功'), 300);
+      },
+    });
+  }
+
+  private gotoSelectPage = (type: InputType) => {
+    const {limit} = inputWays[type];
+    const {funds, origin} = this.state.report;
+    if (this.fundsOf(type).length >= limit) {
+      Toast.show(`最多可以选择${limit}支基金`);
+    } else {
+      this.push(fundLists[type].chooser, {
+        ...this.head,
+        ...(this.lists.length > 1 ? {choosedData: [...origin], xjData: [...funds], type} : {choosedData: [...funds]}),
+      });
+    }
+  };
+
+  private gotoEditFundPage = (index: number, type: InputType) => {
+    const list = this.fundsOf(type);
+    openInputPage(this.push, type, this.head, {
+      choosedData: list.slice(index, index + 1),
+      otherData: list.filter((_, i) => i !== index),
+      other: this.otherThan(type),
+      reportIndex: index,
+    });
+  };
+
+  private deleteReportListItem = (index: number, type: InputType) => {
+    const rest = this.fundsOf(type).filter((_, i) => i !== index);
+    this.showTwoBtnDialog(null, '确定删除该持仓？', '取消', '删除', null, () => this.save(type, rest));
+  };
+
+  /** Has the report written, or tells what it still lacks. */
+  protected abstract onGenerateAnalysisReport(): void;
+
+  protected hasEnoughFunds() {
+    const short = this.lists.find((type) => this.fundsOf(type).length < LEAST_FUNDS);
+    if (short) {
+      Toast.show(fundLists[short].tooFew);
+    }
+    return !short;
+  }
+
+  protected generate() {
+    for (const type of this.lists) {
+      const index = this.fundsOf(type).findIndex(({holding_value}) => !holding_value);
+      if (index >= 0) {
+        this.column.current?.showFund(index, type);
+        Toast.show(fundLists[type].noAmount);
+        return;
+      }
+    }
+    if (this.isLoading) {
+      return;
+    }
+    const {type, isZCJY, eventId} = this.kind;
+    const {reportId, reportName} = this.head;
+    this.showLoading(false);
+    generateAnalysisReport(reportId, type, (isSucc, message) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(message);
+        return;
+      }
+      this.postEvent(`${eventId}.${ID_SHENGCHENGJIEGUO}`, PAGE_VENTARO_JIJINJIANSHI);
+      if (this.isResume) {
+        jumpFirstReport(this.navigate, reportId, reportName, undefined, isZCJY);
+      }
+    });
+  }
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: GAIN};
+  }
+
+  override renderPage() {
+    const {report, hasLoaded, hasFailed} = this.state;
+    if (!report.reportId) {
+      return null;
+    }
+    if (!hasLoaded) {
+      return hasFailed ? (
+        renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, () => this.load())
+      ) : (
+        <FirstLoading />
+      );
+    }
+    return (
+      <View style={styles.page}>
+        <FundColumn
+          ref={this.column}
+          head={this.renderHeadListView()}
+          lists={this.lists.map((type) => ({type, funds: this.fundsOf(type)}))}
+          renderFooter={(fund, type) => this.renderFooterView(fund, type)}
+          onAdd={this.gotoSelectPage}
+          onEdit={this.gotoEditFundPage}
+          onDelete={this.deleteReportListItem}
+        />
+        <View style={styles.foot}>
+          <WideButton text={this.reportBtn} style={styles.button} onPress={() => this.onGenerateAnalysisReport()} />
+        </View>
+      </View>
+    );
+  }
+
+  protected abstract renderHeadListView(): ReactNode;
+
+  /** What a fund's card ends with. */
+  protected renderFooterView(_fund: ChicangItem, _type: InputType): ReactNode {
+    return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  foot: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    paddingBottom: 12 + IOSBottomBarHeight,
+    backgroundColor: Colors.white,
+  },
+  button: {height: 48},
+});

@@ -1,0 +1,138 @@
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {IOSBottomBarHeight, onePx, windowHeight} from '../../../core/ScreenMetrics';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {FirstLoading} from '../../../tessara/FirstLoading';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
+import {Text} from '../../../tessara/Text';
+import {loadRiskLevels} from '../riskLevels';
+
+/** Asks for the client's risk level, which a proposal isn't written without. */
+export class RiskLevelDialog extends BaseDialog {
+  /** Undefined while they are awaited. */
+  private levels?: string[];
+  private hasFailed = false;
+  /** From 1. */
+  private chosen: number | null = null;
+  private onChoose?: (level: number) => void;
+
+  showDialog(level: number | null, onChoose: (level: number) => void) {
+    this.chosen = level;
+    this.onChoose = onChoose;
+    this.load();
+    this.show();
+  }
+
+  private load = () => {
+    this.levels = undefined;
+    this.hasFailed = false;
+    loadRiskLevels((levels, fault) => {
+      this.levels = levels;
+      this.hasFailed = fault !== undefined;
+      this.update();
+    });
+  };
+
+  private turn(level: number) {
+    this.chosen = this.chosen === level ? null : level;
+    this.update();
+  }
+
+  private confirm = () => {
+    this.hide();
+    if (this.chosen !== null) {
+      this.onChoose?.(this.chosen);
+    }
+  };
+
+  override renderChildren() {
+    const isDisabled = this.chosen === null;
+    return (
+      <View style={styles.sheet}>
+        <View style={styles.bar}>
+          <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={() => this.hide()}>
+            <Text style={styles.cancel}>取消</Text>
+          </TouchableOpacity>
+          <Text style={styles.title}>请选择客户风险等级</Text>
+          <TouchableOpacity
+            style={[styles.side, isDisabled && styles.disabled]}
+            disabled={isDisabled}
+            accessibilityRole="button"
+            onPress={this.confirm}
+          >
+            <Text style={styles.confirm}>生成</Text>
+          </TouchableOpacity>
+        </View>
+        {this.renderLevels()}
+      </View>
+    );
+  }
+
+  private renderLevels() {
+    if (!this.levels) {
+      return <FirstLoading />;
+    }
+    if (this.hasFailed) {
+      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, () => {
+        this.load();
+        this.update();
+      });
+    }
+    return (
+      <ScrollView>
+        {this.levels.map((text, i) => {
+          const isChosen = this.chosen === i + 1;
+          return (
+            <TouchableOpacity
+              key={text}
+              style={styles.row}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => this.turn(i + 1)}
+            >
+              <Text style={styles.text}>{text}</Text>
+              <Image source={isChosen ? Images.client_select : Images.client_unselect} style={styles.tick} />
+            </TouchableOpacity>
+          );
+        })}
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  sheet: {
+    minHeight: windowHeight / 3,
+    maxHeight: (windowHeight * 2) / 3,
+    paddingBottom: IOSBottomBarHeight,
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: Colors.white,
+  },
+  bar: {
+    height: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: onePx,
+    borderColor: Colors.gray_EBEBEB,
+  },
+  side: {height: 52, paddingHorizontal: 16, justifyContent: 'center'},
+  disabled: {opacity: 0.4},
+  cancel: {fontSize: 15, color: Colors.black_595959},
+  confirm: {fontSize: 15, color: Colors.blue_3377FF},
+  title: {flex: 1, textAlign: 'center', fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  row: {
+    height: 48,
+    marginHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+  },
+  text: {fontSize: 15, color: Colors.black_262626},
+  tick: {width: 20, height: 20},
+});

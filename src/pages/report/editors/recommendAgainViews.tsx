@@ -1,0 +1,71 @@
+import {useEffect} from 'react';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {statusBarHeight} from '../../../core/ScreenMetrics';
+import {PromptBubble} from '../../../tessara/PromptBubble';
+import {Text} from '../../../tessara/Text';
+
+const TITLE_BAR = statusBarHeight + 44;
+
+type BoxProps = {isChecked: boolean; onPress?: () => void};
+
+/** Puts a fund that the client holds among those that are recommended. */
+export const RecommendAgainBox = ({isChecked, onPress}: BoxProps) => (
+  <Pressable style={styles.box} accessibilityRole="checkbox" aria-checked={isChecked} onPress={onPress}>
+    <Image source={isChecked ? Images.ic_checked : Images.ic_uncheck} style={styles.tick} />
+    <Text style={styles.text}>再次推荐该基金</Text>
+  </Pressable>
+);
+
+type GuideProps = {
+  /** It points at a place of the screen below, which must not be scrolled. */
+  onShow: () => void;
+  onEnd: () => void;
+};
+
+/** Explains the box of the first fund to who hasn't seen one before. */
+export const RecommendAgainGuide = ({onShow, onEnd}: GuideProps) => {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only once.
+  useEffect(onShow, []);
+  return (
+    <Pressable style={styles.layer} onPress={onEnd}>
+      <PromptBubble style={styles.bubble} promptText="勾选后，将再次推荐该基金" width={257} arrowLeft={26} />
+      <View style={styles.row}>
+        <RecommendAgainBox isChecked={false} />
+      </View>
+      <View style={styles.button} role="button">
+        <Text style={styles.buttonText}>我知道了</Text>
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  box: {height: 35, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8},
+  tick: {width: 16, height: 16},
+  text: {fontSize: 13, color: Colors.black_595959},
+  layer: {...StyleSheet.absoluteFill, backgroundColor: '#00000080'},
+  bubble: {position: 'absolute', top: TITLE_BAR + 428, left: 16},
+  row: {
+    position: 'absolute',
+    top: TITLE_BAR + 488,
+    left: 16,
+    right: 16,
+    pointerEvents: 'none',
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+  },
+  button: {
+    position: 'absolute',
+    top: TITLE_BAR + 576,
+    alignSelf: 'center',
+    width: 120,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: Colors.white,
+  },
+  buttonText: {fontSize: 15, color: Colors.black_262626},
+});
