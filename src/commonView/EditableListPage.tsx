@@ -14,6 +14,8 @@ type EditState = {
   isSetting: boolean;
   /** The ids of the rows that were ticked. Some may have gone since. */
   ticked: string[];
+  /** They were ticked all at once, rather than one by one. */
+  isAllPressed?: boolean;
 };
 
 /**
@@ -35,6 +37,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
+  protected rowStyle?: StyleProp<ViewStyle>;
   /** Of the button that deletes. */
   protected buttonStyle?: StyleProp<ViewStyle>;
 
@@ -67,7 +70,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   doOrCancelSet(isSetting: boolean) {
     // A row that was swiped open would stay beside its place.
     this.list.current?.getSubListRef()?.onRowPress();
-    this.setState({isSetting, ticked: []}, () => this.changed());
+    this.setState({isSetting, ticked: [], isAllPressed: false}, () => this.changed());
   }
 
   private get tickedIds() {
@@ -78,6 +81,11 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     return this.hasData() && this.tickedIds.length === this.rows.length;
   }
 
+  /** Whether the deletion of what is ticked leaves nothing. */
+  protected get takesAll() {
+    return this.isAllTicked;
+  }
+
   private clickItem(row: Row) {
     const {isSetting, ticked} = this.state;
     const id = this.idOf(row);
@@ -85,7 +93,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
       this.open(row);
     } else if (ticked.includes(id)) {
       this.postEvent(ID_UNFOLLOW);
-      this.setState({ticked: ticked.filter((one) => one !== id)});
+      this.setState({ticked: ticked.filter((one) => one !== id), isAllPressed: false});
     } else {
       this.postEvent(ID_FOLLOW);
       this.setState({ticked: [...ticked, id]});
@@ -95,18 +103,17 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   private clickSelAll = () => {
     const {isAllTicked} = this;
     this.postEvent(isAllTicked ? ID_CRSS : ID_RSS);
-    this.setState({ticked: isAllTicked ? [] : this.rows.map((row) => this.idOf(row))});
+    this.setState({ticked: isAllTicked ? [] : this.rows.map((row) => this.idOf(row)), isAllPressed: !isAllTicked});
   };
 
   private askToDelete = () => {
     this.postEvent(ID_DELETE);
-    this.sheet.current?.showView(
-      [{text: this.isAllTicked ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}],
-      () => this.delete(this.tickedIds),
+    this.sheet.current?.showView([{text: this.takesAll ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}], () =>
+      this.delete(this.tickedIds),
     );
   };
 
-  private onRowDelete = (row: Row) => {
+  protected onRowDelete = (row: Row) => {
     this.postEvent(ID_DELETE);
     this.delete([this.idOf(row)]);
   };
@@ -166,7 +173,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     const isTicked = ticked.includes(this.idOf(row));
     return (
       <TouchableOpacity
-        style={styles.row}
+        style={[styles.row, this.rowStyle]}
         activeOpacity={1}
         accessibilityRole={isSetting ? 'checkbox' : 'link'}
         aria-checked={isSetting ? isTicked : undefined}

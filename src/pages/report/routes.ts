@@ -4,6 +4,7 @@ export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
   ChiCangDiagnosisPage: () => import('./home/ChiCangDiagnosisPage'),
   ChiCangEditMainPage: () => import('./editors/ChiCangEditMainPage'),
+  ChiCangHistoryPage: () => import('./home/ChiCangHistoryPage'),
   ChiCangListManagePage: () => import('./ChiCangListManagePage'),
   ChiCangReportDetailPage: () => import('./ChiCangReportDetailPage'),
   ChooseFundPage: () => import('./fundChoice/ChooseFundPage'),

@@ -1,0 +1,121 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {EditableListPage} from '../../../commonView/EditableListPage';
+import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {Logger} from '../../../core/Logger';
+import {deleteAllReport, deleteReportDir} from '../../../core/native/ZCJSReportModule';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {Header} from '../../../tessara/Header';
+import {Text} from '../../../tessara/Text';
+import {openReport} from '../open';
+import {type KindInfo, reportKinds} from '../reportKinds';
+import {HistroyReportItem, reportCard} from './HistroyReportItem';
+import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
+
+/** All reports of one kind. */
+export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
+  protected words = {deleted: '已删除报告'};
+  protected override rowStyle = reportCard;
+  private kind = reportKinds[this.getParam('index', 0)] ?? (reportKinds[0] as KindInfo);
+
+  /** They change on the screens that open from here. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.refresh();
+    }
+  }
+
+  protected request: ListRequest = (page, _rows, done) => getAnalysisReportHistoryList(page, 10, this.kind.type, done);
+
+  protected idOf({report_id}: ReportRecord) {
+    return report_id;
+  }
+
+  /** The list shows only the reports that were scrolled to: without the others, ten ticks are ten reports. */
+  protected override get takesAll() {
+    return this.state.isAllPressed === true;
+  }
+
+  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+    const {takesAll} = this;
+    Logger.log('ChiCangHistoryPage', `delete ${takesAll ? 'all' : ids}`);
+    deleteAnalysisReport(ids, takesAll, this.kind.type, (isSucc, message) => {
+      if (isSucc && takesAll) {
+        deleteAllReport();
+      } else if (isSucc) {
+        for (const id of ids) {
+          deleteReportDir(id);
+        }
+      }
+      answer(isSucc, String(message));
+    });
+  }
+
+  protected open(report: ReportRecord) {
+    openReport(this.push, this.kind, report);
+  }
+
+  protected override changed() {
+    this.forceUpdate();
+  }
+
+  protected override listSettings(): Partial<CommonListViewProps<ReportRecord>> {
+    const {isSetting} = this.state;
+    return {
+      initRefresh: true,
+      pageStart: 1,
+      enableLoadMore: !isSetting,
+      keyExtractor: ({report_id}) => report_id,
+      ListHeaderComponent: <View style={styles.gap} />,
+      separatorHeight: 12,
+      separatorColor: Colors.gray_F5F5F7,
+      emptyMsg: this.kind.history.emptyMsg,
+      rightOpenValue: -DELETE_WIDTH,
+      renderHiddenItem: (data, rowMap) =>
+        isSetting ? null : <ReportDeleteBar data={data} rowMap={rowMap} onRowDelete={this.onRowDelete} />,
+    };
+  }
+
+  private manage = () => {
+    const {isSetting} = this.state;
+    Logger.log('ChiCangHistoryPage', `isSetting=${!isSetting} rows=${this.rows.length}`);
+    this.doOrCancelSet(!isSetting);
+    if (!isSetting) {
+      this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+    }
+  };
+
+  override renderPageTitle() {
+    const {isSetting} = this.state;
+    return (
+      <Header
+        title={isSetting ? '管理' : this.kind.history.title}
+        canGoBack={!isSetting}
+        onLeftViewPress={() => this.closePage()}
+        rightView={
+          this.hasData() ? (
+            <TouchableOpacity
+              style={styles.manage}
+              accessibilityRole="button"
+              accessibilityLabel={isSetting ? '完成' : '管理'}
+              onPress={this.manage}
+            >
+              {isSetting ? <Text style={styles.done}>完成</Text> : <Image source={Images.icon_guanli} />}
+            </TouchableOpacity>
+          ) : null
+        }
+      />
+    );
+  }
+
+  protected renderRow(report: ReportRecord) {
+    return <HistroyReportItem item={report} isEditable={this.state.isSetting} />;
+  }
+}
+
+const styles = StyleSheet.create({
+  gap: {height: 12},
+  manage: {height: 44, justifyContent: 'center'},
+  done: {fontSize: 16, color: Colors.blue_3377FF},
+});
