@@ -43,9 +43,17 @@ const renderIcon = (width: number, icon: ImageSourcePropType | undefined, label:
   );
 };
 
-export const RightViewTextButton = ({buttonText, onButtonPress}: {buttonText: string; onButtonPress?: () => void}) => (
-  <TouchableOpacity style={styles.textButton} accessibilityRole="button" onPress={onButtonPress}>
-    <Text style={styles.text}>{buttonText}</Text>
+type TextButton = {buttonText: string; onButtonPress?: () => void; disabled?: boolean};
+
+export const RightViewTextButton = ({buttonText, onButtonPress, disabled = false}: TextButton) => (
+  <TouchableOpacity
+    style={styles.textButton}
+    disabled={disabled}
+    accessibilityRole="button"
+    accessibilityState={{disabled}}
+    onPress={onButtonPress}
+  >
+    <Text style={[styles.text, disabled && styles.disabled]}>{buttonText}</Text>
   </TouchableOpacity>
 );
 
@@ -54,4 +62,5 @@ const styles = StyleSheet.create({
   icon: {height: 44, alignItems: 'center', justifyContent: 'center'},
   textButton: {flex: 1, height: 44, alignItems: 'center', justifyContent: 'center'},
   text: {fontSize: 16, color: Colors.blue_1379FF},
+  disabled: {opacity: 0.4},
 });

@@ -65,6 +65,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}> {
           (isSucc) => {
             if (isSucc) {
               this.card = card;
+              this.callback(card);
             }
             show(isSucc, isSucc ? '更新成功' : FAILED);
           },

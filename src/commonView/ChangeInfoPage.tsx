@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
-import {updateChaoJiUserInfo} from '../../core/api/contest';
-import {BasePage, type PageProps} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
-import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
-import {Toast} from '../../tessara/Toast';
+import {updateChaoJiUserInfo} from '../core/api/contest';
+import {BasePage, type PageProps} from '../core/BasePage';
+import {Colors} from '../core/Colors';
+import {Text} from '../tessara/Text';
+import {TextInputWithClearIcon} from '../tessara/TextInputWithClearIcon';
+import {Toast} from '../tessara/Toast';
+import {WideButton} from './WideButton';
 
 /**
  * Edits one text: a field of a contest's participant. A screen for another text derives from this one, sets the fields

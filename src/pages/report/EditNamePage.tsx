@@ -1,0 +1,38 @@
+import {ChangeInfoPage} from '../../commonView/ChangeInfoPage';
+import type {PersonalCard} from '../../core/api/reports';
+import {haveEmojiInstring} from '../../core/TextAndColorUtils';
+import {Toast} from '../../tessara/Toast';
+import {savePart} from './proposalParts';
+
+/** The manager's name on their card. They may leave it out. */
+export class EditNamePage extends ChangeInfoPage {
+  private card = this.getParam<PersonalCard | undefined>('data');
+
+  override pageTitle = '姓名';
+  override type = '姓名';
+  override value = this.card?.personal_name ?? '';
+  override formalData = this.value;
+  override canSave = true;
+  override maxLength = 10;
+  override placeholder = '请输入姓名';
+
+  override checkSaveStatus() {
+    return true;
+  }
+
+  override editReport() {
+    if (haveEmojiInstring(this.value)) {
+      Toast.show('不能有特殊字符');
+      return;
+    }
+    if (!this.card || this.value === this.formalData) {
+      this.closePage();
+      return;
+    }
+    const card = {...this.card, personal_name: this.value};
+    savePart(this, 'card', card, () => {
+      this.callback(card);
+      this.closePage();
+    });
+  }
+}

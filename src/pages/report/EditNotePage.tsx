@@ -1,0 +1,38 @@
+import {StyleSheet} from 'react-native';
+import {type CustomerRemark, editCustomerRemark} from '../../core/api/reports';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+import {IntroEditView} from './IntroEditView';
+import type {MemoItem} from './NotesPage';
+import {saveWhole} from './proposalParts';
+
+/** Answers to the questions of a memo, one after the other. */
+export class EditNotePage extends IntroEditView<CustomerRemark> {
+  private items = this.getParam<MemoItem[]>('value', []);
+
+  override pageTitle = this.isEdit ? '编辑备忘' : '输入备忘';
+  protected override formalValue = this.items.map(({value}) => value);
+  override state = {value: this.formalValue, page: 0};
+  protected override textInputHeight = 300;
+  protected override maxLength = 500;
+  protected override words = {done: '完成', next: '录入下一项', refusal: '备忘中不能有特殊字符'};
+
+  protected override get hasNext() {
+    return this.state.page < this.items.length - 1;
+  }
+
+  protected override withText(remark: CustomerRemark, text: string, page: number) {
+    const {type = ''} = this.items[page] ?? {};
+    return {...remark, [type]: text};
+  }
+
+  protected override save(remark: CustomerRemark, saved: () => void) {
+    saveWhole(this, (answer) => editCustomerRemark(this.getParam('report_id', ''), remark, answer), saved);
+  }
+
+  protected override renderTop() {
+    return <Text style={styles.question}>{this.items[this.state.page]?.title}</Text>;
+  }
+}
+
+const styles = StyleSheet.create({question: {fontSize: 14, lineHeight: 22, color: Colors.black_666666}});

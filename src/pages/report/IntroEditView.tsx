@@ -1,0 +1,200 @@
+import {type ComponentRef, createRef, type ReactNode} from 'react';
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {WideButton} from '../../commonView/WideButton';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {isEmojiCharacterInstring} from '../../core/TextAndColorUtils';
+import {KeyboardSpace} from '../../tessara/KeyboardSpace';
+import {Text} from '../../tessara/Text';
+import {TextInput} from '../../tessara/TextInput';
+import {Toast} from '../../tessara/Toast';
+import {ViewPager} from '../../tessara/ViewPager';
+
+/** So long does a page take to come in. The keyboard would make it stumble. */
+const TURN_MS = 500;
+const FOOT_HEIGHT = 44;
+
+type State = {
+  value: string[];
+  /** The one that is being typed. */
+  page: number;
+};
+
+/**
+ * Texts of a record, typed one after the other. Each is saved with the whole record before the next one comes up, and the
+ * opener gets that record at once: it must not save an older one, whatever way the user leaves.
+ */
+export abstract class IntroEditView<Data> extends BasePage<State> {
+  /** One text is corrected, rather than new ones added. */
+  protected isEdit = this.getParam<boolean>('isEdit', false);
+  protected data = this.getParam<Data | undefined>('data');
+  protected abstract textInputHeight: number;
+  protected abstract maxLength: number;
+  protected abstract words: {done: string; next: string; refusal: string};
+  /** The texts as they were. */
+  protected abstract formalValue: string[];
+
+  private inputs: (ComponentRef<typeof TextInput> | null)[] = [];
+  private pager = createRef<ViewPager>();
+  private timer?: ReturnType<typeof setTimeout>;
+
+  /** Whether another text comes up once this one is saved. */
+  protected abstract get hasNext(): boolean;
+  protected abstract withText(data: Data, text: string, page: number): Data;
+  protected abstract save(data: Data, saved: () => void): void;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.focus(0);
+    this.whenGone(() => clearTimeout(this.timer));
+  }
+
+  private focus(page: number) {
+    this.timer = setTimeout(() => this.inputs[page]?.focus(), TURN_MS);
+  }
+
+  private get text() {
+    const {value, page} = this.state;
+    return value[page] ?? '';
+  }
+
+  private get isChanged() {
+    return this.text !== (this.formalValue[this.state.page] ?? '');
+  }
+
+  private get canSave() {
+    return this.text !== '' && (this.isChanged || !this.isEdit);
+  }
+
+  private onEdit = (text: string) =>
+    this.setState(({value, page}) => ({value: value.map((one, i) => (i === page ? text : one))}));
+
+  private saveData(goesOn: boolean) {
+    const {text, data} = this;
+    if (data === undefined) {
+      return;
+    }
+    if (isEmojiCharacterInstring(text)) {
+      Toast.show(this.words.refusal);
+      return;
+    }
+    const changed = this.withText(data, text, this.state.page);
+    this.save(changed, () => {
+      this.data = changed;
+      this.callback(changed);
+      if (goesOn) {
+        this.turn();
+      } else {
+        this.closePage();
+      }
+    });
+  }
+
+  private turn() {
+    const page = this.state.page + 1;
+    this.setState(({value}) => ({value: page < value.length ? value : [...value, ''], page}));
+    this.pager.current?.setPage(page);
+    this.focus(page);
+  }
+
+  override pressLeftBackIcon() {
+    if (this.isChanged) {
+      this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', () => this.closePage());
+    } else {
+      this.closePage();
+    }
+  }
+
+  override handleHardwareBackPress() {
+    this.pressLeftBackIcon();
+    return true;
+  }
+
+  override renderRightView() {
+    return this.isEdit || !this.hasText ? null : (
+      <RightViewTextButton
+        buttonText={this.words.done}
+        disabled={!this.canSave}
+        onButtonPress={() => this.saveData(false)}
+      />
+    );
+  }
+
+  /** Opened from outside, there may be nothing to write for. */
+  private get hasText() {
+    return this.data !== undefined && this.state.value.length > 0;
+  }
+
+  override renderPage() {
+    if (!this.hasText) {
+      return null;
+    }
+    const {hasNext} = this;
+    return (
+      <View style={styles.page}>
+        <ScrollView keyboardShouldPersistTaps="handled">
+          <View style={styles.top}>{this.renderTop()}</View>
+          <View style={{height: this.textInputHeight + FOOT_HEIGHT}}>
+            <ViewPager ref={this.pager} scrollEnabled={false}>
+              {this.state.value.map(this.renderInput)}
+            </ViewPager>
+          </View>
+        </ScrollView>
+        <WideButton
+          text={hasNext ? this.words.next : '保存'}
+          disabled={!this.canSave}
+          style={styles.button}
+          onPress={() => this.saveData(hasNext)}
+        />
+        <KeyboardSpace />
+      </View>
+    );
+  }
+
+  /** Stands above the text. */
+  protected abstract renderTop(): ReactNode;
+
+  private renderInput = (text: string, page: number) => (
+    <View key={page} style={styles.input}>
+      <TextInput
+        ref={(input) => {
+          this.inputs[page] = input;
+        }}
+        style={[styles.text, {height: this.textInputHeight}]}
+        multiline
+        maxLength={this.maxLength}
+        placeholder="请输入"
+        value={text}
+        onChangeText={this.onEdit}
+      />
+      <View style={styles.foot}>
+        <Text style={styles.count}>
+          {text.length}/{this.maxLength}
+        </Text>
+        {text ? (
+          <Text style={styles.clear} accessibilityRole="button" onPress={() => this.onEdit('')}>
+            清空
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  top: {padding: 16},
+  input: {backgroundColor: Colors.white},
+  text: {padding: 16, fontSize: 16, lineHeight: 24, textAlignVertical: 'top', color: Colors.black_262626},
+  foot: {
+    height: FOOT_HEIGHT,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  count: {fontSize: 13, color: Colors.gray_B3B3B3},
+  clear: {paddingVertical: 8, fontSize: 14, color: Colors.blue_3377FF},
+  button: {margin: 16},
+});

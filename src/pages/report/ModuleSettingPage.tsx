@@ -1,0 +1,93 @@
+import {ScrollView, StyleSheet, View} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {getModuleProposalData, type ProposalModule} from '../../core/api/reports';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {FormSection} from './clientForm/formRows';
+import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
+import {proposalOf, savePart} from './proposalParts';
+
+type State = {modules?: ProposalModule[]; hasFailed: boolean};
+
+/** Which chapters a proposal has. */
+export class ModuleSettingPage extends BasePage<State> {
+  override pageTitle = '模块设置';
+  override state: State = {hasFailed: false};
+
+  private proposal = proposalOf(this);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.proposal.reportId) {
+      this.load();
+    }
+  }
+
+  private load = () => {
+    const {reportId, moduleType} = this.proposal;
+    this.setState({hasFailed: false});
+    getModuleProposalData(reportId, 'module', moduleType, (isSucc, answer) => {
+      const modules = isSucc ? answer.proposal.module : undefined;
+      this.setState({modules, hasFailed: !modules});
+      if (!isSucc) {
+        Toast.show(answer);
+      }
+    });
+  };
+
+  private take = (modules: ProposalModule[]) => this.setState({modules});
+
+  private save(modules: ProposalModule[]) {
+    savePart(this, 'module', modules, () => this.take(modules));
+  }
+
+  override renderPage() {
+    const {modules, hasFailed} = this.state;
+    if (!modules) {
+      return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    }
+    const rows = modules.map((module, i) => ({type: module.type, row: this.renderModule(module, i, modules)}));
+    const appendix = rows.filter(({type}) => type === 'appendix');
+    const body = rows.filter(({type}) => type !== 'appendix');
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <FormSection>
+          <ModuleRow name="全选" isOpen={areAllOpen(modules)} onPress={() => this.save(turnAll(modules))} />
+        </FormSection>
+        {appendix.length > 0 ? <Text style={styles.caption}>正文</Text> : null}
+        <FormSection>{body.map(({row}) => row)}</FormSection>
+        {appendix.length > 0 ? <Text style={styles.caption}>附录</Text> : null}
+        <FormSection>{appendix.map(({row}) => row)}</FormSection>
+      </ScrollView>
+    );
+  }
+
+  private renderModule({key, name, open, sub_module}: ProposalModule, index: number, modules: ProposalModule[]) {
+    return (
+      <View key={key}>
+        <ModuleRow name={name} isOpen={open} onPress={() => this.save(turnOne(modules, index))} />
+        {open && sub_module.length > 0 ? (
+          <PartsRow
+            onPress={() =>
+              this.push('SubModuleSettingPage', {
+                ...this.proposal,
+                subTitle: name,
+                moduleArray: modules,
+                index,
+                callback: this.take,
+              })
+            }
+          />
+        ) : null}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {paddingVertical: 10},
+  caption: {paddingHorizontal: 16, paddingTop: 6, paddingBottom: 8, fontSize: 13, color: Colors.gray_9FA9BA},
+});

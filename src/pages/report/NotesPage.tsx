@@ -1,0 +1,165 @@
+import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {WideButton} from '../../commonView/WideButton';
+import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../core/api/reports';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {deleteReportDir} from '../../core/native/ZCJSReportModule';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {AddBox, ItemActions} from './ItemActions';
+import {jumpFirstReport} from './open';
+import {saveWhole} from './proposalParts';
+
+export type Question = {
+  /** The field of the memo that holds the answer. */
+  type: string;
+  title: string;
+  /** Stands above the question and those that follow. */
+  heading?: string;
+  isMain?: boolean;
+  /** Of the box for the answer. */
+  height?: number;
+};
+
+/** A question with its answer, as it is handed to the page that edits it. */
+export type MemoItem = {type: string; title: string; value: string};
+
+/** What the manager has noted of a talk with the client, for the proposal to be written anew with. */
+export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}> {
+  override pageTitle = '客户备忘';
+  override state: {remark?: CustomerRemark; hasFailed: boolean} = {hasFailed: false};
+
+  /** Which kind of report it is, as the report's page is told. */
+  protected abstract isZCJY: number;
+  protected abstract questions: Question[];
+
+  private reportId = this.getParam('report_id', '');
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.reportId) {
+      this.load();
+    }
+  }
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: '#E93030'};
+  }
+
+  private load = () => {
+    this.setState({hasFailed: false});
+    getCustomerRemark(this.reportId, (isSucc, remark) => {
+      if (isSucc) {
+        const blank = Object.fromEntries(this.questions.map(({type}) => [type, '']));
+        this.setState({remark: {...blank, ...remark}});
+      } else {
+        this.setState({hasFailed: true});
+        Toast.show(remark);
+      }
+    });
+  };
+
+  private edit(remark: CustomerRemark, isEdit: boolean, index: number) {
+    const items = this.questions.map(({type, title}): MemoItem => ({type, title, value: remark[type] ?? ''}));
+    this.push('EditNotePage', {
+      value: items.slice(index, isEdit ? index + 1 : undefined),
+      isEdit,
+      data: remark,
+      report_id: this.reportId,
+      callback: (changed: CustomerRemark) => this.setState({remark: changed}),
+    });
+  }
+
+  private clear(remark: CustomerRemark, type: string) {
+    const cleared = {...remark, [type]: ''};
+    this.showTwoBtnDialog(null, '确定清空该备忘？', '取消', '清空备忘', null, () =>
+      saveWhole(
+        this,
+        (answer) => editCustomerRemark(this.reportId, cleared, answer),
+        () => {
+          this.setState({remark: cleared});
+          Toast.show('操作成功');
+        },
+      ),
+    );
+  }
+
+  /** The report's page has the files made that it doesn't find. */
+  private regenerate = () =>
+    deleteReportDir(this.reportId, () => {
+      if (this.isResume) {
+        this.callback();
+        jumpFirstReport(this.navigate, this.reportId, this.getParam('report_name', ''), undefined, this.isZCJY);
+      }
+    });
+
+  override renderPage() {
+    const {remark, hasFailed} = this.state;
+    if (!this.reportId) {
+      return null;
+    }
+    return (
+      <View style={styles.page}>
+        <ScrollView>
+          <Text style={styles.caption}>客户备忘</Text>
+          {remark ? (
+            this.questions.map((question, i) => this.renderQuestion(question, i, remark))
+          ) : (
+            <PendingView hasFailed={hasFailed} onRetry={this.load} />
+          )}
+        </ScrollView>
+        <WideButton text="重新生成" style={styles.button} onPress={this.regenerate} />
+      </View>
+    );
+  }
+
+  private renderQuestion(
+    {type, title, heading, isMain, height = 120}: Question,
+    index: number,
+    remark: CustomerRemark,
+  ) {
+    const text = remark[type];
+    return (
+      <View key={type} style={styles.block}>
+        {heading ? <Text style={styles.heading}>{heading}</Text> : null}
+        <Text style={[styles.question, isMain && styles.main]}>{title}</Text>
+        {text ? (
+          <>
+            <TouchableOpacity
+              style={[styles.box, {height}]}
+              accessibilityRole="button"
+              onPress={() => this.edit(remark, true, index)}
+            >
+              <Text style={styles.answer} numberOfLines={Math.floor((height - 2 * PADDING) / LINE_HEIGHT)}>
+                {text}
+              </Text>
+            </TouchableOpacity>
+            <ItemActions
+              deleteText="清空"
+              onEdit={() => this.edit(remark, true, index)}
+              onDelete={() => this.clear(remark, type)}
+            />
+          </>
+        ) : (
+          <AddBox text="添加" height={height} onPress={() => this.edit(remark, false, index)} />
+        )}
+      </View>
+    );
+  }
+}
+
+const LINE_HEIGHT = 20;
+const PADDING = 10;
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  caption: {padding: 16, paddingBottom: 8, fontSize: 13, color: Colors.gray_9FA9BA},
+  block: {marginBottom: 10, padding: 16, paddingBottom: 16, gap: 12, backgroundColor: Colors.white},
+  heading: {fontSize: 16, lineHeight: 24, fontWeight: '600', color: Colors.black_262626},
+  question: {fontSize: 14, lineHeight: 22, color: Colors.black_262626},
+  main: {fontSize: 16, lineHeight: 24, fontWeight: '600'},
+  box: {padding: PADDING, borderRadius: 6, backgroundColor: Colors.gray_F5F5F7},
+  answer: {fontSize: 14, lineHeight: LINE_HEIGHT, color: Colors.black_595959},
+  button: {margin: 16},
+});

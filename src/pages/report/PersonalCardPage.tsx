@@ -1,0 +1,131 @@
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {PendingView} from '../../commonView/PendingView';
+import {getModuleProposalData, type PersonalCard} from '../../core/api/reports';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {FormRow, FormSection, FormValue} from './clientForm/formRows';
+import {AddBox, ItemActions} from './ItemActions';
+import {proposalOf, savePart} from './proposalParts';
+
+type State = {card?: PersonalCard; hasFailed: boolean};
+
+/** How the manager presents themselves in a proposal. */
+export class PersonalCardPage extends BasePage<State> {
+  override pageTitle = '个人名片信息';
+  override state: State = {hasFailed: false};
+
+  private proposal = proposalOf(this);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.proposal.reportId) {
+      this.load();
+    }
+  }
+
+  override getCustomDialogProps() {
+    return {rightBtnColor: '#E93030'};
+  }
+
+  private load = () => {
+    const {reportId, moduleType} = this.proposal;
+    this.setState({hasFailed: false});
+    getModuleProposalData(reportId, 'card', moduleType, (isSucc, answer) => {
+      if (isSucc) {
+        // A proposal may have none yet.
+        this.setState({card: answer.proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}});
+      } else {
+        this.setState({hasFailed: true});
+        Toast.show(answer);
+      }
+    });
+  };
+
+  /** Each editor saves the whole card, and hands back what the server has then. */
+  private openEditor(pageName: string, card: PersonalCard, params?: object) {
+    this.push(pageName, {
+      ...this.proposal,
+      data: card,
+      callback: (changed: PersonalCard) => this.setState({card: changed}),
+      ...params,
+    });
+  }
+
+  private openPicture(card: PersonalCard, type: 'image_url' | 'qr_code', title: string) {
+    this.openEditor('UploadHeadPage', card, {headUrl: card[type], type, title, uploadChicang: true});
+  }
+
+  private delete(card: PersonalCard, index: number) {
+    this.showTwoBtnDialog(null, '确定删除该简介', '取消', '删除', null, () => {
+      const changed = {...card, introduction: card.introduction?.filter((_text, i) => i !== index)};
+      savePart(this, 'card', changed, () => this.setState({card: changed}));
+    });
+  }
+
+  override renderPage() {
+    const {card, hasFailed} = this.state;
+    if (!card) {
+      return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    }
+    const {image_url, personal_name, qr_code, introduction = []} = card;
+    const add = () => this.openEditor('EditIntroPage', card, {isEdit: false});
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <FormSection>
+          <FormRow title="头像" onPress={() => this.openPicture(card, 'image_url', '头像')}>
+            <Avatar image={image_url} size={32} />
+          </FormRow>
+          <FormRow title="姓名" onPress={() => this.openEditor('EditNamePage', card)}>
+            <FormValue placeholder={personal_name} />
+          </FormRow>
+          <FormRow title="微信二维码" onPress={() => this.openPicture(card, 'qr_code', '微信二维码')}>
+            {qr_code ? <Image source={{uri: qr_code}} style={styles.code} /> : <FormValue placeholder="请上传" />}
+          </FormRow>
+        </FormSection>
+        <View style={styles.block}>
+          <View style={styles.head}>
+            <Text style={styles.title}>个人简介</Text>
+            {introduction.length > 0 ? (
+              <Text style={styles.add} accessibilityRole="button" onPress={add}>
+                添加
+              </Text>
+            ) : null}
+          </View>
+          <Text style={styles.hint}>为了保证最终报告的美观度，建议分多条添加</Text>
+          {introduction.map((text, index) => {
+            const edit = () => this.openEditor('EditIntroPage', card, {isEdit: true, value: [text], index});
+            return (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a text is its place.
+              <View key={index} style={styles.item}>
+                <TouchableOpacity accessibilityRole="button" onPress={edit}>
+                  <Text style={styles.text}>{text}</Text>
+                </TouchableOpacity>
+                <View style={styles.line} />
+                <ItemActions onEdit={edit} onDelete={() => this.delete(card, index)} />
+              </View>
+            );
+          })}
+          {introduction.length === 0 ? <AddBox text="添加简介" height={90} onPress={add} /> : null}
+        </View>
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  content: {paddingVertical: 10},
+  code: {width: 32, height: 32},
+  block: {padding: 16, gap: 12, backgroundColor: Colors.white},
+  head: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {fontSize: 16, fontWeight: '600', color: Colors.black_262626},
+  add: {paddingVertical: 4, fontSize: 14, color: Colors.blue_3377FF},
+  hint: {fontSize: 13, color: Colors.gray_9FA9BA},
+  item: {borderWidth: onePx, borderRadius: 6, borderColor: Colors.gray_D9D9D9},
+  text: {padding: 12, fontSize: 14, lineHeight: 22, color: Colors.black_262626},
+  line: {height: onePx, backgroundColor: Colors.gray_EFEFEF},
+});

@@ -1,0 +1,108 @@
+import {ScrollView, StyleSheet} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {type AssetClient, queryAssetClient} from '../../core/api/clients';
+import {editAnalysisClientInfo, getModuleProposalData} from '../../core/api/reports';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {AssetClientForm} from './clientForm/AssetClientForm';
+import {FormSection} from './clientForm/formRows';
+import {proposalOf} from './proposalParts';
+
+type State = {hasLoaded: boolean; hasFailed: boolean};
+
+/** What a proposal takes its client to want and to dare, whatever the client's own record says. */
+export class ProposalClientInfoPage extends AssetClientForm<State> {
+  override pageTitle = '客户信息';
+  override state = {
+    client: {client_name: ''} as AssetClient,
+    levels: [] as string[],
+    hasLoaded: false,
+    hasFailed: false,
+  };
+
+  private proposal = proposalOf(this);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private load = () => {
+    const {reportId, moduleType} = this.proposal;
+    if (!reportId) {
+      Toast.show('Id不存在');
+      return;
+    }
+    this.setState({hasFailed: false});
+    getModuleProposalData(reportId, 'client', moduleType, (isSucc, answer) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (isSucc) {
+        const {client: invest = {}} = answer.proposal;
+        this.setState({client: {client_name: '', invest}, hasLoaded: true});
+        this.tellLevel(invest.risk_index);
+      } else {
+        this.setState({hasFailed: true});
+        Toast.show(answer);
+      }
+    });
+  };
+
+  /** The proposal's editor shows it, and saves it with every list of funds. */
+  private tellLevel(riskIndex?: number) {
+    this.callback({riskIndex});
+  }
+
+  protected override save({invest = {}}: AssetClient, answer: (isSucc: boolean, message?: unknown) => void) {
+    const {reportId, moduleType} = this.proposal;
+    editAnalysisClientInfo(moduleType, reportId, invest, (isSucc: boolean, message: unknown) => {
+      if (isSucc) {
+        this.tellLevel(invest.risk_index);
+      }
+      answer(isSucc, message);
+    });
+  }
+
+  private copyClient = ({clientId}: {clientId?: string} = {}) => {
+    if (!clientId) {
+      return;
+    }
+    this.showLoading(false);
+    queryAssetClient(clientId, (isSucc, client) => {
+      if (isSucc && client) {
+        // Without a profile in it, the request would leave the old one as it is.
+        this.change({invest: client.invest ?? {}});
+      } else {
+        this.hideLoading();
+        Toast.show(String(client ?? '客户不存在'));
+      }
+    });
+  };
+
+  override renderPage() {
+    const {hasLoaded, hasFailed} = this.state;
+    if (!hasLoaded) {
+      return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    }
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.form}>
+        <FormSection>{this.renderInvestRows()}</FormSection>
+        <Text
+          style={styles.copy}
+          accessibilityRole="button"
+          onPress={() => this.push('ChiCangClientPage', {title: '客户数据', callback: this.copyClient})}
+        >
+          使用客户数据
+        </Text>
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  form: {paddingVertical: 10},
+  copy: {padding: 16, fontSize: 15, textAlign: 'center', color: Colors.blue_3377FF},
+});
