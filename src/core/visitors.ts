@@ -1,6 +1,7 @@
+import type {CommonListView} from '../tessara/CommonListView';
 import {openClientMainPage} from './clientPages';
 import type {Navigate} from './navigation';
-import {afterChange, type PersonChange} from './people';
+import {afterChange, type PersonChange, watchPeople} from './people';
 
 /** Somebody in a list of what visitors did. The lists differ in what they call the visitor's fields. */
 export type VisitorLike = {
@@ -52,3 +53,16 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
   const isRenamed = change.type === 'renamed' && Boolean(visitor_id) && change.visitor_id === visitor_id;
   return isRenamed ? {...visitor, remark_name: change.remark_name} : visitor;
 };
+
+/** Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. */
+export const watchVisitors = (listOf: () => CommonListView | null) =>
+  watchPeople((change) => {
+    const list = listOf();
+    if (change.type === 'edited') {
+      if (!list?.isIDLE()) {
+        list?.refresh();
+      }
+    } else if (list?.hasData()) {
+      list.updateData(list.getData().map((visitor: VisitorLike) => visitorAfter(visitor, change)));
+    }
+  });

@@ -8,10 +8,11 @@ import {windowHeight} from '../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
 import {openBrowserPage} from '../BrowserPage/openBrowserPage';
+import {NothingInPeriod} from '../NothingInPeriod';
 import {PeriodDialog} from '../TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
 import {CONTENT_KINDS} from './contentKinds';
-import {NoTracks, TrackFilterBar} from './TrackFilterBar';
+import {TrackFilterBar} from './TrackFilterBar';
 import {TrackHeading, TrackRow} from './TrackRow';
 import {TypeChoosePopup} from './TypeChoosePopup';
 import {sectionsOf, type TrackSection} from './tracks';
@@ -191,7 +192,9 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
                 onPress={() => this.open(item)}
               />
             )}
-            emptyView={<NoTracks period={period} type={type} onReset={this.reset} />}
+            emptyView={
+              <NothingInPeriod onReset={period === USUAL.period && type === USUAL.type ? undefined : this.reset} />
+            }
           />
         </View>
         <PeriodDialog

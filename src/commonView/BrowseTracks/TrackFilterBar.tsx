@@ -33,28 +33,8 @@ const Choice = ({text, isOpen, onPress}: {text: string; isOpen: boolean; onPress
   </TouchableOpacity>
 );
 
-type EmptyProps = {period: string; type: string; onReset: () => void};
-
-/** Nothing happened in that period; unless it is the usual one, that can be had back. */
-export const NoTracks = ({period, type, onReset}: EmptyProps) => (
-  <View style={styles.empty}>
-    <Image source={Images.noData} />
-    <Text style={styles.emptyText}>当前时间周期内暂无内容</Text>
-    {period !== '近7日' || type !== '全部类型' ? (
-      <TouchableOpacity style={styles.reset} accessibilityRole="button" onPress={onReset}>
-        <Image source={Images.chongzhi} />
-        <Text style={styles.resetText}>重置</Text>
-      </TouchableOpacity>
-    ) : null}
-  </View>
-);
-
 const styles = StyleSheet.create({
   bar: {height: 44, flexDirection: 'row', justifyContent: 'flex-end', gap: 14, paddingHorizontal: 12},
   choice: {height: 44, flexDirection: 'row', alignItems: 'center', gap: 4},
   text: {fontSize: 13, color: Colors.gray_69707F},
-  empty: {alignItems: 'center', paddingTop: 56, paddingBottom: 60, gap: 12},
-  emptyText: {fontSize: 14, color: Colors.gray_9FA9BA},
-  reset: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6},
-  resetText: {fontSize: 14, color: Colors.blue_3377FF},
 });

@@ -1,4 +1,17 @@
-import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
+import {
+  anything,
+  flag,
+  list,
+  mapOf,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from '../shapes';
 import {newsPreference} from './news';
 import {type Callback, post} from './request';
 
@@ -164,7 +177,7 @@ const visitorLastClue = record({
   /** How many clues the manager hasn't seen. */
   unread: number,
   /** When the server answered. Marking clues read up to then leaves later ones unread. */
-  current_time: number,
+  current_time: textOrNumber,
 });
 export type VisitorLastClue = Of<typeof visitorLastClue>;
 
@@ -186,7 +199,7 @@ export const marketingUnreadMsgReadSingle = (visitor_id: string, callback?: Call
   post('/bank/promotion/user/visitor/unread_msg/read_single', {visitor_id}, anything, callback);
 
 /** Without a time all clues become read. */
-export const marketingUnreadMsgReadAll = (read_time?: number | null, callback?: Callback) =>
+export const marketingUnreadMsgReadAll = (read_time?: string | number | null, callback?: Callback) =>
   post('/bank/promotion/user/visitor/unread_msg/read_all', read_time ? {read_time} : {}, anything, callback);
 
 const sharedContent = record({

@@ -1,5 +1,6 @@
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/Avatar';
+import {SearchBox} from '../../commonView/SearchBox';
 import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -12,7 +13,6 @@ import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradie
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {type LinkedVisitor, linkOf, takeOut} from './linkedVisitor';
-import {SearchBox} from './SearchBox';
 import {VisitorHeading, VisitorRow} from './VisitorRow';
 
 const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
+import {SearchBox} from '../../commonView/SearchBox';
 import {type ClientListItem, queryClientList} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
-import {SearchBox} from './SearchBox';
 import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorHeading, VisitorRow} from './VisitorRow';
 

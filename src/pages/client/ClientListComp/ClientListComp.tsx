@@ -1,5 +1,6 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SearchBox} from '../../../commonView/SearchBox';
 import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
 import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
@@ -14,7 +15,6 @@ import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {SearchBox} from '../SearchBox';
 import {ClientListGuide} from './ClientListGuide';
 import {ClientRow} from './ClientRow';
 import {ClientRowDeleteView, DELETE_WIDTH} from './ClientRowDeleteView';

@@ -1,7 +1,7 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
+import {CountFigure} from '../../../commonView/CountFigure';
 import type {ClueStat} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
-import {CountFigure} from '../CountFigure';
 
 /** Hours and minutes; seconds only of what lasted less than an hour. */
 export const formatSecondsTime = (seconds: number) => {

@@ -1,5 +1,6 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SearchBox} from '../../../commonView/SearchBox';
 import {SwipeDeleteHiddenItem} from '../../../commonView/SwipeDeleteHiddenItem';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -20,7 +21,6 @@ import {delConersation, EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE} from '../../
 import {watchPeople} from '../../../core/people';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
-import {SearchBox} from '../SearchBox';
 import {ConversationRow} from './ConversationRow';
 
 const DELETE_WIDTH = 75;

@@ -1,5 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
+import {CountFigure} from '../../../commonView/CountFigure';
 import type {VisitorAnalysis} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -7,7 +8,6 @@ import {useOpeners} from '../../../core/navigation';
 import {getTimeDiff} from '../../../core/relativeTimes';
 import {onePx} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {CountFigure} from '../CountFigure';
 
 type Props = {data: VisitorAnalysis; visitorId: string};
 

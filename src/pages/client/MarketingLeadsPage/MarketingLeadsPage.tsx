@@ -1,6 +1,9 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/Avatar';
+import {ClueRow} from '../../../commonView/ClueRow';
+import {CountFigure} from '../../../commonView/CountFigure';
+import {NothingInPeriod} from '../../../commonView/NothingInPeriod';
 import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
 import {
@@ -37,8 +40,6 @@ import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/visitor
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
-import {CountFigure} from '../CountFigure';
-import {ClueRow} from './ClueRow';
 
 const PAGE_SIZE = 10;
 const MAX_ATTEMPTS = 3;
@@ -272,7 +273,11 @@ class Leads extends BasePage<State> {
               />
             )
           }
-          emptyView={this.renderEmpty()}
+          emptyView={
+            <NothingInPeriod
+              onReset={period === USUAL.period ? undefined : () => this.choosePeriod(USUAL, ID_180_DAYS)}
+            />
+          }
         />
         {isBarShown ? <View style={styles.bar}>{this.renderPeriod()}</View> : null}
         <PopupView ref={this.popup} />
@@ -339,25 +344,6 @@ class Leads extends BasePage<State> {
       </TouchableOpacity>
     );
   }
-
-  private renderEmpty() {
-    return (
-      <View style={styles.empty}>
-        <Image source={Images.noData} />
-        <Text style={styles.emptyText}>当前时间周期内暂无内容</Text>
-        {this.state.period === USUAL.period ? null : (
-          <TouchableOpacity
-            style={styles.reset}
-            accessibilityRole="button"
-            onPress={() => this.choosePeriod(USUAL, ID_180_DAYS)}
-          >
-            <Image source={Images.chongzhi} />
-            <Text style={styles.resetText}>重置</Text>
-          </TouchableOpacity>
-        )}
-      </View>
-    );
-  }
 }
 
 const styles = StyleSheet.create({
@@ -414,8 +400,4 @@ const styles = StyleSheet.create({
     color: Colors.gray_9FA9BA,
     backgroundColor: Colors.gray_F5F5F7,
   },
-  empty: {alignItems: 'center', paddingTop: 56, gap: 12},
-  emptyText: {fontSize: 14, color: Colors.gray_9FA9BA},
-  reset: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 6},
-  resetText: {fontSize: 14, color: Colors.blue_3377FF},
 });

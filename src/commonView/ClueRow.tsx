@@ -1,14 +1,14 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {WordTag} from '../../../commonView/WordTag';
-import type {MarketingClue} from '../../../core/api/marketing';
-import {Colors} from '../../../core/Colors';
-import {contentOf} from '../../../core/contentOf';
-import {getChineseDegree} from '../../../core/getChineseDegree';
-import {Images} from '../../../core/Images';
-import {nameOf} from '../../../core/nameOf';
-import {getTimeCount, getTimeDiff} from '../../../core/relativeTimes';
-import {Text} from '../../../tessara/Text';
+import type {MarketingClue} from '../core/api/marketing';
+import {Colors} from '../core/Colors';
+import {getChineseDegree} from '../core/getChineseDegree';
+import {Images} from '../core/Images';
+import {nameOf} from '../core/nameOf';
+import {getTimeCount, getTimeDiff} from '../core/relativeTimes';
+import {Text} from '../tessara/Text';
+import {Avatar} from './Avatar';
+import {ContentLine} from './ContentLine';
+import {WordTag} from './WordTag';
 
 const KYC = '5';
 
@@ -43,7 +43,6 @@ type Props = {
 export const ClueRow = ({clue, showsPerson, isUnread, onPress}: Props) => {
   const isKyc = clue.action === KYC;
   const icon = (ICONS[clue.action] ?? (() => Images.head_unlogin))();
-  const content = isKyc ? null : contentOf(showsPerson ? clue.sub_type_desc : clue.content_subtype_desc);
   return (
     <TouchableOpacity style={styles.row} accessibilityRole="link" onPress={onPress}>
       <View>
@@ -65,16 +64,7 @@ export const ClueRow = ({clue, showsPerson, isUnread, onPress}: Props) => {
         <Text style={styles.title} numberOfLines={1}>
           {isKyc ? clue.dialog_title : clue.title}
         </Text>
-        {content ? (
-          <View style={styles.line}>
-            {content.category ? (
-              <WordTag text={content.category} color={Colors.gray_69707F} ground={Colors.gray_F5F5F7} />
-            ) : null}
-            <Text style={styles.name} numberOfLines={1}>
-              {content.name}
-            </Text>
-          </View>
-        ) : null}
+        {isKyc ? null : <ContentLine description={showsPerson ? clue.sub_type_desc : clue.content_subtype_desc} />}
       </View>
     </TouchableOpacity>
   );
@@ -92,9 +82,8 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: Colors.red_FF3D33,
   },
-  texts: {flex: 1, marginLeft: 12, gap: 6},
+  texts: {flex: 1, marginLeft: 8, gap: 6},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   action: {flex: 1, fontSize: 13, color: Colors.gray_9FA9BA},
   title: {fontSize: 15, lineHeight: 21, color: Colors.black_262626},
-  name: {flex: 1, fontSize: 13, color: Colors.gray_69707F},
 });

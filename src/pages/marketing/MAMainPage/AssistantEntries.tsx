@@ -1,0 +1,36 @@
+import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {SearchBox} from '../../../commonView/SearchBox';
+import {Colors} from '../../../core/Colors';
+import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {Text} from '../../../tessara/Text';
+
+type Props = {
+  placeholder: string;
+  onSearch: () => void;
+  entries: {icon: ImageSourcePropType; text: string; open: () => void}[];
+};
+
+/** What stands above the clues, and scrolls away with them: the search, and the way to the assistant's other screens. */
+export const AssistantEntries = ({placeholder, onSearch, entries}: Props) => (
+  <LinearGradientView startColor="#3377ff" endColor="#3048e6" style={styles.ground}>
+    <SearchBox style={styles.search} placeholder={placeholder} onPress={onSearch} />
+    <View style={styles.entries}>
+      {entries.map(({icon, text, open}) => (
+        <TouchableOpacity key={text} style={styles.entry} accessibilityRole="link" onPress={open}>
+          <Image source={icon} />
+          <Text style={styles.text}>{text}</Text>
+        </TouchableOpacity>
+      ))}
+    </View>
+  </LinearGradientView>
+);
+
+const styles = StyleSheet.create({
+  ground: {width: windowWidth, height: TITLE_BAR_HEIGHT + 140, paddingTop: TITLE_BAR_HEIGHT},
+  search: {backgroundColor: Colors.white},
+  entries: {flex: 1, flexDirection: 'row'},
+  entry: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6},
+  text: {fontSize: 13 * adjustScale, color: Colors.white},
+});

@@ -1,0 +1,247 @@
+import {createRef} from 'react';
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {
+  ID_FENGXIAOJILU,
+  ID_KEHUDIANJI,
+  ID_SEARCH,
+  ID_SHUJUZONGLAN,
+  ID_XIANSUO,
+  ID_XINGWEIDASHUJU,
+  ID_YIDU,
+  PAGE_VENTARO_YXZS,
+} from '../../../core/StatIds';
+import {openVisitor, watchVisitors} from '../../../core/visitors';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {PopupView} from '../../../tessara/PopupView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {MarketingListItem} from '../MarketingListItem';
+import {markSeen} from '../markSeen';
+import {AssistantEntries} from './AssistantEntries';
+
+const PAGE_SIZE = 10;
+
+/** Scrolled so far, the title bar is white. */
+const FADE_DISTANCE = 75;
+
+const SEARCH = '搜索微信名/客户备注名';
+
+/** Who has looked at what the manager shared, the latest first. */
+export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
+  override state = {isBarWhite: false};
+
+  private list = createRef<CommonListView<VisitorLastClue>>();
+  private banner = createRef<PopupView>();
+  private fade = new Animated.Value(0);
+  /** Up to when clues have been shown, and to whom. Nobody has seen what came later, or belongs to the next user. */
+  private shown?: {time: VisitorLastClue['current_time']; userId: string};
+
+  override getPageName() {
+    return PAGE_VENTARO_YXZS;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchVisitors(() => this.list.current));
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    if (this.shownTime) {
+      marketingUnreadMsgReadAll(this.shownTime, (isSucc) => isSucc && this.callback());
+    }
+  }
+
+  private get shownTime() {
+    return this.shown?.userId === GlobalData.userInfo.userId ? this.shown.time : undefined;
+  }
+
+  /** What was in the list becomes read before it is loaded anew, unless that has just been done. */
+  private request: ListRequest = (page, _rows, done, isMarked) => {
+    if (page > 1) {
+      this.postEvent(`list.${page}`);
+    }
+    if (page === 1 && this.shownTime && !isMarked) {
+      marketingUnreadMsgReadAll(
+        this.shownTime,
+        forSameUser((isSucc) => (isSucc ? this.load(page, done) : this.tell(done(false), false))),
+      );
+    } else {
+      this.load(page, done);
+    }
+  };
+
+  private load(page: number, done: Parameters<ListRequest>[2]) {
+    const {userId} = GlobalData.userInfo;
+    marketingLastClue(
+      '',
+      page,
+      PAGE_SIZE,
+      forSameUser((isSucc, clues) => {
+        const isTaken = done(isSucc, clues);
+        if (page > 1) {
+          return;
+        }
+        this.tell(isTaken, isSucc);
+        if (isTaken && isSucc && clues[0]) {
+          this.shown = {time: clues[0].current_time, userId};
+        }
+      }),
+    );
+  }
+
+  private tell(isTaken: boolean, isSucc: boolean) {
+    if (isTaken) {
+      this.banner.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+    }
+  }
+
+  private markAllRead = () => {
+    if (this.isLoading) {
+      return;
+    }
+    this.postEvent(ID_YIDU);
+    this.showLoading(false);
+    marketingUnreadMsgReadAll(this.shownTime, (isSucc, message) => {
+      this.hideLoading();
+      if (isSucc) {
+        this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+        this.list.current?.refresh(true);
+      } else {
+        Toast.show(message);
+      }
+    });
+  };
+
+  private seen = (visitorId?: string) => markSeen(this.list.current, visitorId);
+
+  private open(eventId: string, pageName: string, params?: object) {
+    this.postEvent(eventId);
+    this.gotoPage(pageName, params);
+  }
+
+  private search = () => this.open(ID_SEARCH, 'MarketingSearchPage', {placeholder: SEARCH, callback: this.seen});
+
+  private openVisitor(clue: VisitorLastClue) {
+    this.postEvent(ID_KEHUDIANJI);
+    openVisitor(this.push, clue);
+  }
+
+  private openClues(clue: VisitorLastClue) {
+    this.postEvent(ID_XIANSUO);
+    this.pushPage('MarketingLeadsPage', {item: clue, callback: () => this.seen(clue.id)});
+  }
+
+  private scroll = (y: number) => {
+    const fraction = Math.max(0, Math.min(1, y / FADE_DISTANCE));
+    this.fade.setValue(fraction);
+    if (fraction > 0.5 !== this.state.isBarWhite) {
+      this.setState({isBarWhite: fraction > 0.5});
+    }
+  };
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<VisitorLastClue>
+          ref={this.list}
+          request={this.request}
+          initRefresh
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          separatorHeight={0}
+          progressViewOffset={TITLE_BAR_HEIGHT}
+          onScroll={({nativeEvent}) => this.scroll(nativeEvent.contentOffset.y)}
+          ListHeaderComponent={
+            <AssistantEntries
+              placeholder={SEARCH}
+              onSearch={this.search}
+              entries={[
+                {
+                  icon: Images.fxjl,
+                  text: '分享记录',
+                  open: () => this.open(ID_FENGXIAOJILU, 'MarketingShareRecordPage'),
+                },
+                {icon: Images.sjzl, text: '数据总览', open: () => this.open(ID_SHUJUZONGLAN, 'MADataOverviewPage')},
+                {
+                  icon: Images.fkdsj,
+                  text: '行为大数据',
+                  open: () => this.open(ID_XINGWEIDASHUJU, 'MAVisitorBigDataPage', {isIndustry: true}),
+                },
+              ]}
+            />
+          }
+          renderItem={({item}) => (
+            <MarketingListItem
+              clue={item}
+              onVisitorPress={() => this.openVisitor(item)}
+              onCluePress={() => this.openClues(item)}
+            />
+          )}
+        />
+        <View style={styles.banner}>
+          <PopupView ref={this.banner} />
+        </View>
+        {this.renderBar()}
+      </View>
+    );
+  }
+
+  private renderBar() {
+    const {fade} = this;
+    return (
+      <FadingTitleBar title="营销助手" showsTitle fade={fade} goBack={() => this.closePage()}>
+        <View style={styles.right}>
+          <TouchableOpacity style={styles.read} accessibilityRole="button" onPress={this.markAllRead}>
+            <Fading
+              fade={fade}
+              white={<ReadAll icon={Images.yidu_white} color={Colors.white} />}
+              dark={<ReadAll icon={Images.yidu_gray} color={Colors.gray_999999} />}
+            />
+          </TouchableOpacity>
+          {this.state.isBarWhite ? (
+            <TouchableOpacity
+              style={styles.search}
+              accessibilityRole="button"
+              accessibilityLabel="搜索"
+              onPress={this.search}
+            >
+              <Image source={Images.searchButton_black} />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+      </FadingTitleBar>
+    );
+  }
+}
+
+const ReadAll = ({icon, color}: {icon: typeof Images.yidu_white; color: string}) => (
+  <View style={[styles.capsule, {borderColor: color}]}>
+    <Text style={[styles.readText, {color}]}>一键已读</Text>
+    <Image source={icon} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  banner: {position: 'absolute', top: TITLE_BAR_HEIGHT, left: 0, right: 0},
+  right: {flexDirection: 'row', alignItems: 'center', paddingRight: 12},
+  read: {height: 44, justifyContent: 'center'},
+  capsule: {
+    height: 24,
+    paddingHorizontal: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  readText: {fontSize: 12},
+  search: {width: 40, height: 44, marginRight: -8, alignItems: 'center', justifyContent: 'center'},
+});

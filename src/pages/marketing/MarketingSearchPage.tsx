@@ -1,0 +1,45 @@
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing';
+import {Colors} from '../../core/Colors';
+import {openVisitor, watchVisitors} from '../../core/visitors';
+import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {MarketingListItem} from './MarketingListItem';
+import {markSeen} from './markSeen';
+
+/** Finds a visitor among the assistant's by either of their names. */
+export class MarketingSearchPage extends SearchBasePage {
+  override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchVisitors(() => this.lv));
+  }
+
+  private openClues(clue: VisitorLastClue) {
+    const callback = () => {
+      markSeen(this.lv, clue.id);
+      this.callback(clue.id);
+    };
+    this.pushPage('MarketingLeadsPage', {item: clue, callback});
+  }
+
+  override listSettings() {
+    return {
+      pageStart: 1,
+      separatorHeight: 0,
+      style: {backgroundColor: Colors.gray_F5F5F7},
+      emptyView: renderSearchEmptyComponent(this.searchedWord),
+    };
+  }
+
+  override renderSearchItem({item}: {item: VisitorLastClue}) {
+    return (
+      <MarketingListItem
+        clue={item}
+        keyword={this.searchedWord}
+        onVisitorPress={() => openVisitor(this.push, item)}
+        onCluePress={() => this.openClues(item)}
+      />
+    );
+  }
+}
