@@ -1,0 +1,120 @@
+import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {sessionCookies} from '../../../../sandbox/session';
+import type {Manager} from '../../../../sandbox/world/createWorld';
+import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
+import {FPStackNavigator, navigator} from '../../../app/FPStackNavigator';
+import {GlobalData} from '../../../core/GlobalData';
+import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
+
+// Charts are drawn in web pages, which only a host has.
+jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
+
+const play = playSandbox();
+
+/** The operation that can't be reached. */
+let lost = '';
+let user: Manager;
+
+const pass = (time = 2000) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const unread = (of = user) => of.visits.filter(({isUnread}) => isUnread).map(({id}) => id);
+
+/** A visitor comes back while the manager looks at the list. */
+const visit = async (id: string) => {
+  await pass();
+  const [latest] = user.visits;
+  user.visits.unshift({...(latest as Manager['visits'][0]), id, time: Date.now(), isUnread: true});
+};
+
+const press = async (label: string) => {
+  fireEvent.press(screen.getByLabelText(label));
+  await pass();
+};
+
+const pull = async () => {
+  fireEvent(screen.getByLabelText('搜索微信名/客户备注名'), 'refresh');
+  await pass(500);
+};
+
+const leave = async () => {
+  act(() => navigator.goBack());
+  await pass();
+};
+
+beforeAll(dropKnownWarnings);
+
+beforeEach(async () => {
+  lost = '';
+  [user] = play.world().managers;
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (lost && request.url.includes(lost)) {
+      throw new TypeError('Failed to fetch');
+    }
+    const cookies = Object.entries(sessionCookies(user)).map((pair) => pair.join('='));
+    request.headers.set('cookie', cookies.join('; '));
+    return fetch(request);
+  };
+  render(<FPStackNavigator firstScreen="Main" />);
+  await pass();
+});
+
+test('clues become read once the list that has shown them is loaded anew or left, and later ones stay new', async () => {
+  const before = unread();
+  await press('营销助手');
+  expect(unread()).toEqual(before);
+
+  await visit('second');
+  await pull();
+  expect(unread()).toEqual(['second']);
+  expect(screen.getByText('1条未读')).toBeOnTheScreen();
+
+  await visit('third');
+  await leave();
+  expect(unread()).toEqual(['third']);
+  // The card on the home tab counts anew.
+  expect(within(screen.UNSAFE_getByType(HomeMarketingCard)).getByText('1')).toBeOnTheScreen();
+});
+
+test('all are read at a tap, but for those that nobody has seen yet', async () => {
+  await press('营销助手');
+  await visit('second');
+  fireEvent.press(screen.getByRole('button', {name: '一键已读'}));
+  await pass();
+  expect(unread()).toEqual(['second']);
+  expect(screen.getAllByText(/条未读/)).toHaveLength(1);
+});
+
+test('what could not be marked stays new, and the list says that it was not loaded', async () => {
+  const before = unread();
+  await press('营销助手');
+  const shown = screen.getAllByText(/条未读/).length;
+  lost = 'read_all';
+  await pull();
+  expect(screen.getByText('数据加载失败，请重试')).toBeOnTheScreen();
+  expect(screen.getAllByText(/条未读/)).toHaveLength(shown);
+  await leave();
+  expect(unread()).toEqual(before);
+});
+
+test('who leaves before the list has come has seen nothing', async () => {
+  const before = unread();
+  lost = 'last_clue';
+  await press('营销助手');
+  expect(screen.getByText(/网络出错啦/)).toBeOnTheScreen();
+  await leave();
+  expect(unread()).toEqual(before);
+});
+
+test('the clues of the next user stay new when the list of the last one closes', async () => {
+  await press('营销助手');
+  const next = play.world().managers[1] as Manager;
+  next.visits = user.visits.map((one) => ({...one}));
+  const before = unread(next);
+  user = next;
+  GlobalData.userInfo = {userId: next.userId, userName: next.account};
+  await leave();
+  expect(before).not.toEqual([]);
+  expect(unread()).toEqual(before);
+});
