@@ -52,7 +52,7 @@ test.each([
   expect(isWorthKeeping(funds, before)).toBe(is),
 );
 
-test('no share of an amount is larger than the field takes', () => {
-  expect(shareOf('12345.60', 150)).toBe('18518.40');
+test('a share of an amount is exact to the cent, and no larger than the field takes', () => {
+  expect(shareOf('152566.71', 50)).toBe('76283.36');
   expect(shareOf('60000000000.00', 200)).toBe('99999999999.00');
 });

@@ -26,7 +26,7 @@ export const finishedAmount = (typed: Figure) => {
 
 /** So many percent of an amount, as far as the form takes such figures. */
 export const shareOf = (amount: string, percent: number) =>
-  Math.min((Number(amount) * percent) / 100, MOST_AMOUNT).toFixed(2);
+  Math.min(Math.round(Number(amount) * percent) / 100, MOST_AMOUNT).toFixed(2);
 
 export const finishedFund = (fund: ChicangItem): ChicangItem => ({
   ...fund,
