@@ -1,9 +1,9 @@
 import {StyleSheet} from 'react-native';
-import type {PersonalCard} from '../../core/api/reports';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
+import type {PersonalCard} from '../../../core/api/reports';
+import {Colors} from '../../../core/Colors';
+import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
-import {savePart} from './proposalParts';
+import {savePart} from './savePart';
 
 /** What the manager says of themselves on their card, in short pieces. */
 export class EditIntroPage extends IntroEditView<PersonalCard> {

@@ -1,13 +1,13 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {getModuleProposalData, type ProposalModule} from '../../core/api/reports';
-import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {FormSection} from './clientForm/formRows';
+import {PendingView} from '../../../commonView/PendingView';
+import {getModuleProposalData, type ProposalModule} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
-import {proposalOf, savePart} from './proposalParts';
+import {proposalOf, savePart} from './savePart';
 
 type State = {modules?: ProposalModule[]; hasFailed: boolean};
 

@@ -1,15 +1,15 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {WideButton} from '../../commonView/WideButton';
-import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../core/api/reports';
-import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {deleteReportDir} from '../../core/native/ZCJSReportModule';
-import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
+import {PendingView} from '../../../commonView/PendingView';
+import {WideButton} from '../../../commonView/WideButton';
+import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {jumpFirstReport} from '../open';
 import {AddBox, ItemActions} from './ItemActions';
-import {jumpFirstReport} from './open';
-import {saveWhole} from './proposalParts';
+import {saveWhole} from './savePart';
 
 export type Question = {
   /** The field of the memo that holds the answer. */

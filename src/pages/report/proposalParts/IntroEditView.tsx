@@ -1,15 +1,15 @@
 import {type ComponentRef, createRef, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
-import {WideButton} from '../../commonView/WideButton';
-import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {isEmojiCharacterInstring} from '../../core/TextAndColorUtils';
-import {KeyboardSpace} from '../../tessara/KeyboardSpace';
-import {Text} from '../../tessara/Text';
-import {TextInput} from '../../tessara/TextInput';
-import {Toast} from '../../tessara/Toast';
-import {ViewPager} from '../../tessara/ViewPager';
+import {RightViewTextButton} from '../../../commonView/HeaderRightView';
+import {WideButton} from '../../../commonView/WideButton';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {isEmojiCharacterInstring} from '../../../core/TextAndColorUtils';
+import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {Text} from '../../../tessara/Text';
+import {TextInput} from '../../../tessara/TextInput';
+import {Toast} from '../../../tessara/Toast';
+import {ViewPager} from '../../../tessara/ViewPager';
 
 /** So long does a page take to come in. The keyboard would make it stumble. */
 const TURN_MS = 500;

@@ -1,15 +1,15 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {PendingView} from '../../commonView/PendingView';
-import {getModuleProposalData, type PersonalCard} from '../../core/api/reports';
-import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {onePx} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {FormRow, FormSection, FormValue} from './clientForm/formRows';
+import {Avatar} from '../../../commonView/Avatar';
+import {PendingView} from '../../../commonView/PendingView';
+import {getModuleProposalData, type PersonalCard} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {onePx} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddBox, ItemActions} from './ItemActions';
-import {proposalOf, savePart} from './proposalParts';
+import {proposalOf, savePart} from './savePart';
 
 type State = {card?: PersonalCard; hasFailed: boolean};
 

@@ -1,10 +1,10 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import type {ProposalModule} from '../../core/api/reports';
-import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
-import {FormSection} from './clientForm/formRows';
+import type {ProposalModule} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, turnAll, turnOne} from './ModuleRow';
-import {savePart} from './proposalParts';
+import {savePart} from './savePart';
 
 /** What one chapter of a proposal has. The chapters are saved together. */
 export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}> {

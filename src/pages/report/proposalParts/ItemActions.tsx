@@ -1,8 +1,8 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Colors} from '../../core/Colors';
-import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara/Text';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 
 type Props = {onEdit: () => void; onDelete: () => void; deleteText?: string};
 

@@ -1,8 +1,8 @@
-import {ChangeInfoPage} from '../../commonView/ChangeInfoPage';
-import type {PersonalCard} from '../../core/api/reports';
-import {haveEmojiInstring} from '../../core/TextAndColorUtils';
-import {Toast} from '../../tessara/Toast';
-import {savePart} from './proposalParts';
+import {ChangeInfoPage} from '../../../commonView/ChangeInfoPage';
+import type {PersonalCard} from '../../../core/api/reports';
+import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
+import {Toast} from '../../../tessara/Toast';
+import {savePart} from './savePart';
 
 /** The manager's name on their card. They may leave it out. */
 export class EditNamePage extends ChangeInfoPage {

@@ -1,8 +1,8 @@
-import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../core/api/reports';
-import type {Callback} from '../../core/api/request';
-import type {BasePage} from '../../core/BasePage';
-import {Toast} from '../../tessara/Toast';
-import {INPUT_JIANYISHU} from './holdings';
+import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
+import type {Callback} from '../../../core/api/request';
+import type {BasePage} from '../../../core/BasePage';
+import {Toast} from '../../../tessara/Toast';
+import {INPUT_JIANYISHU} from '../holdings';
 
 type Page = Pick<BasePage, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
 

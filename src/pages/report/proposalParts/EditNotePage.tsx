@@ -1,10 +1,10 @@
 import {StyleSheet} from 'react-native';
-import {type CustomerRemark, editCustomerRemark} from '../../core/api/reports';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
+import {type CustomerRemark, editCustomerRemark} from '../../../core/api/reports';
+import {Colors} from '../../../core/Colors';
+import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
 import type {MemoItem} from './NotesPage';
-import {saveWhole} from './proposalParts';
+import {saveWhole} from './savePart';
 
 /** Answers to the questions of a memo, one after the other. */
 export class EditNotePage extends IntroEditView<CustomerRemark> {

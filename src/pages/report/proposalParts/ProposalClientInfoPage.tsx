@@ -1,13 +1,13 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {type AssetClient, queryAssetClient} from '../../core/api/clients';
-import {editAnalysisClientInfo, getModuleProposalData} from '../../core/api/reports';
-import {Colors} from '../../core/Colors';
-import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
-import {AssetClientForm} from './clientForm/AssetClientForm';
-import {FormSection} from './clientForm/formRows';
-import {proposalOf} from './proposalParts';
+import {PendingView} from '../../../commonView/PendingView';
+import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
+import {editAnalysisClientInfo, getModuleProposalData} from '../../../core/api/reports';
+import {Colors} from '../../../core/Colors';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {AssetClientForm} from '../clientForm/AssetClientForm';
+import {FormSection} from '../clientForm/formRows';
+import {proposalOf} from './savePart';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
