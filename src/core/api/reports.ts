@@ -114,8 +114,9 @@ const proposalModule = record({
   sub_module: list(record({name: text, open: flag})),
 });
 export type ProposalModule = Of<typeof proposalModule>;
+export const proposalModules = list(proposalModule);
 
-const personalCard = record({
+export const personalCard = record({
   image_url: text,
   personal_name: text,
   qr_code: text,
@@ -162,7 +163,7 @@ export const generateAnalysisReport = (report_id: string, type: ReportKind, call
 /** Only the part that was asked for is there. */
 const moduleProposal = record({
   index: maybe(proposalIndex),
-  module: maybe(list(proposalModule)),
+  module: maybe(proposalModules),
   client: maybe(investProfile),
   personal_card: maybe(personalCard),
 });
@@ -210,7 +211,7 @@ export const deleteAnalysisReport = (
 ) => post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, anything, callback);
 
 /** What was talked about with the client: the answer to each question by its key. */
-const customerRemark = mapOf(text);
+export const customerRemark = mapOf(text);
 export type CustomerRemark = Of<typeof customerRemark>;
 
 export const getCustomerRemark = (report_id: string, callback?: Callback<CustomerRemark>) =>

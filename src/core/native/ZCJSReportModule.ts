@@ -5,6 +5,9 @@ import {askHost, tellHost} from './askHost';
 /** The host keeps the report files of each user apart. */
 const userId = () => GlobalData.userInfo.userId;
 
+/** Whether a title or id from outside may become a part of a file's path: it mustn't lead out of the report's folder. */
+export const isFileName = (name: string) => !/^\.?$|[/\\]|\.\./.test(name);
+
 export const shareReportFile = (reportTitle: string, reportId: string) =>
   tellHost('ZCJSReportModule', 'shareReportFile', reportTitle, reportId, userId());
 

@@ -5,6 +5,7 @@ import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
 import {
+  isFileName,
   reportFileExist,
   reportFileLength,
   shareReportFile,
@@ -29,9 +30,6 @@ const MAX_SHARED = (isIPhone ? 20 : 10) * 1024 * 1024;
 const TOO_LARGE = `当前文件过大，无法直接分享至微信，请尝试${isIPhone ? '' : '微信收藏等'}其他保存方式`;
 
 const FILE_EVENTS: Partial<Record<string, string>> = {'.pdf': ID_PDF, docx: ID_WORD};
-
-/** Names become a part of the file's path, and mustn't lead out of the report's folder. */
-const isFileName = (name: string) => name !== '' && !/[/\\]|\.\./.test(name);
 
 /** A written report. It is a page of the servers, which makes the report's files; the app keeps and shares them. */
 export class ChiCangReportDetailPage extends BrowserPage {

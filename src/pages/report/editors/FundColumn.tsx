@@ -1,10 +1,9 @@
 import {Component, createRef, type ReactNode} from 'react';
-import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, View} from 'react-native';
 import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
-import {Images} from '../../../core/Images';
-import {Text} from '../../../tessara/Text';
 import {holds, INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, type InputType, inputWays} from '../holdings';
+import {AddTile} from '../itemViews';
 import {FundContent} from './FundContent';
 import {FundListTitle, TITLE_HEIGHT} from './FundListTitle';
 import {fundLists} from './fundLists';
@@ -131,10 +130,7 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
         onLayout={({nativeEvent}) => this.heights.set(type, nativeEvent.layout.height)}
       >
         {funds.length === 0 ? (
-          <TouchableOpacity style={styles.tile} accessibilityRole="button" onPress={() => this.props.onAdd(type)}>
-            <Image source={Images.add_gray} />
-            <Text style={styles.tileText}>{fundLists[type].addFirst}</Text>
-          </TouchableOpacity>
+          <AddTile text={fundLists[type].addFirst} style={styles.tile} onPress={() => this.props.onAdd(type)} />
         ) : this.state.folded.includes(type) ? null : (
           funds.map((fund, index) => this.renderFund(fund, index, type))
         )}
@@ -163,15 +159,5 @@ const styles = StyleSheet.create({
   column: {paddingBottom: 32},
   head: {paddingVertical: GAP},
   funds: {marginBottom: GAP, backgroundColor: Colors.white},
-  tile: {
-    height: 96,
-    marginHorizontal: 16,
-    marginBottom: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 6,
-    borderRadius: 8,
-    backgroundColor: Colors.gray_F5F5F7,
-  },
-  tileText: {fontSize: 14, color: Colors.black_595959},
+  tile: {marginHorizontal: 16, marginBottom: 16},
 });

@@ -1,5 +1,6 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {PendingView} from '../../../commonView/PendingView';
 import {WideButton} from '../../../commonView/WideButton';
 import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
@@ -8,9 +9,6 @@ import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import {GAIN} from '../../../core/money';
 import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
 import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
-import {FirstLoading} from '../../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Toast} from '../../../tessara/Toast';
 import {
   type HoldingsSaved,
@@ -225,11 +223,7 @@ export abstract class ReportEditBasePage extends BasePage<State> {
       return null;
     }
     if (!hasLoaded) {
-      return hasFailed ? (
-        renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, () => this.load())
-      ) : (
-        <FirstLoading />
-      );
+      return <PendingView hasFailed={hasFailed} onRetry={() => this.load()} />;
     }
     return (
       <View style={styles.page}>

@@ -1,9 +1,8 @@
 import type {ReactNode} from 'react';
-import {Image, type ImageSourcePropType, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
-import {Text} from '../../../tessara/Text';
+import {ItemActions} from '../itemViews';
 
 /** What a card takes up, with the gap below it. */
 export const CARD_HEIGHT = 170;
@@ -25,22 +24,11 @@ export const ReportItemView = ({contentView, footerView, onPress, leftPress, rig
     <Pressable style={({pressed}) => [styles.card, pressed && styles.pressed]} onPress={onPress}>
       <View style={footerView ? styles.aboveFooter : styles.upper}>
         <View style={styles.content}>{contentView}</View>
-        <View style={styles.actions}>
-          <Action picture={Images.edit} text="编辑" onPress={leftPress} />
-          {footerView ? null : <View style={styles.divider} />}
-          <Action picture={Images.client_delete_right} text="删除" onPress={rightPress} />
-        </View>
+        <ItemActions hasDivider={!footerView} onEdit={leftPress} onDelete={rightPress} />
       </View>
       {footerView}
     </Pressable>
   </View>
-);
-
-const Action = ({picture, text, onPress}: {picture: ImageSourcePropType; text: string; onPress: () => void}) => (
-  <TouchableOpacity style={styles.action} accessibilityRole="button" onPress={onPress}>
-    <Image source={picture} style={styles.picture} />
-    <Text style={styles.actionText}>{text}</Text>
-  </TouchableOpacity>
 );
 
 const styles = StyleSheet.create({
@@ -57,9 +45,4 @@ const styles = StyleSheet.create({
   upper: {flex: 1},
   aboveFooter: {height: 162, borderBottomWidth: onePx, borderBottomColor: Colors.gray_EBEBEB},
   content: {flex: 1, borderBottomWidth: onePx, borderBottomColor: Colors.gray_EBEBEB},
-  actions: {height: 44, flexDirection: 'row', alignItems: 'center'},
-  action: {flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
-  picture: {width: 16, height: 16},
-  actionText: {fontSize: 14, color: Colors.black_595959},
-  divider: {width: onePx, height: 16, backgroundColor: Colors.gray_D9D9D9},
 });

@@ -1,6 +1,7 @@
 import {StyleSheet} from 'react-native';
-import type {PersonalCard} from '../../../core/api/reports';
+import {type PersonalCard, personalCard} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
+import {list, text as textShape} from '../../../core/shapes';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
 import {savePart} from './savePart';
@@ -8,7 +9,8 @@ import {savePart} from './savePart';
 /** What the manager says of themselves on their card, in short pieces. */
 export class EditIntroPage extends IntroEditView<PersonalCard> {
   override pageTitle = this.isEdit ? '编辑简介' : '添加个人简介';
-  protected override formalValue = this.isEdit ? this.getParam<string[]>('value', []) : [''];
+  protected override data = personalCard(this.getParam('data'));
+  protected override formalValue = this.isEdit ? (list(textShape)(this.getParam('value')) ?? []) : [''];
   override state = {value: this.formalValue, page: 0};
   protected override textInputHeight = 180;
   protected override maxLength = 100;

@@ -1,12 +1,12 @@
 import {ChangeInfoPage} from '../../../commonView/ChangeInfoPage';
-import type {PersonalCard} from '../../../core/api/reports';
+import {personalCard} from '../../../core/api/reports';
 import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
 import {Toast} from '../../../tessara/Toast';
 import {savePart} from './savePart';
 
 /** The manager's name on their card. They may leave it out. */
 export class EditNamePage extends ChangeInfoPage {
-  private card = this.getParam<PersonalCard | undefined>('data');
+  private card = personalCard(this.getParam('data'));
 
   override pageTitle = '姓名';
   override type = '姓名';

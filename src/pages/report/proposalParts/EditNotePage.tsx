@@ -1,16 +1,17 @@
 import {StyleSheet} from 'react-native';
-import {type CustomerRemark, editCustomerRemark} from '../../../core/api/reports';
+import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
-import type {MemoItem} from './NotesPage';
+import {memoItems} from './NotesPage';
 import {saveWhole} from './savePart';
 
 /** Answers to the questions of a memo, one after the other. */
 export class EditNotePage extends IntroEditView<CustomerRemark> {
-  private items = this.getParam<MemoItem[]>('value', []);
+  private items = memoItems(this.getParam('value')) ?? [];
 
   override pageTitle = this.isEdit ? '编辑备忘' : '输入备忘';
+  protected override data = customerRemark(this.getParam('data'));
   protected override formalValue = this.items.map(({value}) => value);
   override state = {value: this.formalValue, page: 0};
   protected override textInputHeight = 300;

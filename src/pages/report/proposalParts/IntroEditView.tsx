@@ -28,7 +28,7 @@ type State = {
 export abstract class IntroEditView<Data> extends BasePage<State> {
   /** One text is corrected, rather than new ones added. */
   protected isEdit = this.getParam<boolean>('isEdit', false);
-  protected data = this.getParam<Data | undefined>('data');
+  protected abstract data?: Data;
   protected abstract textInputHeight: number;
   protected abstract maxLength: number;
   protected abstract words: {done: string; next: string; refusal: string};

@@ -4,11 +4,13 @@ import {WideButton} from '../../../commonView/WideButton';
 import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
+import {GAIN} from '../../../core/money';
+import {deleteReportDir, isFileName} from '../../../core/native/ZCJSReportModule';
+import {list, type Of, record, text} from '../../../core/shapes';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
+import {AddTile, ItemActions} from '../itemViews';
 import {jumpFirstReport} from '../open';
-import {AddBox, ItemActions} from './ItemActions';
 import {saveWhole} from './savePart';
 
 export type Question = {
@@ -23,7 +25,8 @@ export type Question = {
 };
 
 /** A question with its answer, as it is handed to the page that edits it. */
-export type MemoItem = {type: string; title: string; value: string};
+const memoItem = record({type: text, title: text, value: text});
+export const memoItems = list(memoItem);
 
 /** What the manager has noted of a talk with the client, for the proposal to be written anew with. */
 export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}> {
@@ -34,17 +37,17 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   protected abstract isZCJY: number;
   protected abstract questions: Question[];
 
-  private reportId = this.getParam('report_id', '');
+  private reportId = String(this.getParam('report_id', ''));
 
   override componentDidMount() {
     super.componentDidMount();
-    if (this.reportId) {
+    if (isFileName(this.reportId)) {
       this.load();
     }
   }
 
   override getCustomDialogProps() {
-    return {rightBtnColor: '#E93030'};
+    return {rightBtnColor: GAIN};
   }
 
   private load = () => {
@@ -61,7 +64,9 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   };
 
   private edit(remark: CustomerRemark, isEdit: boolean, index: number) {
-    const items = this.questions.map(({type, title}): MemoItem => ({type, title, value: remark[type] ?? ''}));
+    const items = this.questions.map(
+      ({type, title}): Of<typeof memoItem> => ({type, title, value: remark[type] ?? ''}),
+    );
     this.push('EditNotePage', {
       value: items.slice(index, isEdit ? index + 1 : undefined),
       isEdit,
@@ -96,7 +101,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
 
   override renderPage() {
     const {remark, hasFailed} = this.state;
-    if (!this.reportId) {
+    if (!isFileName(this.reportId)) {
       return null;
     }
     return (
@@ -119,12 +124,12 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     index: number,
     remark: CustomerRemark,
   ) {
-    const text = remark[type];
+    const answer = remark[type];
     return (
       <View key={type} style={styles.block}>
         {heading ? <Text style={styles.heading}>{heading}</Text> : null}
         <Text style={[styles.question, isMain && styles.main]}>{title}</Text>
-        {text ? (
+        {answer ? (
           <>
             <TouchableOpacity
               style={[styles.box, {height}]}
@@ -132,7 +137,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
               onPress={() => this.edit(remark, true, index)}
             >
               <Text style={styles.answer} numberOfLines={Math.floor((height - 2 * PADDING) / LINE_HEIGHT)}>
-                {text}
+                {answer}
               </Text>
             </TouchableOpacity>
             <ItemActions
@@ -142,7 +147,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
             />
           </>
         ) : (
-          <AddBox text="添加" height={height} onPress={() => this.edit(remark, false, index)} />
+          <AddTile text="添加" style={{height}} onPress={() => this.edit(remark, false, index)} />
         )}
       </View>
     );
@@ -159,7 +164,7 @@ const styles = StyleSheet.create({
   heading: {fontSize: 16, lineHeight: 24, fontWeight: '600', color: Colors.black_262626},
   question: {fontSize: 14, lineHeight: 22, color: Colors.black_262626},
   main: {fontSize: 16, lineHeight: 24, fontWeight: '600'},
-  box: {padding: PADDING, borderRadius: 6, backgroundColor: Colors.gray_F5F5F7},
+  box: {padding: PADDING, borderRadius: 8, backgroundColor: Colors.gray_F5F5F7},
   answer: {fontSize: 14, lineHeight: LINE_HEIGHT, color: Colors.black_595959},
   button: {margin: 16},
 });

@@ -4,11 +4,12 @@ import {PendingView} from '../../../commonView/PendingView';
 import {getModuleProposalData, type PersonalCard} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {GAIN} from '../../../core/money';
 import {onePx} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
-import {AddBox, ItemActions} from './ItemActions';
+import {AddTile, ItemActions} from '../itemViews';
 import {proposalOf, savePart} from './savePart';
 
 type State = {card?: PersonalCard; hasFailed: boolean};
@@ -28,7 +29,7 @@ export class PersonalCardPage extends BasePage<State> {
   }
 
   override getCustomDialogProps() {
-    return {rightBtnColor: '#E93030'};
+    return {rightBtnColor: GAIN};
   }
 
   private load = () => {
@@ -109,7 +110,7 @@ export class PersonalCardPage extends BasePage<State> {
               </View>
             );
           })}
-          {introduction.length === 0 ? <AddBox text="添加简介" height={90} onPress={add} /> : null}
+          {introduction.length === 0 ? <AddTile text="添加简介" onPress={add} /> : null}
         </View>
       </ScrollView>
     );
@@ -125,7 +126,7 @@ const styles = StyleSheet.create({
   title: {fontSize: 16, fontWeight: '600', color: Colors.black_262626},
   add: {paddingVertical: 4, fontSize: 14, color: Colors.blue_3377FF},
   hint: {fontSize: 13, color: Colors.gray_9FA9BA},
-  item: {borderWidth: onePx, borderRadius: 6, borderColor: Colors.gray_D9D9D9},
+  item: {borderWidth: onePx, borderRadius: 8, borderColor: Colors.gray_E1E3EC},
   text: {padding: 12, fontSize: 14, lineHeight: 22, color: Colors.black_262626},
   line: {height: onePx, backgroundColor: Colors.gray_EFEFEF},
 });

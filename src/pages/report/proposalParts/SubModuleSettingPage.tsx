@@ -1,5 +1,5 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import type {ProposalModule} from '../../../core/api/reports';
+import {type ProposalModule, proposalModules} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {FormSection} from '../clientForm/formRows';
@@ -10,7 +10,7 @@ import {savePart} from './savePart';
 export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}> {
   override pageTitle = '子模块设置';
   override pageSubTitle = this.getParam('subTitle', '');
-  override state = {modules: this.getParam<ProposalModule[]>('moduleArray', [])};
+  override state = {modules: proposalModules(this.getParam('moduleArray')) ?? []};
 
   private index = this.getParam('index', 0);
 
