@@ -2,6 +2,8 @@ import {screens} from '../../core/screens';
 
 export const reportRoutes = screens({
   AddClientPage: () => import('./AddClientPage'),
+  ChiCangClientPage: () => import('./clientImport/ChiCangClientPage'),
+  ChiCangClientSearchPage: () => import('./clientImport/ChiCangClientSearchPage'),
   ChiCangDiagnosisPage: () => import('./home/ChiCangDiagnosisPage'),
   ChiCangEditMainPage: () => import('./editors/ChiCangEditMainPage'),
   ChiCangHistoryPage: () => import('./home/ChiCangHistoryPage'),

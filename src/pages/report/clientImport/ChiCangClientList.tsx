@@ -1,0 +1,156 @@
+import {createRef, type ReactNode} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import {SearchBox} from '../../../commonView/SearchBox';
+import {type ClientListItem, type ClientListSection, queryClientList} from '../../../core/api/clients';
+import {importClientData} from '../../../core/api/reports';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {filterWord} from '../../../core/filterWord';
+import {onePx} from '../../../core/ScreenMetrics';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {openEditor} from '../open';
+import {kindOf} from '../reportKinds';
+
+const PAGE_SIZE = 10;
+
+type Props = {
+  /** Takes the client who was chosen. Without it, what the client holds becomes a new diagnosis. */
+  onPress?: (client: ClientListItem) => void;
+  /** It shows what is searched, and nothing until then. */
+  isSearch?: boolean;
+  emptyView?: ReactNode;
+};
+
+const shownName = ({remark_name, name}: ClientListItem) => remark_name || name;
+
+/** The clients who hold something. */
+export class ChiCangClientList extends BasePage<object, Props> {
+  override isPage = false;
+
+  private list = createRef<CommonListView<ClientListItem>>();
+  private word = '';
+
+  search(word: string) {
+    this.word = word;
+    this.list.current?.reset();
+    if (word) {
+      this.list.current?.refresh();
+    }
+  }
+
+  private request: ListRequest = (page, _rows, done) =>
+    queryClientList<ClientListSection>('N', page, PAGE_SIZE, this.word, (isSucc, sections) => {
+      if (!isSucc) {
+        done(false);
+        return;
+      }
+      const holders = sections
+        .map((section) => ({...section, data: section.data.filter(({portfolio_code}) => portfolio_code)}))
+        .filter(({data}) => data.length > 0);
+      done(
+        true,
+        holders,
+        sections.reduce((sum, {data}) => sum + data.length, 0),
+      );
+    });
+
+  private importHoldings(client: ClientListItem) {
+    const {name, sex = '', portfolio_code = ''} = client;
+    const title = {F: '女士', M: '先生'}[sex] ?? '';
+    this.showLoading(false);
+    importClientData(sex, filterWord(name), portfolio_code, (isSucc, data) => {
+      this.hideLoading();
+      if (!isSucc) {
+        Toast.show(data);
+      } else if (this.isResume) {
+        openEditor(this.push, kindOf(0), data, `${shownName(client).slice(0, 6)}${title}的基金诊断报告`);
+      }
+    });
+  }
+
+  private use(client: ClientListItem) {
+    const {onPress} = this.props;
+    if (onPress) {
+      onPress(client);
+    } else {
+      this.importHoldings(client);
+    }
+  }
+
+  override renderPage() {
+    const {onPress, isSearch = false, emptyView} = this.props;
+    return (
+      <View style={styles.page}>
+        {isSearch ? null : (
+          <SearchBox
+            placeholder="搜索微信名/用户名"
+            onPress={() => this.push('ChiCangClientSearchPage', {callBack: onPress})}
+          />
+        )}
+        <CommonListView<ClientListItem>
+          ref={this.list}
+          initRefresh={!isSearch}
+          request={this.request}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          useSectionList
+          stickySectionHeadersEnabled
+          renderSectionHeader={
+            isSearch ? undefined : ({section}) => <Text style={styles.heading}>{section.title}</Text>
+          }
+          renderItem={({item, index}) => this.renderClient(item, index)}
+          keyExtractor={({id}) => id}
+          separatorHeight={0}
+          emptyView={emptyView}
+          emptyMsg="暂无持仓客户"
+          keyboardShouldPersistTaps="handled"
+        />
+      </View>
+    );
+  }
+
+  private renderClient(client: ClientListItem, index: number) {
+    return (
+      <View style={styles.row}>
+        <Avatar image={client.image} size={40} />
+        <View style={[styles.content, index > 0 && styles.line]}>
+          <Text style={styles.name} numberOfLines={1}>
+            {shownName(client)}
+          </Text>
+          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.use(client)}>
+            <Text style={styles.buttonText}>使用数据</Text>
+          </TouchableOpacity>
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  heading: {
+    height: 24,
+    paddingHorizontal: 16,
+    lineHeight: 24,
+    fontSize: 13,
+    color: Colors.gray_9FA9BA,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  row: {paddingLeft: 16, flexDirection: 'row', alignItems: 'center', gap: 12},
+  content: {flex: 1, height: 70, paddingRight: 16, flexDirection: 'row', alignItems: 'center', gap: 12},
+  line: {borderTopWidth: onePx, borderTopColor: Colors.gray_E9E9E9},
+  name: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  button: {
+    width: 80,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: Colors.blue_3377FF,
+  },
+  buttonText: {fontSize: 14, color: Colors.blue_3377FF},
+});

@@ -1,0 +1,40 @@
+import {createRef} from 'react';
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import type {ClientListItem} from '../../../core/api/clients';
+import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {ChiCangClientList} from './ChiCangClientList';
+
+/** Finds a client by name, for the list that it opens from. */
+export class ChiCangClientSearchPage extends SearchBasePage {
+  private clients = createRef<ChiCangClientList>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
+  }
+
+  override requestSearch(word: string) {
+    super.requestSearch(word);
+    this.clients.current?.search(word);
+  }
+
+  override renderSearchContent() {
+    const choose = this.getParam<unknown>('callBack');
+    const onPress = (client: ClientListItem) => {
+      if (typeof choose === 'function') {
+        choose(client);
+      }
+      this.closePage();
+    };
+    return (
+      <ChiCangClientList
+        ref={this.clients}
+        navigation={this.props.navigation}
+        isSearch
+        onPress={choose ? onPress : undefined}
+        emptyView={renderSearchEmptyComponent(this.searchedWord, '客户')}
+      />
+    );
+  }
+}
