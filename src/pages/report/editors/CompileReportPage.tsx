@@ -16,12 +16,12 @@ export class CompileReportPage extends ReportEditBasePage {
 
   private levels = createRef<ActionSheetDialog>();
 
-  /** A report that was made just now has nothing to load. */
+  /** One that was made just now has nothing but the name which comes with it. */
   protected override load() {
-    if (this.getParam('isNeedList', false)) {
-      super.load();
-    } else {
+    if (this.head.reportName && !this.getParam('isNeedList', false)) {
       this.setState({hasLoaded: true});
+    } else {
+      super.load();
     }
   }
 

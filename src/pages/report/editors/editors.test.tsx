@@ -1,0 +1,264 @@
+import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {StyleSheet} from 'react-native';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {Report} from '../../../../sandbox/world/reports';
+import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
+import {stackRouter} from '../../../app/stackRouter';
+import type {ChicangItem, ReportKind} from '../../../core/api/reports';
+import {Colors} from '../../../core/Colors';
+import {GlobalData} from '../../../core/GlobalData';
+import {GAIN, LOSS} from '../../../core/money';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {ChiCangListManagePage} from '../ChiCangListManagePage';
+import {ChiCangReportDetailPage} from '../ChiCangReportDetailPage';
+import {
+  INPUT_JIANYISHU,
+  INPUT_ZHENDUAN,
+  INPUT_ZPHJIANYISHU,
+  INPUT_ZPHXJJIANYISHU,
+  type InputType,
+  sendHoldings,
+} from '../holdings';
+import {InputChicangInforPage} from '../inputForm/InputChicangInforPage';
+import {ChiCangEditMainPage} from './ChiCangEditMainPage';
+import {CompileReportNamePage} from './CompileReportNamePage';
+import {CompileReportPage} from './CompileReportPage';
+import {FundColumn} from './FundColumn';
+import {FundContent} from './FundContent';
+import {ZPHJianYiEditPage} from './ZPHJianYiEditPage';
+
+// A written report is a web page, which only a host shows.
+jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
+
+const play = playSandbox();
+dropKnownWarnings();
+
+const Stack = createStackNavigator();
+const navigator = createNavigationContainerRef<Record<string, object | undefined>>();
+const pages = {
+  ChiCangEditMainPage,
+  ChiCangListManagePage,
+  ChiCangReportDetailPage,
+  CompileReportNamePage,
+  CompileReportPage,
+  InputChicangInforPage,
+  ZPHJianYiEditPage,
+};
+
+const toast = jest.spyOn(Toast, 'show');
+const scroll = jest.spyOn(FundColumn.prototype, 'scrollTo');
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  GlobalData.localData.is_first_open_zph_jianyishu = false;
+});
+
+const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const press = async (text: string, place = 0) => {
+  const found = screen.queryAllByLabelText(text);
+  fireEvent.press((found.length > 0 ? found : screen.getAllByText(text)).at(place) as never);
+  await pass();
+};
+
+const fund = (code: string, holding_value = '100.00'): ChicangItem => ({
+  hold_product_code: code,
+  hold_product_name: `基金${code}`,
+  holding_value,
+});
+
+const reportOf = (type: ReportKind, content: Partial<Report>) => {
+  const report = play.world().managers[0].reports.find((one) => one.type === type) as Report;
+  return Object.assign(report, {report_status: 0, risk: null, position: [], origin: []}, content);
+};
+
+const open = async (name: string, {report_id}: Report) => {
+  render(
+    <NavigationContainer ref={navigator}>
+      <Stack.Navigator UNSTABLE_router={stackRouter} screenOptions={{headerShown: false, animation: 'none'}}>
+        <Stack.Screen name="Main">{() => <Text>首页</Text>}</Stack.Screen>
+        {Object.entries(pages).map(([key, Page]) => (
+          <Stack.Screen key={key} name={key} component={Page as never} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => navigator.navigate(name, {reportId: report_id, isNeedList: true}));
+  await pass();
+};
+
+const seen = () => navigator.getRootState()?.routes.map(({name}) => name);
+
+/** What another screen does that has chosen funds or asked for their amounts. */
+const enter = async (type: InputType, report: Report, list: ChicangItem[]) => {
+  const {report_id: reportId, report_name: reportName, risk: riskLevelValue} = report;
+  const other = type === INPUT_ZPHJIANYISHU ? report.position : report.origin;
+  sendHoldings(type, {reportId, reportName, riskLevelValue}, list, other, () => {});
+  await pass();
+};
+
+const refuses = async (button: string, message: string) => {
+  toast.mockClear();
+  await press(button);
+  expect(toast.mock.calls).toEqual([[message]]);
+};
+
+const isWritten = async (report: Report, editor: string) => {
+  expect(report.report_status).toBe(1);
+  expect(seen()).toEqual(['Main', editor, 'ChiCangReportDetailPage']);
+  await act(async () => navigator.goBack());
+  await pass();
+  expect(seen()).toEqual(['Main']);
+};
+
+test('a diagnosis is written once it has a risk level, three funds and their amounts', async () => {
+  const report = reportOf('report', {position: [fund('A'), fund('B')]});
+  await open('CompileReportPage', report);
+  await refuses('开始诊断', '请选择客户风险等级');
+  await press('客户风险等级');
+  await press('中风险C3');
+  expect(report).toMatchObject({risk: 3, position: [fund('A'), fund('B')]});
+  await refuses('开始诊断', '请至少选择3支基金');
+  await enter(INPUT_ZHENDUAN, report, [fund('A'), fund('B'), fund('C'), fund('D', ''), fund('E')]);
+  await refuses('开始诊断', '请录入持仓信息');
+  expect(scroll).toHaveBeenLastCalledWith(510);
+  await press('编辑', 3);
+  fireEvent.changeText(screen.getByLabelText(/^持仓金额/), '400');
+  await press('保存');
+  expect(report.position[3]).toMatchObject(fund('D', '400.00'));
+  await press('开始诊断');
+  await isWritten(report, 'CompileReportPage');
+});
+
+test('a proposal asks for the risk level itself, and keeps it', async () => {
+  const report = reportOf('proposal', {position: [fund('A'), fund('B')]});
+  await open('ChiCangEditMainPage', report);
+  await refuses('生成建议书', '请至少选择3支基金');
+  await enter(INPUT_JIANYISHU, report, [fund('A'), fund('B'), fund('C', '')]);
+  await press('生成建议书');
+  await press('取消');
+  expect(report.risk).toBeNull();
+  await press('生成建议书');
+  await press('C4（成长型）');
+  await refuses('生成', '请录入持仓信息');
+  expect(report).toMatchObject({risk: 4, report_status: 0});
+  await enter(INPUT_JIANYISHU, report, [fund('A'), fund('B'), fund('C')]);
+  await press('生成建议书');
+  await isWritten(report, 'ChiCangEditMainPage');
+});
+
+test('a rebalance needs both its portfolios, and unfolds the one that lacks an amount', async () => {
+  const report = reportOf('balance', {origin: [fund('A'), fund('B')], position: [fund('N')]});
+  await open('ZPHJianYiEditPage', report);
+  await refuses('生成建议书', '请至少选择3支原有组合基金');
+  await enter(INPUT_ZPHJIANYISHU, report, [fund('A'), fund('B'), fund('C', '')]);
+  await refuses('生成建议书', '请至少选择3支新荐组合基金');
+  await enter(INPUT_ZPHXJJIANYISHU, report, [fund('N'), fund('O', ''), fund('P')]);
+  await press('原有组合(3/6)');
+  expect(screen.queryByText('基金C')).toBeNull();
+  await press('生成建议书');
+  await press('C2（稳健型）');
+  await refuses('生成', '请录入原有组合基金信息');
+  expect(scroll).toHaveBeenLastCalledWith(420);
+  expect(screen.getByText('基金C')).toBeOnTheScreen();
+  await enter(INPUT_ZPHJIANYISHU, report, [fund('A'), fund('B'), fund('C')]);
+  await refuses('生成建议书', '请录入新荐组合基金信息');
+  expect(scroll).toHaveBeenLastCalledWith(3 * 210 + 170);
+  await press('原有组合(3/6)');
+  await refuses('生成建议书', '请录入新荐组合基金信息');
+  expect(scroll).toHaveBeenLastCalledWith(62 + 170);
+  await enter(INPUT_ZPHXJJIANYISHU, report, [fund('N'), fund('O'), fund('P')]);
+  await press('生成建议书');
+  expect(report.risk).toBe(2);
+  await isWritten(report, 'ZPHJianYiEditPage');
+});
+
+test.each(['CompileReportPage', 'ChiCangEditMainPage', 'ZPHJianYiEditPage'])(
+  '%s changes nothing that it couldn’t load, and tries again',
+  async (editor) => {
+    const type = editor === 'CompileReportPage' ? 'report' : editor === 'ZPHJianYiEditPage' ? 'balance' : 'proposal';
+    const report = reportOf(type, {position: [fund('A')]});
+    const {report_id} = report;
+    report.report_id = 'elsewhere';
+    await open(editor, {...report, report_id});
+    expect(screen.queryByText(/生成建议书|开始诊断|添加/)).toBeNull();
+    report.report_id = report_id;
+    await press('重新试试');
+    expect(screen.getByText('基金A')).toBeOnTheScreen();
+  },
+);
+
+test('a fund stays until the server has agreed to do without it', async () => {
+  const report = reportOf('proposal', {position: [fund('A'), fund('B'), fund('C')]});
+  const {report_id} = report;
+  await open('ChiCangEditMainPage', report);
+  const remove = async () => {
+    await press('删除', 1);
+    await press('删除', -1);
+  };
+  report.report_id = 'elsewhere';
+  await remove();
+  expect(screen.getByText('推荐资产(3/6)')).toBeOnTheScreen();
+  expect(toast).toHaveBeenCalledTimes(1);
+  report.report_id = report_id;
+  await remove();
+  expect(report.position).toEqual([fund('A'), fund('C')]);
+  expect(screen.queryByText('基金B')).toBeNull();
+});
+
+test('a fund that the client holds is recommended again, and given up again', async () => {
+  const held = {...fund('A.OF'), date: '2025-06-18'};
+  const others = ['N', 'O', 'P', 'Q', 'R'].map((code) => fund(code));
+  const report = reportOf('balance', {origin: [held, fund('B')], position: others});
+  await open('ZPHJianYiEditPage', report);
+  expect(screen.queryByText('再次推荐')).toBeNull();
+  await press('再次推荐该基金', 0);
+  expect(report).toMatchObject({origin: [held, fund('B')], position: [held, ...others]});
+  expect(screen.getAllByText('再次推荐')).toHaveLength(1);
+
+  await press('再次推荐该基金', 1);
+  expect(screen.getByText('基金个数超上限')).toBeOnTheScreen();
+  await press('取消');
+
+  await enter(INPUT_ZPHXJJIANYISHU, report, [fund('A'), ...others]);
+  await press('再次推荐该基金', 0);
+  await press('继续勾选');
+  expect(report.position).toHaveLength(6);
+  await press('再次推荐该基金', 0);
+  await press('取消勾选');
+  expect(report).toMatchObject({origin: [held, fund('B')], position: others});
+});
+
+test('a report gets a name that files can have, and keeps its funds', async () => {
+  const content = {origin: [fund('A')], position: [fund('N'), fund('O')]};
+  const report = reportOf('balance', content);
+  await open('ZPHJianYiEditPage', report);
+  await press('建议书名称');
+  const type = (name: string) => fireEvent.changeText(screen.getByLabelText('报告名称'), name);
+  type('名'.repeat(31));
+  await refuses('保存', '报告名称应为1~30字');
+  type('！？');
+  await refuses('保存', '报告名称应为1~30字');
+  type('王先生的 二零二七年建议书！');
+  await press('保存');
+  expect(report).toMatchObject({report_name: '王先生的二零二七年建议书', ...content});
+  expect(screen.getByText('王先生的二零二七年建议书')).toBeOnTheScreen();
+  expect(toast).toHaveBeenLastCalledWith('保存成功');
+});
+
+test.each([
+  ['1234.5', '1,234.50', '-9124.54', '-9,124.54', LOSS],
+  ['0.1', '0.10', '1000', '+1,000.00', GAIN],
+  ['', '暂未录入', '0.00', '0.00', undefined],
+  ['', '暂未录入', '', '0.00', undefined],
+])('a holding of %p reads %s, its profit %p reads %s', (holding_value, amount, profit, shown, color) => {
+  render(
+    <FundContent fund={{...fund('A', holding_value), holding_profit_loss: profit}} labels={['持仓金额', '持仓盈亏']} />,
+  );
+  expect(screen.getByText(amount)).toBeOnTheScreen();
+  const style = StyleSheet.flatten(screen.getByText(shown).props.style);
+  expect(style.color).toBe(color ?? Colors.black_262626);
+});
