@@ -239,8 +239,12 @@ export const marketing: Answers = {
   }),
 
   '/bank/promotion/user/visitor_list/user_new_visitor_stat': ({user, params}) => {
-    const rows = newcomers(user, params.interval).map(([visitor, visits]) => rankRow(user, visitor, visits));
-    return {list: ranked(rows, params), new_visitors: rows.length, update_time: Date.now()};
+    // Only counted anew every few hours: whoever came since is missing.
+    const update_time = Date.now() - (Date.now() % (DAY / 6));
+    const rows = newcomers(user, params.interval)
+      .filter(([, visits]) => (visits.at(-1)?.time ?? 0) < update_time)
+      .map(([visitor, visits]) => rankRow(user, visitor, visits));
+    return {list: ranked(rows, params), new_visitors: rows.length, update_time};
   },
   '/bank/promotion/user/visitor_list/user_visitor_activation_stat': ({user, params}): VisitorRankRow[] =>
     ranked(

@@ -164,10 +164,12 @@ const awake = (random: Random, time: number) => {
 export const createVisits = (visitors: readonly Visitor[], shares: readonly Share[]): Visit[] => {
   const random = createRandom('visits');
   const now = Date.now();
+  const latest = [true, false].flatMap((isReport) => shares.find(({kind}) => (kind === 'report') === isReport) ?? []);
   return visitors
     .flatMap((visitor, i) => {
-      // Some have been coming for weeks, some only just arrived.
-      const known = i % 9 === 8 ? shares.slice(0, 8) : shares;
+      // Some have been coming for weeks, some for days, some only just arrived.
+      const recent = i % 2 ? shares.slice(0, 8) : latest;
+      const known = i % 9 === 8 ? recent : shares;
       return Array.from({length: random.whole(3, i % 5 ? 18 : 46)}, (_, j): Visit => {
         const isReport = random.chance(0.25);
         const share = random.pick(known.filter(({kind}) => (kind === 'report') === isReport));

@@ -37,10 +37,13 @@ export const RestingRows = ({isResting, children}: {isResting: boolean; children
   return <PageMovesContext value={isResting ? rest : moves}>{children}</PageMovesContext>;
 };
 
-type Props = {rows: ReactNode[]; rowHeight: number};
+/** Below so many rows is more room than below the others. */
+export type RowGap = {after: number; height: number};
+
+type Props = {rows: ReactNode[]; rowHeight: number; gap?: RowGap};
 
 /** Of many rows in a page that scrolls, all of one height, those near the window. Empty room stands for the others. */
-export const NearRows = ({rows, rowHeight}: Props) => {
+export const NearRows = ({rows, rowHeight, gap = {after: 0, height: 0}}: Props) => {
   const moves = useContext(PageMovesContext);
   const top = useRef<View>(null);
   const [first, setFirst] = useState(0);
@@ -54,12 +57,15 @@ export const NearRows = ({rows, rowHeight}: Props) => {
 
   const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : rows.length;
   const from = Math.min(first, Math.max(0, rows.length - held));
-  const after = Math.max(0, rows.length - from - held);
+  const to = Math.min(rows.length, from + held);
+  /** Of the rows from one to another, while they aren't drawn. */
+  const heightOf = (first: number, end: number) =>
+    (end - first) * rowHeight + (first < gap.after && gap.after <= end ? gap.height : 0);
   return (
     <>
-      <View ref={top} style={{height: from * rowHeight}} collapsable={false} />
-      {rows.slice(from, from + held)}
-      <View style={{height: after * rowHeight}} />
+      <View ref={top} style={{height: heightOf(0, from)}} collapsable={false} />
+      {rows.slice(from, to)}
+      <View style={{height: heightOf(to, rows.length)}} />
     </>
   );
 };

@@ -3,7 +3,7 @@ import {Component, createRef, memo, type ReactNode} from 'react';
 import {type ScrollViewProps, StyleSheet, View} from 'react-native';
 import {Boundary} from './Boundary';
 import {listScroll} from './listScroll';
-import {NearRows} from './NearRows';
+import {NearRows, type RowGap} from './NearRows';
 
 /** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
 const DRAW_DISTANCE = 2600;
@@ -51,6 +51,7 @@ export type RowListSettings<Row = any> = PassedOn & {
   scrollEnabled?: boolean;
   /** Of a row with what separates it from the next, where all are the same: such a list holds only those near the window. */
   rowHeight?: number;
+  rowGap?: RowGap;
   /** How close to the end counts as reached, in lengths of what is in sight. */
   onEndReachedThreshold?: number;
   progressViewOffset?: number;
@@ -271,7 +272,7 @@ export class RowList extends Component<RowListProps> {
   };
 
   private renderWhole() {
-    const {style, contentContainerStyle, look, numColumns = 1, rowHeight, onContentSizeChange} = this.props;
+    const {style, contentContainerStyle, look, numColumns = 1, rowHeight, rowGap, onContentSizeChange} = this.props;
     const {ListHeaderComponent, ListFooterComponent, ListEmptyComponent} = this.props;
     const isGrid = numColumns > 1;
     const [drawEntry, drawBetween] = [this.renderEntry, this.renderBetween];
@@ -296,7 +297,7 @@ export class RowList extends Component<RowListProps> {
           {isGrid ? (
             <View style={styles.grid}>{cells}</View>
           ) : rowHeight ? (
-            <NearRows {...{rows: cells, rowHeight}} />
+            <NearRows {...{rows: cells, rowHeight}} gap={rowGap} />
           ) : (
             cells
           )}

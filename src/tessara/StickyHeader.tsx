@@ -19,4 +19,15 @@ export const StickyHeader = ({stickyScrollX, stickyHeaderX = 0, children}: Stick
   return <Animated.View style={[styles.above, {transform: [{translateX}]}]}>{children}</Animated.View>;
 };
 
+export type ScrolledAlongProps = {
+  /** How far the other content is scrolled sideways. */
+  scrollX: Animated.Value;
+  children: ReactNode;
+};
+
+/** Moves its child as if it lay in content that scrolls sideways elsewhere: headings, with the columns beneath them. */
+export const ScrolledAlong = ({scrollX, children}: ScrolledAlongProps) => (
+  <Animated.View style={{transform: [{translateX: Animated.multiply(scrollX, -1)}]}}>{children}</Animated.View>
+);
+
 const styles = StyleSheet.create({above: {zIndex: 1}});

@@ -6,7 +6,7 @@ export type Period = {period: string; start: string; end: string};
 
 type Props = {
   dialog: RefObject<TimeViewDialog | null>;
-  /** The last one lets the user choose two days. */
+  /** Of four and more, the last one lets the user choose two days. With fewer, the owner closes the dialog. */
   periods: {date: string; eventId?: string}[];
   chosen: Period;
   onChoose: (chosen: Period, eventId?: string) => void;

@@ -2,8 +2,10 @@ import {screens} from '../../core/screens';
 
 export const marketingRoutes = screens({
   AIPortraitDetailPage: () => import('./AIPortraitDetailPage'),
+  AllDataPage: () => import('./MADataOverviewPage/AllDataPage'),
   ChooseTagPage: () => import('./ChooseTagPage'),
   KYCChatDetailPage: () => import('./KYCChatDetailPage'),
+  MADataOverviewPage: () => import('./MADataOverviewPage/MADataOverviewPage'),
   MAMainPage: () => import('./MAMainPage/MAMainPage'),
   MarketingBrowseTracksPage: () => import('./MarketingBrowseTracksPage'),
   MarketingClueDetailsPage: () => import('./MarketingClueDetailsPage'),

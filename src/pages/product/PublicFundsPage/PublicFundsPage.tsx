@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Animated, DeviceEventEmitter, type ScrollView, StyleSheet, View} from 'react-native';
 import {RightViewWithTwoButton} from '../../../commonView/HeaderRightView';
+import {ListPlaces} from '../../../commonView/ListPlaces';
 import {FUND_COLUMNS} from '../../../commonView/PublicFundItem';
 import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/SortCell';
 import {TypeTabBar} from '../../../commonView/TypeTabBar';
@@ -19,7 +20,6 @@ import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type Entry, EntryGrid} from '../EntryGrid';
 import {FundCyclePicker} from './FundCyclePicker';
-import {ListPlaces} from './ListPlaces';
 import {PublicFundsList} from './PublicFundsList';
 import {FUND_TYPES, type FundFilter, type FundSort, isMoneyPage, labelsOf, periodsOf, queryOf} from './publicFundQuery';
 

@@ -1,0 +1,76 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {PopupView} from '../../../tessara/PopupView';
+import {PullScrollView} from '../../../tessara/PullScrollView';
+import {Text} from '../../../tessara/Text';
+import {MADataOverviewPage} from './MADataOverviewPage';
+import type {BegunRank} from './MARankTableView';
+import {COMPREHENSIVE, RANKS} from './ranks';
+
+/** By then the screen has slid in. */
+const SETTLED_MS = 800;
+
+/** All of a list of which the overview shows the beginning, from where somebody was reading it. */
+export class AllDataPage extends MADataOverviewPage {
+  private rank = RANKS[this.getParam('pageIndex', -1)] ?? COMPREHENSIVE;
+  private begun = this.readBegun();
+
+  override pageTitle = this.rank.title;
+  override state = {rank: this.rank, params: {[this.rank.title]: this.begun?.params}, loading: {}};
+
+  private readBegun(): BegunRank | undefined {
+    const rows = this.getParam<unknown>('data');
+    return Array.isArray(rows) && rows.length > 0
+      ? {
+          rows,
+          page: this.getParam('pageNum', 1),
+          params: this.getParam('params', this.rank.usual),
+          readTo: this.getParam('startIndex', 0),
+          scrollX: this.getParam('scrollX', 0),
+        }
+      : undefined;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const y = this.getParam('scrollY', 0) + 0.1 * windowHeight + statusBarHeight;
+    const timer = setTimeout(() => {
+      if (this.begun && this.scrollY === 0) {
+        this.scroll.current?.scrollTo({y, animated: true});
+      }
+    }, SETTLED_MS);
+    this.whenGone(() => clearTimeout(timer));
+  }
+
+  /** They stand in the overview. */
+  protected override loadFigures() {}
+
+  override renderRightView() {
+    return this.rank.usual.interval ? (
+      <TouchableOpacity style={styles.interval} accessibilityRole="button" onPress={() => this.dialog.current?.show()}>
+        <Text style={styles.text}>{this.interval.date}</Text>
+        <Image source={Images.yxzs_arrow_down_unselect} />
+      </TouchableOpacity>
+    ) : null;
+  }
+
+  override renderPage() {
+    return (
+      <>
+        {this.renderTitles(this.rank)}
+        <View style={styles.page}>
+          <PullScrollView {...this.scrollProps()}>{this.renderList(this.rank, {begun: this.begun})}</PullScrollView>
+          <PopupView ref={this.popup} />
+        </View>
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1},
+  interval: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4},
+  text: {fontSize: 14, fontWeight: 'bold', color: Colors.black_262626},
+});

@@ -1,0 +1,322 @@
+import {type ComponentProps, createRef} from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
+import {FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {ListPlaces} from '../../../commonView/ListPlaces';
+import {PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
+import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
+import type {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {
+  type ClueOverview,
+  queryUserOverviewData,
+  type RankListParams,
+  type VisitorRankRow,
+} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {onlyNewest} from '../../../core/onlyNewest';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds';
+import {openVisitor} from '../../../core/visitors';
+import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {PopupView} from '../../../tessara/PopupView';
+import {PullScrollView} from '../../../tessara/PullScrollView';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {LagNotice} from './LagNotice';
+import {MARankListHeader} from './MARankListHeader';
+import {MARankTabHeader} from './MARankTabHeader';
+import {MARankTableView, type NewVisitors, ROW_HEIGHT} from './MARankTableView';
+import {COVER, COVER_HEIGHT, OverviewCover} from './OverviewCover';
+import {INTERVALS, intervalOf, NEW_VISITORS, RANKS, type Rank} from './ranks';
+
+/** The tabs, and the titles of the list's columns. */
+const HEADING_HEIGHT = 88;
+/** So many rows of each list are shown here. The others are on a screen of their own. */
+const LIMIT = 50;
+
+/** By the title of each list. */
+type ByRank<Value> = Partial<Record<string, Value>>;
+
+type State = {
+  /** The list on show. */
+  rank: Rank;
+  /** What the lists are asked for, where that isn't the usual. */
+  params: ByRank<RankListParams>;
+  /** Whether their first page is on its way. */
+  loading: ByRank<boolean>;
+  /** Of the chosen interval. */
+  figures?: ClueOverview;
+  newVisitors?: NewVisitors;
+};
+
+/** How what the manager shared is received, and by whom most of all. */
+export class MADataOverviewPage extends BasePage<State> {
+  override state: State = {rank: NEW_VISITORS, params: {}, loading: {}};
+
+  protected scroll = createRef<ScrollView>();
+  protected dialog = createRef<TimeViewDialog>();
+  protected scrollY = 0;
+  private contentHeight = 0;
+  protected popup = createRef<PopupView>();
+  private tabs = createRef<TypeTabBar>();
+  private pager = createRef<ViewPager>();
+  private pill = createRef<DropdownTitleBar>();
+  private lists: ByRank<MARankTableView | null> = {};
+  private places = new ListPlaces(RANKS.length);
+  /** Lists that once had more rows than are shown here. */
+  private long = new Set<Rank>();
+  private isPillShown = false;
+  private fade = new Animated.Value(0);
+  /** How far the figures of the wide list are moved. */
+  private scrollX = new Animated.Value(0);
+  private newest = onlyNewest();
+
+  override getPageName() {
+    return PAGE_VENTARO_YXZS_SHUJUZONGLAN;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.places.top = COVER_HEIGHT;
+    this.postEvent(this.interval.eventId);
+    this.postEvent(this.state.rank.eventId);
+    this.loadFigures();
+  }
+
+  protected paramsOf(rank: Rank) {
+    return this.state.params[rank.title] ?? rank.usual;
+  }
+
+  protected get interval() {
+    return intervalOf(this.paramsOf(NEW_VISITORS).interval);
+  }
+
+  private get list() {
+    return this.lists[this.state.rank.title];
+  }
+
+  protected loadFigures() {
+    queryUserOverviewData(
+      this.interval.interval,
+      this.newest((isSucc, figures) => isSucc && !this.isUnmount && this.setState({figures})),
+    );
+  }
+
+  private pull = () => {
+    this.list?.refresh();
+    if (!this.state.figures) {
+      this.loadFigures();
+    }
+  };
+
+  /** The list loads what it is told to show. */
+  private ask(rank: Rank, params: RankListParams, done?: () => void) {
+    this.setState((state) => ({params: {...state.params, [rank.title]: params}}), done);
+  }
+
+  private chooseInterval = ({period}: {period: string}, eventId = '') => {
+    const chosen = INTERVALS.find(({date}) => date === period);
+    this.postEvent(eventId);
+    if (!chosen || chosen === this.interval) {
+      return;
+    }
+    this.dialog.current?.hide();
+    this.places.reset();
+    this.setState({figures: undefined, newVisitors: undefined});
+    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval}, () => this.loadFigures());
+  };
+
+  private begin = (rank: Rank) => {
+    this.scrollTo(0);
+    this.setState(({loading}) => ({loading: {...loading, [rank.title]: true}}));
+  };
+
+  private end = (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => {
+    this.setState((state) => ({
+      loading: {...state.loading, [rank.title]: false},
+      newVisitors: newVisitors ?? state.newVisitors,
+    }));
+    this.popup.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+  };
+
+  private setHeight = (rank: Rank, height: number) => this.pager.current?.setHeight(height, RANKS.indexOf(rank));
+
+  private scrollTo(y: number) {
+    this.scrollY = y;
+    this.places.follow(y);
+    this.places.align();
+    this.scroll.current?.scrollTo({y, animated: false});
+    this.updatePill();
+  }
+
+  private openTab = (index: number) => {
+    this.postEvent(RANKS[index]?.eventId ?? '');
+    this.pager.current?.setPage(index, false);
+    this.showRank(index);
+  };
+
+  /** Taps and swipes both end here. A list that was read before is found where it was left; one that loads, at the top. */
+  private showRank(index: number) {
+    const rank = RANKS[index];
+    if (rank && rank !== this.state.rank) {
+      this.scrollY = this.places.show(index);
+      this.setState({rank}, () => this.scrollTo(this.scrollY));
+    }
+  }
+
+  private follow = (y: number) => {
+    this.scrollY = y;
+    this.places.follow(y);
+    this.fade.setValue(Math.min(1, Math.max(0, y) / (124 + statusBarHeight)));
+    this.updatePill();
+    if (y >= this.contentHeight - (windowHeight - statusBarHeight - 44) - 50) {
+      this.list?.loadMore();
+    }
+  };
+
+  private updatePill() {
+    const {rank} = this.state;
+    if (this.list?.isFull()) {
+      this.long.add(rank);
+    }
+    const isShown = this.long.has(rank) && this.scrollY >= statusBarHeight + 158;
+    if (isShown !== this.isPillShown) {
+      this.isPillShown = isShown;
+      if (isShown) {
+        this.pill.current?.showList('查看全部');
+      } else {
+        this.pill.current?.hideList();
+      }
+    }
+  }
+
+  private openAll = () => {
+    const {scrollY, list} = this;
+    this.gotoPage('AllDataPage', {
+      pageIndex: RANKS.indexOf(this.state.rank),
+      ...list?.getLoaded(),
+      scrollY,
+      startIndex: Math.min(LIMIT, Math.ceil((scrollY + 0.45 * windowHeight) / ROW_HEIGHT)),
+    });
+  };
+
+  private openVisitor = (visitor: VisitorRankRow) => {
+    this.postEvent(ID_TOUXIANG);
+    openVisitor(this.push, visitor);
+  };
+
+  override renderPage() {
+    const {rank, figures, newVisitors} = this.state;
+    // Both are counted at times of their own.
+    const lags = figures && newVisitors?.update_time && newVisitors.new_visitors !== figures.new_visitors;
+    return (
+      <View style={styles.page}>
+        <LinearGradientView {...COVER} style={styles.bar}>
+          <FadingTitleBar title="数据总览" showsTitle fade={this.fade} goBack={() => this.closePage()} />
+        </LinearGradientView>
+        {lags ? <LagNotice /> : null}
+        <View style={styles.page}>
+          <PullScrollView {...this.scrollProps()} stickyHeaderIndices={[1]}>
+            <OverviewCover
+              interval={this.interval.date}
+              figures={{...figures, ...(newVisitors && {new_visitors: newVisitors.new_visitors})}}
+              onPress={() => this.dialog.current?.show()}
+            />
+            <View>
+              <MARankTabHeader ref={this.tabs} onSelected={this.openTab} />
+              {this.renderTitles(rank)}
+            </View>
+            <ViewPager
+              ref={this.pager}
+              minHeight={windowHeight - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
+              onPageScroll={(position, offset) => {
+                this.places.align();
+                this.tabs.current?.scrollSelLine(position, offset);
+              }}
+              onPageSelected={(index) => {
+                this.tabs.current?.setSelectedIndex(index);
+                this.showRank(index);
+              }}
+            >
+              {RANKS.map((one, i) => (
+                <Animated.View key={one.title} style={{transform: [{translateY: this.places.shifts[i] ?? 0}]}}>
+                  {this.renderList(one, {limit: LIMIT, onHeight: this.setHeight})}
+                </Animated.View>
+              ))}
+            </ViewPager>
+          </PullScrollView>
+          <PopupView ref={this.popup} />
+        </View>
+        <DropdownTitleBar ref={this.pill} onPress={this.openAll} />
+      </View>
+    );
+  }
+
+  protected scrollProps() {
+    return {
+      ref: this.scroll,
+      style: styles.page,
+      refreshing: Object.values(this.state.loading).some(Boolean),
+      onRefresh: this.pull,
+      onScroll: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => this.follow(nativeEvent.contentOffset.y),
+      onContentSizeChange: (_width: number, height: number) => {
+        this.contentHeight = height;
+      },
+    };
+  }
+
+  protected renderTitles(rank: Rank) {
+    return (
+      <MARankListHeader
+        rank={rank}
+        params={this.paramsOf(rank)}
+        scrollX={this.scrollX}
+        onSort={(params) => this.ask(rank, params)}
+      />
+    );
+  }
+
+  protected renderList(
+    rank: Rank,
+    settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun' | 'onHeight'>,
+  ) {
+    return (
+      <MARankTableView
+        ref={(list) => {
+          this.lists[rank.title] = list;
+        }}
+        rank={rank}
+        params={this.paramsOf(rank)}
+        isShown={rank === this.state.rank}
+        scrollX={this.scrollX}
+        onOpen={this.openVisitor}
+        onBegin={this.begin}
+        onEnd={this.end}
+        {...settings}
+      />
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <PeriodDialog
+        dialog={this.dialog}
+        periods={INTERVALS}
+        chosen={{period: this.interval.date, start: '', end: ''}}
+        onChoose={this.chooseInterval}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  bar: {width: windowWidth, height: TITLE_BAR_HEIGHT},
+});

@@ -1,0 +1,304 @@
+import {createRef, PureComponent, type ReactElement} from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import type {RankListParams, VisitorRankRow} from '../../../core/api/marketing';
+import {Colors} from '../../../core/Colors';
+import {watchPeople} from '../../../core/people';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {visitorAfter} from '../../../core/visitors';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
+import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_LOAD_SUCCESS} from '../../../tessara/requestStates';
+import {StickyHeader} from '../../../tessara/StickyHeader';
+import {Text} from '../../../tessara/Text';
+import {FIGURE_MARGIN, figureColumn, tableWidth, VisitorColumn} from './columns';
+import type {Column, Rank} from './ranks';
+
+export const ROW_HEIGHT = 56;
+const MARK_HEIGHT = 30;
+const PAGE_SIZE = 20;
+/** However fast somebody scrolls, the servers are asked for one more page in this time. */
+const PAUSE_MS = 1000;
+
+/** Where a list goes on that was begun elsewhere. */
+export type BegunRank = {
+  rows: VisitorRankRow[];
+  /** The last page of them. */
+  page: number;
+  params: RankListParams;
+  /** Somebody has read so many of them. */
+  readTo: number;
+  /** How far the figures were moved. */
+  scrollX: number;
+};
+
+/** New visitors come with their number, and with the time when they were counted. */
+export type NewVisitors = {list: VisitorRankRow[]; new_visitors: number; update_time: number | null};
+
+type Props = {
+  rank: Rank;
+  /** Others are asked for at once, unless nobody has looked at the list yet. */
+  params: RankListParams;
+  isShown: boolean;
+  /** Shows so many rows at most, and loads no more. */
+  limit?: number;
+  begun?: BegunRank;
+  /** How far the figures of a wide list are moved. Their titles follow. */
+  scrollX: Animated.Value;
+  onOpen: (visitor: VisitorRankRow) => void;
+  /** The first page is on its way. */
+  onBegin: (rank: Rank) => void;
+  onEnd: (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => void;
+  onHeight?: (rank: Rank, height: number) => void;
+};
+
+/** Visitors by rank, in a page that scrolls and tells it when to load. Their names stay while wide figures are moved. */
+export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
+  override state = {hasRows: this.props.begun !== undefined};
+
+  private list = createRef<CommonListView<VisitorRankRow>>();
+  private table = createRef<ScrollView>();
+  private movedBy = 0;
+  private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.props.scrollX}}}], {
+    useNativeDriver: true,
+    listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      this.movedBy = nativeEvent.contentOffset.x;
+    },
+  });
+  /** What was asked for last, and what the rows answer. */
+  private asked = this.props.begun?.params;
+  private answered = this.asked;
+  private page = this.props.begun?.page ?? 0;
+  private lastLoad = 0;
+  private later?: ReturnType<typeof setTimeout>;
+  private stopWatching?: () => void;
+
+  override componentDidMount() {
+    const {begun} = this.props;
+    const list = this.list.current;
+    if (begun) {
+      list?.updatePageNum(begun.page);
+      list?.updateData([...begun.rows]);
+      list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
+      this.table.current?.scrollTo({x: begun.scrollX, animated: false});
+    }
+    this.ask();
+    this.stopWatching = watchPeople((change) => {
+      if (change.type === 'edited') {
+        this.asked = undefined;
+        this.ask();
+      } else if (list?.hasData()) {
+        list.updateData(list.getData().map((visitor) => visitorAfter(visitor, change)));
+      }
+    });
+  }
+
+  override componentDidUpdate() {
+    this.ask();
+  }
+
+  override componentWillUnmount() {
+    clearTimeout(this.later);
+    this.stopWatching?.();
+  }
+
+  /** What has been loaded, for a list that goes on with it. */
+  getLoaded() {
+    return {
+      data: [...(this.list.current?.getData() ?? [])],
+      pageNum: this.page,
+      params: this.answered,
+      scrollX: this.movedBy,
+    };
+  }
+
+  /** Whether it has as many rows as it shows. */
+  isFull() {
+    const {limit = Number.POSITIVE_INFINITY} = this.props;
+    return (this.list.current?.getData().length ?? 0) >= limit;
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  /** Goes for each move near the end. What comes too soon is made up for later; after a failure it is for the reader to try again. */
+  loadMore = () => {
+    const list = this.list.current;
+    const wait = this.lastLoad + PAUSE_MS - Date.now();
+    clearTimeout(this.later);
+    if (wait > 0) {
+      this.later = setTimeout(this.loadMore, wait);
+    } else if (list?.hasData() && list.getRequestState() !== REQUEST_STATE_LOAD_FAILED) {
+      this.lastLoad = Date.now();
+      list.refresh(false, true);
+    }
+  };
+
+  private ask() {
+    const {params, isShown} = this.props;
+    if (params === this.asked || !(isShown || this.asked)) {
+      return;
+    }
+    // Who came today isn't among those of another period. In another order, the rows may stay until the new ones are there.
+    if (params.interval !== this.answered?.interval) {
+      this.list.current?.reset();
+    }
+    this.asked = params;
+    this.refresh();
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    const {rank, params, onBegin, onEnd} = this.props;
+    if (page === 1) {
+      onBegin(rank);
+    }
+    rank.query(page, PAGE_SIZE, params, (isSucc: boolean, answer: VisitorRankRow[] | NewVisitors) => {
+      const newVisitors = isSucc && 'list' in answer ? answer : undefined;
+      if (!done(isSucc, newVisitors?.list ?? answer)) {
+        return;
+      }
+      if (isSucc) {
+        this.page = page;
+        this.answered = params;
+      } else if (params !== this.answered) {
+        // Rows that stayed would stand in another order than the titles say.
+        this.list.current?.clearAll();
+      }
+      if (page === 1) {
+        this.showRows();
+        onEnd(rank, isSucc, newVisitors);
+      }
+    });
+  };
+
+  private showRows() {
+    const hasRows = this.list.current?.hasData() ?? false;
+    if (!hasRows) {
+      this.table.current?.scrollTo({x: 0, animated: false});
+      this.props.scrollX.setValue(0);
+    }
+    this.setState({hasRows});
+  }
+
+  override render() {
+    const {rank, limit, begun, params, onHeight} = this.props;
+    const readTo = params === begun?.params ? begun.readTo : 0;
+    const list = (
+      <CommonListView<VisitorRankRow>
+        ref={this.list}
+        request={this.request}
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        maxPageNum={limit && Math.ceil(limit / PAGE_SIZE)}
+        scrollEnabled={false}
+        separatorHeight={0}
+        rowHeight={limit ? undefined : ROW_HEIGHT}
+        rowGap={{after: readTo, height: MARK_HEIGHT}}
+        keyExtractor={({visitor_id}) => visitor_id}
+        renderItem={({item, index}) =>
+          limit && index >= limit ? null : this.renderRow(item, index + 1, index + 1 === readTo)
+        }
+        emptyMsg="暂无相关内容"
+        ListFooterComponent={this.renderFooter}
+        onContentSizeChange={(_width, height) => onHeight?.(rank, height)}
+      />
+    );
+    if (!rank.isWide) {
+      return list;
+    }
+    // Without rows there is nothing to move, and whatever stands in their place is in the middle of the screen.
+    const width = this.state.hasRows ? tableWidth(rank.columns.length) : windowWidth;
+    return (
+      <Animated.ScrollView
+        ref={this.table as never}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={1}
+        onScroll={this.follow}
+      >
+        <View style={[styles.table, {width}]}>{list}</View>
+      </Animated.ScrollView>
+    );
+  }
+
+  /** Stays at the left edge while the figures are moved. */
+  private renderFixed(child: ReactElement) {
+    const {rank, scrollX} = this.props;
+    return rank.isWide ? <StickyHeader stickyScrollX={scrollX}>{child}</StickyHeader> : child;
+  }
+
+  private renderRow(visitor: VisitorRankRow, place: number, isMarked: boolean) {
+    const {rank, onOpen} = this.props;
+    const {remark_name, visitor_name, visitor_image} = visitor;
+    return (
+      <View>
+        <View style={styles.row}>
+          {this.renderFixed(
+            <VisitorColumn isWide={rank.isWide}>
+              <TouchableOpacity style={styles.visitor} accessibilityRole="link" onPress={() => onOpen(visitor)}>
+                <Text style={[styles.place, place > 99 && styles.longPlace]}>{place}</Text>
+                <Avatar image={visitor_image} size={28} />
+                <Text style={styles.name} numberOfLines={1}>
+                  {remark_name || visitor_name || '--'}
+                </Text>
+              </TouchableOpacity>
+            </VisitorColumn>,
+          )}
+          {rank.columns.map((column, i) => this.renderFigure(column, i, visitor))}
+        </View>
+        {isMarked ? (
+          <View style={styles.mark}>{this.renderFixed(<Text style={styles.markText}>刚刚看到这里了</Text>)}</View>
+        ) : null}
+      </View>
+    );
+  }
+
+  private renderFigure({title, cellOf}: Column, place: number, visitor: VisitorRankRow) {
+    const {text, color, note} = cellOf(visitor);
+    return (
+      <View key={title} style={[styles.cell, figureColumn(this.props.rank.isWide, place)]}>
+        <Text style={[styles.figure, color ? {color} : null]}>{text}</Text>
+        {note === undefined ? null : <Text style={styles.note}>{note}</Text>}
+      </View>
+    );
+  }
+
+  private renderFooter = (state: number) =>
+    this.renderFixed(
+      <View style={styles.footer}>
+        {renderFooterComponent(state, this.list.current?.getData(), () => this.list.current?.refresh(false, true))}
+      </View>,
+    );
+}
+
+const styles = StyleSheet.create({
+  // What stays at the left edge would widen a table that a browser scrolls.
+  table: {overflow: 'hidden'},
+  row: {
+    height: ROW_HEIGHT,
+    flexDirection: 'row',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EFEFEF,
+    backgroundColor: Colors.white,
+  },
+  visitor: {height: '100%', flexDirection: 'row', alignItems: 'center', gap: 6},
+  place: {width: 26, fontSize: 16, fontWeight: 'bold', textAlign: 'right', color: Colors.black_262626},
+  longPlace: {fontSize: 12},
+  name: {flex: 1, fontSize: 14, color: Colors.black_262626},
+  cell: {paddingRight: FIGURE_MARGIN, alignItems: 'flex-end', justifyContent: 'center', gap: 2},
+  figure: {fontSize: 14, color: Colors.black_262626},
+  note: {fontSize: 12, color: Colors.gray_9FA9BA},
+  mark: {height: MARK_HEIGHT, backgroundColor: Colors.gray_F5F5F5},
+  markText: {width: windowWidth, lineHeight: MARK_HEIGHT, fontSize: 12, textAlign: 'center', color: Colors.gray_B3B3B3},
+  footer: {width: windowWidth, paddingBottom: 60},
+});

@@ -1,0 +1,43 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Colors} from '../../../core/Colors';
+import {windowWidth} from '../../../core/ScreenMetrics';
+import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+
+const THIRD = windowWidth / 3;
+const SHADE = 20;
+
+/** A figure ends so far from the right edge of its column. */
+export const FIGURE_MARGIN = 26;
+
+/** Of a column's title and figures. Those of a wide table are moved; two of them are in sight. */
+export const figureColumn = (isWide: boolean | undefined, place: number) => {
+  if (!isWide) {
+    return {flex: 1};
+  }
+  return {width: place === 0 ? THIRD - SHADE : THIRD};
+};
+
+export const tableWidth = (count: number) => THIRD * (count + 1);
+
+/** The first column. In a wide table it casts its shade on the figures that are moved under it. */
+export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: ReactNode}) => (
+  <View style={styles.visitor}>
+    <View style={[styles.ground, !isWide && styles.whole]}>{children}</View>
+    {isWide ? (
+      <LinearGradientView
+        startColor="#2626260F"
+        endColor={Colors.transparent}
+        gradientDirection={FROM_LEFT_TO_RIGHT}
+        style={styles.shade}
+      />
+    ) : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  visitor: {width: THIRD + SHADE, height: '100%', flexDirection: 'row', zIndex: 1},
+  ground: {width: THIRD, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
+  whole: {width: '100%'},
+  shade: {width: SHADE, height: '100%'},
+});

@@ -1,0 +1,120 @@
+import {
+  type ClueInterval,
+  queryNewVisitorRankListData,
+  queryVisitorActivityRankListData,
+  queryVisitorComprehensiveRankListData,
+  type RankListParams,
+  type VisitorRankRow,
+} from '../../../core/api/marketing';
+import {GAIN, translateCutRMB} from '../../../core/money';
+import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
+
+export type Cell = {text: string; color?: string; note?: string};
+
+export type Column = {
+  title: string;
+  /** What the servers call it, where they can sort by it. */
+  sort?: RankListParams['sort'];
+  cellOf: (row: VisitorRankRow) => Cell;
+};
+
+export type Rank = {
+  title: string;
+  eventId: string;
+  columns: Column[];
+  /** It has more columns than the screen is wide: they move sideways, and are sorted downwards only. */
+  isWide?: boolean;
+  /** What is asked for at first. */
+  usual: RankListParams;
+  query: typeof queryNewVisitorRankListData | typeof queryVisitorActivityRankListData;
+};
+
+type Interval = {date: string; interval: ClueInterval; eventId: string};
+
+const TODAY: Interval = {date: '今日', interval: 'TODAY', eventId: ID_TODAY};
+
+export const INTERVALS = [
+  TODAY,
+  {date: '近7日', interval: 'NEARLY_7D', eventId: ID_7_DAYS},
+  {date: '近30日', interval: 'NEARLY_30D', eventId: ID_30_DAYS},
+] satisfies Interval[];
+
+export const intervalOf = (interval?: ClueInterval) => INTERVALS.find((one) => one.interval === interval) ?? TODAY;
+
+const figureOf = (value: number, text = String(value)) => (Number.isNaN(value) ? '--' : text);
+
+/** "59s", "2m5s", "1h2m": whoever stayed for hours isn't measured in seconds. */
+export const formatVisitDuration = (seconds: number) => {
+  const hours = Math.floor(seconds / 3600);
+  const minutes = Math.floor((seconds % 3600) / 60);
+  return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`, hours === 0 && `${seconds % 60}s`]
+    .filter(Boolean)
+    .join('');
+};
+
+/** How much more or less active somebody is than usual. */
+const changeOf = (change: number) => {
+  if (Number.isNaN(change)) {
+    return {text: ''};
+  }
+  return change < 0 ? {text: String(change), color: '#30AB3C'} : {text: `+${change}`, color: GAIN};
+};
+
+const duration: Column = {
+  title: '访问时长',
+  sort: 'DURATION',
+  cellOf: (row) => ({text: figureOf(row.duration, formatVisitDuration(row.duration))}),
+};
+
+const totalClues = (title: string): Column => ({
+  title,
+  sort: 'TOTAL_CLUES',
+  cellOf: (row) => ({text: translateCutRMB(row.total_clues)}),
+});
+
+/** Of these an interval is asked: they came for the first time in it. */
+export const NEW_VISITORS: Rank = {
+  title: '新客排行',
+  eventId: ID_XINKE,
+  columns: [totalClues('累计线索数'), duration],
+  usual: {interval: 'TODAY', sort: 'TOTAL_CLUES', order: 'DESC'},
+  query: queryNewVisitorRankListData,
+};
+
+const ACTIVITY: Rank = {
+  title: '活跃度异动',
+  eventId: ID_HUOYUEDU,
+  columns: [
+    {
+      title: '历史平均',
+      cellOf: ({activation_average: average}) => ({text: figureOf(average, average.toFixed(2))}),
+    },
+    {
+      title: '近7日活跃度',
+      sort: 'ACTIVATION_NEARLY_7D',
+      cellOf: (row) => ({...changeOf(row.activation_compare), note: figureOf(row.activation_nearly_7d)}),
+    },
+  ],
+  usual: {sort: 'ACTIVATION_NEARLY_7D', order: 'DESC'},
+  query: queryVisitorActivityRankListData,
+};
+
+export const COMPREHENSIVE: Rank = {
+  title: '综合排行',
+  eventId: ID_ZONGHE,
+  columns: [
+    {title: '今日线索', sort: 'TODAY_CLUES', cellOf: (row) => ({text: translateCutRMB(row.today_clues)})},
+    totalClues('累计线索'),
+    duration,
+    {
+      title: '7日活跃度',
+      sort: 'ACTIVATION_NEARLY_7D',
+      cellOf: (row) => ({text: figureOf(row.activation_nearly_7d)}),
+    },
+  ],
+  isWide: true,
+  usual: {sort: 'TODAY_CLUES', order: 'DESC'},
+  query: queryVisitorComprehensiveRankListData,
+};
+
+export const RANKS = [NEW_VISITORS, ACTIVITY, COMPREHENSIVE];
