@@ -15,15 +15,14 @@ const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 type Page = new (...args: any[]) => BasePage<any, any>;
 
-/** Screens on top of each other; what is said of them is said of the first one. */
-const open = async (params: object, ...pages: [Page, ...Page[]]) => {
+/** What is said of the screen isn't said of the one above it. */
+const open = async (params: object, Page: Page, Above?: Page) => {
   const {navigation} = playNavigation();
   const route = {key: 'a', name: 'the page', params};
   render(
     <>
-      {pages.map((Page) => (
-        <Page key={Page.name} navigation={Page === pages[0] ? navigation : playNavigation().navigation} route={route} />
-      ))}
+      <Page navigation={navigation} route={route} />
+      {Above ? <Above navigation={playNavigation().navigation} route={route} /> : null}
     </>,
   );
   await pass();

@@ -1,0 +1,70 @@
+import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
+import {createStackNavigator} from '@react-navigation/stack';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
+import {lazyScreen} from '../../../app/lazyScreen';
+import {stackRouter} from '../../../app/stackRouter';
+import {reportRoutes} from '../routes';
+
+const play = playSandbox();
+dropKnownWarnings();
+
+const Stack = createStackNavigator();
+const navigator = createNavigationContainerRef();
+
+const press = async (text: string) => {
+  // What was opened last stands last.
+  fireEvent.press(screen.getAllByText(text).at(-1) as never);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+};
+
+test.each(['report', 'proposal'] as const)(
+  'however long the way to a fund, it leads straight back to the editor of a %s',
+  async (kind) => {
+    const {managers, funds} = play.world();
+    const [{reports, favourites, portfolios}] = managers;
+    const report = reports.find(({type}) => type === kind);
+    const favourite = funds.find(({code}) => code === favourites.other_fund?.[0])?.name ?? '';
+    const portfolio = portfolios[0]?.name ?? '';
+    const holding = portfolios[0]?.holdings[0]?.fund.name ?? '';
+    const {editor, way, added} = {
+      report: {
+        editor: 'CompileReportPage',
+        way: ['添加持仓', '导入自选基金', favourite, '导入', '稍后录入'],
+        added: favourite,
+      },
+      proposal: {
+        editor: 'ChiCangEditMainPage',
+        way: ['添加', '导入基金组合中的产品', portfolio, holding, '导入'],
+        added: holding,
+      },
+    }[kind];
+    render(
+      <NavigationContainer ref={navigator}>
+        <Stack.Navigator
+          UNSTABLE_router={stackRouter}
+          initialRouteName={editor}
+          screenOptions={{headerShown: false, animation: 'none'}}
+        >
+          {Object.entries(reportRoutes).map(([name, load]) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={lazyScreen(name, load)}
+              initialParams={name === editor ? {reportId: report?.report_id, isNeedList: true} : undefined}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>,
+    );
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+
+    for (const step of way) {
+      await press(step);
+    }
+    expect(report?.position[0]?.hold_product_name).toBe(added);
+    expect(navigator.getRootState()?.routes.map(({name}) => name)).toEqual([editor]);
+    expect(screen.getByText(added)).toBeOnTheScreen();
+  },
+);
