@@ -58,6 +58,9 @@ export class ChiCangClientList extends BasePage<object, Props> {
     });
 
   private importHoldings(client: ClientListItem) {
+    if (this.isLoading) {
+      return;
+    }
     const {name, sex = '', portfolio_code = ''} = client;
     const title = {F: '女士', M: '先生'}[sex] ?? '';
     this.showLoading(false);

@@ -227,7 +227,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
             </ViewPager>
           </>
         ) : (
-          this.renderCard(this.kind)
+          <View style={styles.alone}>{this.renderCard(this.kind)}</View>
         )}
         {this.renderHeading()}
       </View>
@@ -288,6 +288,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   top: {paddingTop: TITLE_BAR_HEIGHT, gap: 8},
+  alone: {marginTop: 20},
   ground: {position: 'absolute', top: 0, width: windowWidth, height: 233 + statusBarHeight},
   row: {...reportCard, paddingHorizontal: 15},
   logo: {width: 94, height: 44, marginRight: 16, justifyContent: 'center'},
