@@ -7,7 +7,9 @@ export const marketingRoutes = screens({
   KYCChatDetailPage: () => import('./KYCChatDetailPage'),
   MADataOverviewPage: () => import('./MADataOverviewPage/MADataOverviewPage'),
   MAMainPage: () => import('./MAMainPage/MAMainPage'),
+  MAShareSearchPage: () => import('./MAShareSearchPage'),
   MarketingBrowseTracksPage: () => import('./MarketingBrowseTracksPage'),
   MarketingClueDetailsPage: () => import('./MarketingClueDetailsPage'),
   MarketingSearchPage: () => import('./MarketingSearchPage'),
+  MarketingShareRecordPage: () => import('./MarketingShareRecordPage'),
 });

@@ -3,6 +3,7 @@ import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native'
 import {Avatar} from '../../../commonView/Avatar';
 import {ClueRow} from '../../../commonView/ClueRow';
 import {CountFigure} from '../../../commonView/CountFigure';
+import {FadingSearchButton} from '../../../commonView/FadingSearchButton';
 import {NothingInPeriod} from '../../../commonView/NothingInPeriod';
 import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
@@ -235,18 +236,7 @@ class Leads extends BasePage<State> {
   };
 
   override renderRightView() {
-    return (
-      <Animated.View style={{opacity: this.searchOpacity}}>
-        <TouchableOpacity
-          style={styles.icon}
-          accessibilityRole="button"
-          accessibilityLabel="搜索"
-          onPress={() => this.scrollY >= 8 && this.search()}
-        >
-          <Image source={Images.searchButton_black} />
-        </TouchableOpacity>
-      </Animated.View>
-    );
+    return <FadingSearchButton opacity={this.searchOpacity} onPress={() => this.scrollY >= 8 && this.search()} />;
   }
 
   override renderPage() {
@@ -348,7 +338,6 @@ class Leads extends BasePage<State> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
-  icon: {width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},
   top: {borderBottomWidth: 8, borderBottomColor: Colors.gray_F5F5F7},
   search: {
     height: 36,

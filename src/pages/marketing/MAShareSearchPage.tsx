@@ -1,0 +1,34 @@
+import {StyleSheet, View} from 'react-native';
+import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {marketingShareList, type SharedContent} from '../../core/api/marketing';
+import {Colors} from '../../core/Colors';
+import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {SharedContentCard} from './SharedContentCard';
+
+/** Finds something that the manager shared, however long ago. */
+export class MAShareSearchPage extends SearchBasePage {
+  override request: ListRequest = (page, _rows, done) => marketingShareList(page, 10, this.searchedWord, '', '', done);
+
+  override listSettings() {
+    return {
+      pageStart: 1,
+      separatorHeight: 0,
+      style: {backgroundColor: Colors.gray_F5F5F7},
+      emptyView: renderSearchEmptyComponent(this.searchedWord, '内容'),
+    };
+  }
+
+  override renderSearchItem({item}: {item: SharedContent}) {
+    return (
+      <View style={styles.row}>
+        <SharedContentCard
+          content={item}
+          keyword={this.searchedWord}
+          onPress={() => this.pushPage('ShareDetailPage', {data: item})}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({row: {marginTop: 12, marginHorizontal: 12}});

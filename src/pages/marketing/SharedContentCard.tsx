@@ -1,0 +1,72 @@
+import type {ReactNode} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {CountFigure} from '../../commonView/CountFigure';
+import type {SharedContent} from '../../core/api/marketing';
+import {Colors} from '../../core/Colors';
+import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {Images} from '../../core/Images';
+import {translateCutRMB} from '../../core/money';
+import {getTimeDiff} from '../../core/relativeTimes';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+
+type Props = {
+  content: SharedContent;
+  /** What was searched, to be seen in the title. */
+  keyword?: string;
+  /** With all of its title, however long that is. */
+  isWhole?: boolean;
+  /** Beside the number of clues. */
+  clueNote?: ReactNode;
+  onPress?: () => void;
+};
+
+/** Something that the manager shared, and what became of it. */
+export const SharedContentCard = ({content, keyword, isWhole, clueNote, onPress}: Props) => {
+  const {time, title, total_view_visitor, total_clue, total_forward_visitor} = content;
+  return (
+    <TouchableOpacity
+      style={styles.card}
+      disabled={!onPress}
+      accessibilityRole={onPress ? 'link' : 'summary'}
+      onPress={onPress}
+    >
+      <View style={styles.line}>
+        <Image source={Images.icon_forward} />
+        <Text style={styles.shared}>分享了</Text>
+        <Text style={styles.time}>{getTimeDiff(time)}</Text>
+      </View>
+      {isWhole ? (
+        <View style={styles.line}>
+          <Text style={[styles.title, styles.whole]}>{title}</Text>
+          {onPress ? <Image source={Images.gray_right_arrow} /> : null}
+        </View>
+      ) : (
+        getSearchKeyText(title, keyword, styles.title)
+      )}
+      <View style={styles.figures}>
+        <CountFigure align="flex-start" label="访问人数" value={translateCutRMB(total_view_visitor)} />
+        <CountFigure label="线索总数" value={translateCutRMB(total_clue)}>
+          {clueNote}
+        </CountFigure>
+        <CountFigure align="flex-end" label="转发人数" value={translateCutRMB(total_forward_visitor)} />
+      </View>
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {padding: 12, gap: 8, borderRadius: 8, backgroundColor: Colors.white},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  shared: {flex: 1, fontSize: 13, color: Colors.gray_69707F},
+  time: {fontSize: 12, color: Colors.gray_9FA9BA},
+  title: {fontSize: 16, lineHeight: 22, fontWeight: 'bold', color: Colors.black_262626},
+  whole: {flex: 1},
+  figures: {
+    marginTop: 4,
+    paddingTop: 12,
+    flexDirection: 'row',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_EBEBEB,
+  },
+});
