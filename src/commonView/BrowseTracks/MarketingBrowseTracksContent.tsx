@@ -7,8 +7,8 @@ import {getEndDate} from '../../core/periods';
 import {windowHeight} from '../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
-import {openBrowserPage} from '../BrowserPage/openBrowserPage';
 import {NothingInPeriod} from '../NothingInPeriod';
+import {openSharedContent} from '../openSharedContent';
 import {PeriodDialog} from '../TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
 import {CONTENT_KINDS} from './contentKinds';
@@ -154,14 +154,6 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
     });
   };
 
-  private open({page_address, content_type}: BrowseRecord) {
-    if (page_address) {
-      openBrowserPage(this.push, page_address, true, {hideStatus: content_type === 'JGZB'});
-    } else {
-      this.pushPage('AICardNewPage');
-    }
-  }
-
   override render() {
     const {period, start, end, type, isPeriodOpen, isTypeOpen, mark} = this.state;
     const {onContentSizeChange, begun} = this.props;
@@ -189,7 +181,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
               <TrackRow
                 track={item}
                 isMarked={mark?.date !== '' && mark?.date === section?.date && mark?.index === index}
-                onPress={() => this.open(item)}
+                onPress={() => openSharedContent(this.push, item)}
               />
             )}
             emptyView={

@@ -4,6 +4,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/relativeTimes';
 import {Text} from '../../tessara/Text';
+import {canOpenShared} from '../openSharedContent';
 import {WordTag} from '../WordTag';
 import {CONTENT_KINDS} from './contentKinds';
 import type {TrackSection} from './tracks';
@@ -11,9 +12,6 @@ import type {TrackSection} from './tracks';
 /** Of a row and of the day above the first of them. Where somebody stopped reading is computed from them. */
 export const TRACK_HEIGHT = 70;
 export const DAY_HEIGHT = 50;
-
-/** What somebody did with shared content that has no page of its own, but a place in the app. */
-const SHOP = 'AIMP';
 
 type Props = {
   track: BrowseRecord;
@@ -24,9 +22,9 @@ type Props = {
 
 /** One time that a visitor read or forwarded something. */
 export const TrackRow = ({track, isMarked, onPress}: Props) => {
-  const {clue_type, content_type, content_title, duration, time, page_address} = track;
+  const {clue_type, content_type, content_title, duration, time} = track;
   const kind = CONTENT_KINDS.find(({code}) => code && code === content_type);
-  const canOpen = Boolean(page_address) || content_type === SHOP;
+  const canOpen = canOpenShared(track);
   return (
     <>
       <TouchableOpacity style={styles.row} disabled={!canOpen} accessibilityRole="link" onPress={onPress}>

@@ -1,17 +1,17 @@
+import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/Avatar';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {mineHeaderImgUrl} from '../../core/api/account';
 import {type ClueTrailStep, marketingShareLink} from '../../core/api/marketing';
-import {BasePage} from '../../core/BasePage';
+import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {contentOf} from '../../core/contentOf';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import {nameOf} from '../../core/nameOf';
 import {getTimeCount, getTimeDiff} from '../../core/relativeTimes';
 import {ID_KEHUDIANJI, ID_TOUXIANG, PAGE_VENTARO_YXZS, PAGE_VENTARO_YXZS_XIANSUOGUIJI} from '../../core/StatIds';
-import {openVisitor} from '../../core/visitors';
+import {openVisitor, watchVisitors} from '../../core/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 
@@ -20,12 +20,25 @@ const whatHappened = ({time, action, duration}: ClueTrailStep) => {
   return `${getTimeDiff(time)} ${deed}`;
 };
 
+/** Another clue begins anew. */
+export const MarketingClueDetailsPage = (props: PageProps) => {
+  const {item} = (props.route?.params ?? {}) as {item?: {clue_id?: string}};
+  return <Trail key={item?.clue_id} {...props} />;
+};
+
 /** From whom to whom something went that the manager had shared. */
-export class MarketingClueDetailsPage extends BasePage {
+class Trail extends BasePage {
   override pageTitle = '线索明细';
+
+  private list = createRef<CommonListView<ClueTrailStep>>();
 
   override getPageName() {
     return PAGE_VENTARO_YXZS_XIANSUOGUIJI;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchVisitors(() => this.list.current));
   }
 
   private request: ListRequest = (_page, _rows, done) => {
@@ -50,6 +63,7 @@ export class MarketingClueDetailsPage extends BasePage {
   override renderPage() {
     return (
       <CommonListView<ClueTrailStep>
+        ref={this.list}
         request={this.request}
         renderItem={({item, index}) => this.renderStep(item, index)}
         initRefresh
@@ -61,22 +75,20 @@ export class MarketingClueDetailsPage extends BasePage {
     );
   }
 
-  private steps: ClueTrailStep[] = [];
-
-  private nameAt(step: ClueTrailStep, place: number) {
-    return place === 0 ? '您' : nameOf(step);
+  private nameAt({remark_name, name}: ClueTrailStep, place: number) {
+    return place === 0 ? '您' : remark_name || name;
   }
 
   private renderStep(step: ClueTrailStep, place: number) {
-    this.steps[place] = step;
-    const before = this.steps[place - 1];
+    const steps: ClueTrailStep[] = this.list.current?.getData() ?? [];
+    const before = steps[place - 1];
     const content = contentOf(step.content_subtype_desc);
     return (
       <TouchableOpacity style={styles.step} accessibilityRole="link" onPress={() => this.open(step, place === 0)}>
         <View style={styles.trail}>
-          <View style={[styles.line, place === 0 && styles.start]} />
+          <View style={styles.above}>{before ? <Line /> : null}</View>
           <Avatar image={place === 0 ? mineHeaderImgUrl() : step.icon} size={32} />
-          <View style={[styles.line, styles.on]} />
+          {place < steps.length - 1 ? <Line isBelow /> : null}
         </View>
         <View style={styles.texts}>
           <Text style={styles.head} numberOfLines={1}>
@@ -93,7 +105,8 @@ export class MarketingClueDetailsPage extends BasePage {
             </Text>
             {content ? (
               <Text style={styles.before} numberOfLines={1}>
-                {content.category} · {content.name}
+                {content.category ? `${content.category} · ` : ''}
+                {content.name}
               </Text>
             ) : null}
           </View>
@@ -104,12 +117,22 @@ export class MarketingClueDetailsPage extends BasePage {
   }
 }
 
+/** Leads to an avatar from above, or on from below it. */
+const Line = ({isBelow = false}) => (
+  <View style={[styles.join, isBelow && styles.below]}>
+    <View style={styles.line} />
+    <View style={styles.dot} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   step: {paddingHorizontal: 16, flexDirection: 'row', gap: 12, backgroundColor: Colors.white},
   trail: {width: 32, alignItems: 'center'},
-  line: {width: 1.5, height: 14, backgroundColor: Colors.blue_3377FF},
-  start: {backgroundColor: Colors.transparent},
-  on: {flex: 1},
+  above: {height: 16},
+  join: {flex: 1, alignItems: 'center'},
+  below: {flexDirection: 'column-reverse'},
+  line: {flex: 1, width: 1.5, backgroundColor: Colors.blue_3377FF},
+  dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.blue_3377FF},
   texts: {flex: 1, paddingTop: 18, paddingBottom: 14, gap: 10},
   head: {fontSize: 13, color: Colors.gray_9FA9BA},
   name: {fontSize: 15, fontWeight: '500', color: Colors.black_262626},

@@ -10,6 +10,8 @@ export const marketingRoutes = screens({
   MAShareSearchPage: () => import('./MAShareSearchPage'),
   MarketingBrowseTracksPage: () => import('./MarketingBrowseTracksPage'),
   MarketingClueDetailsPage: () => import('./MarketingClueDetailsPage'),
+  MarketingLeadsDetailPage: () => import('./MarketingLeadsDetailPage'),
   MarketingSearchPage: () => import('./MarketingSearchPage'),
   MarketingShareRecordPage: () => import('./MarketingShareRecordPage'),
+  ShareDetailPage: () => import('./ShareDetailPage/ShareDetailPage'),
 });

@@ -1,0 +1,95 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {ClueRow} from '../../commonView/ClueRow';
+import {type MarketingClue, marketingShareVisitorClueList, type ShareVisitor} from '../../core/api/marketing';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {nameOf} from '../../core/nameOf';
+import {watchPeople} from '../../core/people';
+import {onePx} from '../../core/ScreenMetrics';
+import {openVisitor, visitorAfter} from '../../core/visitors';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+
+const PAGE_SIZE = 10;
+
+/** What one visitor did with something that the manager shared. */
+export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}> {
+  override pageTitle = '营销线索';
+  override state = {visitor: this.getParam<ShareVisitor | undefined>('item')};
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(
+      watchPeople((change) => this.setState(({visitor}) => ({visitor: visitor && visitorAfter(visitor, change)}))),
+    );
+  }
+
+  private request: ListRequest = (page, _rows, done) => {
+    const [contentId, visitorId] = [this.getParam('content_id', ''), this.getParam('visitor_id', '')];
+    if (contentId && visitorId) {
+      const module = this.getParam<string | null>('content_subtype', null);
+      marketingShareVisitorClueList(contentId, page, PAGE_SIZE, module, visitorId, done);
+    } else {
+      done(true, []);
+    }
+  };
+
+  override renderPage() {
+    const {visitor} = this.state;
+    return (
+      <View style={styles.page}>
+        {visitor ? (
+          <TouchableOpacity
+            style={styles.visitor}
+            accessibilityRole="link"
+            onPress={() => openVisitor(this.push, visitor)}
+          >
+            <Avatar image={visitor.icon} size={40} />
+            <Text style={styles.name} numberOfLines={1}>
+              {nameOf(visitor)}
+            </Text>
+            <Image source={Images.gray_right_arrow} />
+          </TouchableOpacity>
+        ) : null}
+        <CommonListView<MarketingClue>
+          request={this.request}
+          renderItem={({item}) => this.renderClue(item)}
+          initRefresh
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          ItemSeparatorComponent={() => <View style={styles.separator} />}
+          emptyMsg={'暂无访客数据\n快去分享资讯或产品吧~'}
+        />
+      </View>
+    );
+  }
+
+  private renderClue(clue: MarketingClue) {
+    return (
+      <ClueRow
+        // Here it counts whether something was passed on or read, not how long.
+        clue={{...clue, action: clue.action === '1' ? '1' : '0', duration: 0}}
+        showsPerson={false}
+        isUnread={false}
+        onPress={() => this.pushPage('MarketingClueDetailsPage', {item: clue, type: this.getParam('type')})}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  visitor: {
+    height: 64,
+    marginBottom: 10,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    backgroundColor: Colors.white,
+  },
+  name: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  separator: {height: onePx, marginLeft: 56, backgroundColor: Colors.gray_EBEBEB},
+});

@@ -1,0 +1,212 @@
+import {createRef} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../../commonView/Avatar';
+import {ContentLine} from '../../../commonView/ContentLine';
+import {CountFigure} from '../../../commonView/CountFigure';
+import {
+  marketingShareSubtypeList,
+  marketingShareVisitorList,
+  type SharedContent,
+  type ShareModule,
+  type ShareVisitor,
+} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {forSameUser} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {translateCutRMB} from '../../../core/money';
+import {nameOf} from '../../../core/nameOf';
+import {getTimeCount, getTimeDiff} from '../../../core/relativeTimes';
+import {PAGE_VENTARO_YXZS_FENXIANGXIANGQING} from '../../../core/StatIds';
+import {watchVisitors} from '../../../core/visitors';
+import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {isMorningReport} from '../isMorningReport';
+import {ModuleDialog} from './ModuleDialog';
+
+const PAGE_SIZE = 20;
+
+export const READ = 0;
+export const FORWARDED = 1;
+
+export type ShareTab = {
+  title: string;
+  type: typeof READ | typeof FORWARDED;
+  /** It is about one module of a morning report at a time. */
+  isByModule?: boolean;
+  /** The tab was pressed, or one of its visitors. */
+  eventId: string;
+  visitorEventId: string;
+};
+
+type Props = {content: SharedContent; tab: ShareTab};
+
+type State = {modules: ShareModule[]; module?: ShareModule};
+
+/** Who read or forwarded something that the manager shared. */
+export class CurrentPageListView extends BasePage<State, Props> {
+  override isPage = false;
+  override state: State = {modules: []};
+
+  private list = createRef<CommonListView<ShareVisitor>>();
+  private dialog = createRef<ModuleDialog>();
+
+  override getPageName() {
+    return PAGE_VENTARO_YXZS_FENXIANGXIANGQING;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchVisitors(() => this.list.current));
+  }
+
+  /** The tab has come into sight. A report begins with its first module each time. */
+  show() {
+    if (this.props.tab.isByModule || this.list.current?.isListEmpty()) {
+      this.list.current?.refresh(true);
+    }
+  }
+
+  private request: ListRequest = (page, _rows, done, isShown) => {
+    const {module} = this.state;
+    if (this.props.tab.isByModule && (isShown || !module)) {
+      this.loadModules(done);
+    } else {
+      this.loadVisitors(page, module, done);
+    }
+  };
+
+  private loadModules(done: ListDone) {
+    marketingShareSubtypeList(
+      this.props.content.content_id,
+      forSameUser((isSucc, modules) => {
+        if (!isSucc) {
+          if (done(false)) {
+            Toast.show(modules);
+          }
+          return;
+        }
+        const [module] = modules;
+        // The heading changes together with the visitors below it.
+        const take: ListDone = (hasVisitors, ...answer) => {
+          const isTaken = done(hasVisitors, ...answer);
+          if (isTaken && hasVisitors) {
+            this.setState({modules, module});
+          }
+          return isTaken;
+        };
+        if (module) {
+          this.loadVisitors(1, module, take);
+        } else {
+          take(true, []);
+        }
+      }),
+    );
+  }
+
+  private loadVisitors(page: number, module: ShareModule | undefined, done: ListDone) {
+    const {content, tab} = this.props;
+    marketingShareVisitorList(
+      content.content_id,
+      page,
+      PAGE_SIZE,
+      module?.content_subtype,
+      tab.type,
+      forSameUser(done),
+    );
+  }
+
+  private choose = (module: ShareModule) =>
+    this.setState({module}, () => {
+      this.list.current?.reset();
+      this.list.current?.refresh();
+    });
+
+  private open(visitor: ShareVisitor) {
+    const {content, tab} = this.props;
+    this.postEvent(tab.visitorEventId);
+    this.pushPage('MarketingLeadsDetailPage', {
+      visitor_id: visitor.id,
+      icon: visitor.icon,
+      name: nameOf(visitor),
+      item: visitor,
+      content_id: content.content_id,
+      type: isMorningReport(content) ? 1 : 0,
+      content_subtype: this.state.module?.content_subtype ?? null,
+    });
+  }
+
+  override renderPage() {
+    const {modules, module} = this.state;
+    return (
+      <View style={styles.page}>
+        {module ? (
+          <TouchableOpacity
+            style={styles.module}
+            accessibilityRole="button"
+            accessibilityHint="选择模块"
+            onPress={() => this.dialog.current?.show()}
+          >
+            <ContentLine description={module.content_subtype_desc}>
+              <Image source={Images.icon_down} />
+            </ContentLine>
+          </TouchableOpacity>
+        ) : null}
+        <CommonListView<ShareVisitor>
+          ref={this.list}
+          request={this.request}
+          renderItem={({item}) => this.renderVisitor(item)}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          emptyMsg="暂无访客数据"
+        />
+        <ModuleDialog ref={this.dialog} useModal modules={modules} onChoose={this.choose} />
+      </View>
+    );
+  }
+
+  private renderVisitor(visitor: ShareVisitor) {
+    const {icon, total_view, total_forward, duration, last_access_time} = visitor;
+    const latest = getTimeDiff(last_access_time) || '--';
+    return (
+      <TouchableOpacity style={styles.visitor} accessibilityRole="link" onPress={() => this.open(visitor)}>
+        <View style={styles.who}>
+          <Avatar image={icon} size={32} />
+          <Text style={styles.name} numberOfLines={1}>
+            {nameOf(visitor)}
+          </Text>
+          <Image source={Images.gray_right_arrow} />
+        </View>
+        <View style={styles.figures}>
+          {this.props.tab.type === READ ? (
+            <>
+              <CountFigure size={15} align="flex-start" label="浏览次数" value={translateCutRMB(total_view)} />
+              <CountFigure size={15} label="访问时长" value={getTimeCount(duration || 0)} />
+              <CountFigure size={15} align="flex-end" label="最近浏览" value={latest} />
+            </>
+          ) : (
+            <>
+              <CountFigure size={15} align="flex-start" label="转发次数" value={total_forward} />
+              <CountFigure size={15} align="flex-end" label="最近转发" value={latest} />
+            </>
+          )}
+        </View>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  module: {
+    height: 44,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    backgroundColor: Colors.white,
+  },
+  visitor: {padding: 16, gap: 12, backgroundColor: Colors.white},
+  who: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  name: {flex: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
+  figures: {flexDirection: 'row'},
+});

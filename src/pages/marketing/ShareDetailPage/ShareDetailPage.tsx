@@ -1,0 +1,144 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {canOpenShared, openSharedContent} from '../../../commonView/openSharedContent';
+import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import type {SharedContent} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {
+  ID_MOKUAI,
+  ID_MOKUAIDIANJI,
+  ID_ZHENGTI,
+  ID_ZHENGTIDIANJI,
+  ID_ZHUANFA,
+  ID_ZHUANFADIANJI,
+  PAGE_VENTARO_YXZS_FENXIANGXIANGQING,
+} from '../../../core/StatIds';
+import {Header} from '../../../tessara/Header';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {isMorningReport} from '../isMorningReport';
+import {SharedContentCard} from '../SharedContentCard';
+import {ClueNote} from './ClueNote';
+import {CurrentPageListView, FORWARDED, READ, type ShareTab} from './CurrentPageListView';
+
+const read = {type: READ, eventId: ID_ZHENGTI, visitorEventId: ID_ZHENGTIDIANJI} as const;
+const forwarded = {type: FORWARDED, eventId: ID_ZHUANFA, visitorEventId: ID_ZHUANFADIANJI} as const;
+
+const TABS: ShareTab[] = [
+  {title: '浏览', ...read},
+  {title: '转发', ...forwarded},
+];
+
+const REPORT_TABS: ShareTab[] = [
+  {title: '整体浏览', ...read},
+  {title: '模块浏览', type: READ, isByModule: true, eventId: ID_MOKUAI, visitorEventId: ID_MOKUAIDIANJI},
+  {title: '转发', ...forwarded},
+];
+
+/** Something that the manager shared, with everybody who read or forwarded it. */
+export class ShareDetailPage extends BasePage {
+  private content = this.getParam<SharedContent | undefined>('data');
+  private tabs = this.content && isMorningReport(this.content) ? REPORT_TABS : TABS;
+  private strip = createRef<TypeTabBar>();
+  private pager = createRef<ViewPager>();
+  private lists: (CurrentPageListView | null)[] = [];
+
+  override getPageName() {
+    return PAGE_VENTARO_YXZS_FENXIANGXIANGQING;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.postEvent(ID_ZHENGTI);
+    this.lists[0]?.show();
+  }
+
+  private pressTab = (index: number) => {
+    this.postEvent(this.tabs[index]?.eventId ?? '');
+    this.pager.current?.setPage(index, false, () => this.lists[index]?.show());
+  };
+
+  private open = () => {
+    if (this.content) {
+      this.postEvent(this.content.content_type ? ID_ZHENGTIDIANJI : '');
+      openSharedContent(this.push, this.content);
+    }
+  };
+
+  override renderPageTitle() {
+    return (
+      <Header
+        title="分享详情"
+        titleStyle={styles.title}
+        canGoBack
+        backIcon={Images.icon_back_white}
+        backgroundStartColor={Colors.blue_3377FF}
+        backgroundEndColor={Colors.blue_3377FF}
+        onLeftViewPress={() => this.pressLeftBackIcon()}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {content, tabs} = this;
+    return content ? (
+      <View style={styles.page}>
+        <View style={styles.ground} />
+        <View style={styles.card}>
+          <SharedContentCard
+            content={content}
+            isWhole
+            clueNote={<ClueNote />}
+            onPress={canOpenShared(content) ? this.open : undefined}
+          />
+        </View>
+        <TypeTabBar
+          ref={this.strip}
+          typeArray={tabs.map(({title}) => title)}
+          itemWidth={windowWidth / tabs.length}
+          itemHeight={44}
+          selLineWidth={32}
+          topBgColor={Colors.white}
+          onSelected={this.pressTab}
+        />
+        <View style={styles.line} />
+        <ViewPager
+          ref={this.pager}
+          onPageScroll={(position, offset) => this.strip.current?.scrollSelLine(position, offset)}
+          onPageSelected={(index) => {
+            this.strip.current?.setSelectedIndex(index);
+            this.lists[index]?.show();
+          }}
+        >
+          {tabs.map((tab, index) => (
+            <CurrentPageListView
+              key={tab.title}
+              ref={(list) => {
+                this.lists[index] = list;
+              }}
+              navigation={this.props.navigation}
+              content={content}
+              tab={tab}
+            />
+          ))}
+        </ViewPager>
+      </View>
+    ) : null;
+  }
+}
+
+const styles = StyleSheet.create({
+  title: {color: Colors.white},
+  page: {flex: 1, backgroundColor: Colors.white},
+  ground: {height: 77, backgroundColor: Colors.blue_3377FF},
+  card: {
+    marginTop: -65,
+    marginHorizontal: 12,
+    marginBottom: 8,
+    borderRadius: 8,
+    boxShadow: '0 2px 10px #0000001F',
+  },
+  line: {height: onePx, backgroundColor: Colors.gray_EBEBEB},
+});
