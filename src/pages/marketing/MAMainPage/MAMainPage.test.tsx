@@ -5,6 +5,7 @@ import type {Manager} from '../../../../sandbox/world/createWorld';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {FPStackNavigator, navigator} from '../../../app/FPStackNavigator';
 import {GlobalData} from '../../../core/GlobalData';
+import {nameOf} from '../../../core/nameOf';
 import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
 
 // Charts are drawn in web pages, which only a host has.
@@ -117,4 +118,23 @@ test('the clues of the next user stay new when the list of the last one closes',
   await leave();
   expect(before).not.toEqual([]);
   expect(unread()).toEqual(before);
+});
+
+test('a visitor who becomes a client on their own page is one in the list, and not added a second time', async () => {
+  GlobalData.localData.is_first_open_client_detail = false;
+  const linked = new Set(user.clients.map(({record}) => record.related_visitor_id));
+  const {visitor} = user.visits.find((one) => !linked.has(one.visitor.id)) as Manager['visits'][0];
+  const name = nameOf({name: visitor.name, remark_name: visitor.remarkName});
+  await press('营销助手');
+  const stars = screen.getAllByLabelText('客户').length;
+
+  fireEvent.press(screen.getByText(name));
+  await pass();
+  fireEvent.press(screen.getByText('添加至我的客户'));
+  await pass();
+  await leave();
+  expect(screen.getAllByLabelText('客户')).toHaveLength(stars + 1);
+  fireEvent.press(screen.getByText(name));
+  await pass();
+  expect(screen.queryByText('添加至我的客户')).toBeNull();
 });
