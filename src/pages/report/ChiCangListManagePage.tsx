@@ -3,6 +3,7 @@ import {EditableListPage} from '../../commonView/EditableListPage';
 import {RightViewTextButton} from '../../commonView/HeaderRightView';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
+import {Logger} from '../../core/Logger';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 import {allShown, barButton} from './fundChoice/importViews';
@@ -78,8 +79,13 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
     };
   }
 
+  private clickRightTitle = () => {
+    Logger.log('ChiCangListManagePage', `clickRightTitle ${this.rows.length}`);
+    this.closePage();
+  };
+
   override renderRightView() {
-    return <RightViewTextButton buttonText="取消" onButtonPress={() => this.closePage()} />;
+    return <RightViewTextButton buttonText="取消" onButtonPress={this.clickRightTitle} />;
   }
 
   protected override renderSelAll() {

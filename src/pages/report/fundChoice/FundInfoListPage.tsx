@@ -13,6 +13,8 @@ import {areTicked, newFund, roomFor, tickAll, tickOne} from './choices';
 import {EditedList} from './EditedList';
 import {allShown, ImportButton, Tick, TickRow} from './importViews';
 
+const HELD = '该基金已添加至推荐基金';
+
 /** A folded one has funds, but shows none as its `data`. */
 type Section = {title: string; funds: SelfSelectionProduct[]; data: SelfSelectionProduct[]};
 
@@ -102,14 +104,20 @@ export class FundInfoListPage extends BasePage<State, Props> {
 
   private press(fund: SelfSelectionProduct) {
     if (this.isHeld(fund)) {
-      Toast.show('该基金已添加至推荐基金');
+      Toast.show(HELD);
     } else {
       this.take(tickOne(this.state.ticked, fund.code, this.room));
     }
   }
 
-  private pressAll = (funds: SelfSelectionProduct[]) =>
-    this.take(tickAll(this.state.ticked, this.freeOf(funds), this.room));
+  private pressAll(funds: SelfSelectionProduct[]) {
+    const free = this.freeOf(funds);
+    if (free.length === 0) {
+      Toast.show(HELD);
+    } else {
+      this.take(tickAll(this.state.ticked, free, this.room));
+    }
+  }
 
   private fold(title: string) {
     const {folded} = this.state;

@@ -4,6 +4,7 @@ import {type PortfolioHolding, queryPortfolioHoldingDetail} from '../../../core/
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {translateCutRMB} from '../../../core/money';
+import {text} from '../../../core/shapes';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Toast} from '../../../tessara/Toast';
 import {inputTypeOf, inputWays, isSameFund} from '../holdings';
@@ -16,10 +17,10 @@ type State = {holdings: PortfolioHolding[]; ticked: string[]};
 /** What a portfolio holds, to take it over into a report's list. */
 export class FundZuheDetailPage extends BasePage<State> {
   override pageTitle = '组合详情';
-  override pageSubTitle = this.getParam('name', '');
+  override pageSubTitle = text(this.getParam('name')) ?? '';
   override state: State = {holdings: [], ticked: []};
 
-  private code = this.getParam('code', '');
+  private code = text(this.getParam('code')) ?? '';
   private list = new EditedList(this, inputTypeOf(this.getParam('type')));
   /** A rebalance wants to know more of a fund than its amount: each is entered by hand. */
   private isByHand = inputWays[this.list.type].kind === 'balance';
