@@ -24,13 +24,8 @@ type Props = {
 /** Something that the manager shared, and what became of it. */
 export const SharedContentCard = ({content, keyword, isWhole, clueNote, onPress}: Props) => {
   const {time, title, total_view_visitor, total_clue, total_forward_visitor} = content;
-  return (
-    <TouchableOpacity
-      style={styles.card}
-      disabled={!onPress}
-      accessibilityRole={onPress ? 'link' : 'summary'}
-      onPress={onPress}
-    >
+  const parts = (
+    <>
       <View style={styles.line}>
         <Image source={Images.icon_forward} />
         <Text style={styles.shared}>分享了</Text>
@@ -51,7 +46,15 @@ export const SharedContentCard = ({content, keyword, isWhole, clueNote, onPress}
         </CountFigure>
         <CountFigure align="flex-end" label="转发人数" value={translateCutRMB(total_forward_visitor)} />
       </View>
+    </>
+  );
+  // A card that is only disabled would tell screen readers that the note on it is disabled too.
+  return onPress ? (
+    <TouchableOpacity style={styles.card} accessibilityRole="link" onPress={onPress}>
+      {parts}
     </TouchableOpacity>
+  ) : (
+    <View style={styles.card}>{parts}</View>
   );
 };
 
