@@ -3,13 +3,10 @@ import {WideButton} from '../../../commonView/WideButton';
 import {type ChicangItem, chicangItems} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {filterWord} from '../../../core/filterWord';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
-import {Toast} from '../../../tessara/Toast';
 import {headOf, inputTypeOf, saveHoldings} from '../holdings';
-
-const LONGEST = 30;
+import {reportNameOf} from '../reportName';
 
 /** Gives a report another name. The server takes it only together with the funds. */
 export class CompileReportNamePage extends BasePage<{name: string}> {
@@ -21,11 +18,12 @@ export class CompileReportNamePage extends BasePage<{name: string}> {
   override state = {name: this.head.reportName};
 
   private save(funds: ChicangItem[], others: ChicangItem[]) {
-    const {name} = this.state;
-    // The report's file is found by the name that the server keeps.
-    const reportName = filterWord(name);
-    if (name.length > LONGEST || !reportName) {
-      Toast.show('报告名称应为1~30字');
+    // The second tap of a quick pair may come when the screen is closing.
+    if (!this.isResume) {
+      return;
+    }
+    const reportName = reportNameOf(this.state.name);
+    if (!reportName) {
       return;
     }
     saveHoldings(this, inputTypeOf(this.getParam('type')), {...this.head, reportName}, funds, others, () => {

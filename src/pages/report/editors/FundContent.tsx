@@ -7,6 +7,8 @@ import {GAIN, LOSS, translateCutRMB} from '../../../core/money';
 import {Text} from '../../../tessara/Text';
 
 const NOT_ENTERED = '暂未录入';
+/** From there on a figure would be cut off beside another one. */
+const LONG = 12;
 
 /** "持仓盈亏" tells a gain from a loss. */
 export type FigureLabel = '持仓金额' | '持仓盈亏' | '买入日期';
@@ -56,7 +58,12 @@ const Figure = ({label, value}: {label: FigureLabel; value: string}) => {
   return (
     <View style={styles.figure}>
       <Text
-        style={[styles.value, isProfit && {color: isLoss ? LOSS : GAIN}, value === NOT_ENTERED && styles.notEntered]}
+        style={[
+          styles.value,
+          isProfit && {color: isLoss ? LOSS : GAIN},
+          value.length > LONG && styles.long,
+          value === NOT_ENTERED && styles.notEntered,
+        ]}
         numberOfLines={1}
       >
         {isProfit && !isLoss ? `+${value}` : value}
@@ -80,6 +87,7 @@ const styles = StyleSheet.create({
     lineHeight: 24,
     color: Colors.black_262626,
   },
+  long: {fontSize: 14},
   notEntered: {fontFamily: 'PingFangSC-Regular', fontSize: 14, fontWeight: 'bold', color: GAIN},
   label: {fontSize: 12, lineHeight: 16, color: Colors.gray_9FA9BA},
 });

@@ -194,7 +194,8 @@ export abstract class ReportEditBasePage extends BasePage<State> {
         return;
       }
     }
-    if (this.isLoading) {
+    // The second tap of a quick pair may come after the answer.
+    if (this.isLoading || !this.isResume) {
       return;
     }
     const {type, isZCJY, eventId} = this.kind;

@@ -1,11 +1,9 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../../commonView/PendingView';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {IOSBottomBarHeight, onePx, windowHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {FirstLoading} from '../../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
 import {loadRiskLevels} from '../riskLevels';
 
@@ -71,14 +69,16 @@ export class RiskLevelDialog extends BaseDialog {
   }
 
   private renderLevels() {
-    if (!this.levels) {
-      return <FirstLoading />;
-    }
-    if (this.hasFailed) {
-      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, () => {
-        this.load();
-        this.update();
-      });
+    if (!this.levels || this.hasFailed) {
+      return (
+        <PendingView
+          hasFailed={this.hasFailed}
+          onRetry={() => {
+            this.load();
+            this.update();
+          }}
+        />
+      );
     }
     return (
       <ScrollView>
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   sheet: {
     minHeight: windowHeight / 3,
     maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: IOSBottomBarHeight,
+    paddingBottom: 8 + IOSBottomBarHeight,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     overflow: 'hidden',
