@@ -73,7 +73,6 @@ export class ModuleSettingPage extends BasePage<State> {
             onPress={() =>
               this.push('SubModuleSettingPage', {
                 ...this.proposal,
-                subTitle: name,
                 moduleArray: modules,
                 index,
                 callback: this.take,

@@ -9,10 +9,10 @@ import {savePart} from './savePart';
 /** What one chapter of a proposal has. The chapters are saved together. */
 export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}> {
   override pageTitle = '子模块设置';
-  override pageSubTitle = this.getParam('subTitle', '');
   override state = {modules: proposalModules(this.getParam('moduleArray')) ?? []};
 
   private index = this.getParam('index', 0);
+  override pageSubTitle = this.state.modules[this.index]?.name;
 
   private save(sub_module: ProposalModule['sub_module']) {
     const modules = this.state.modules.map((module, i) => (i === this.index ? {...module, sub_module} : module));
