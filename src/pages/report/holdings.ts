@@ -13,7 +13,7 @@ import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/ProductContrastData';
-import {Toast} from '../../tessara/Toast';
+import {saveWhole} from './saveWhole';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
 /** What a diagnosis is about. */
@@ -158,10 +158,7 @@ export const sendHoldings = (
   }
 };
 
-/**
- * Saves a list from a screen, which is covered until the answer: a list replaces the whole one that the server holds, so
- * two of them must not be on their way at once.
- */
+/** Saves a list from a screen. `other` is the report's second list, where it has one. See `saveWhole`. */
 export const saveHoldings = (
   page: AnyPage,
   type: InputType,
@@ -169,20 +166,7 @@ export const saveHoldings = (
   list: ChicangItem[],
   other: ChicangItem[],
   saved?: () => void,
-) => {
-  if (page.isLoading) {
-    return;
-  }
-  page.showLoading(false);
-  sendHoldings(type, head, list, other, (isSucc, message) => {
-    page.hideLoading();
-    if (isSucc) {
-      saved?.();
-    } else {
-      Toast.show(message);
-    }
-  });
-};
+) => saveWhole(page, (answer) => sendHoldings(type, head, list, other, answer), saved);
 
 type ToEnter = {
   /** The funds whose amounts are asked for. */

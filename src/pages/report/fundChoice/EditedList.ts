@@ -63,10 +63,7 @@ export class EditedList {
   }
 
   save(list: ChicangItem[], saved?: () => void) {
-    // Once the funds have arrived, the screen is on its way out.
-    if (this.page.isResume) {
-      saveHoldings(this.page, this.type, this.head, list, this.other, saved);
-    }
+    saveHoldings(this.page, this.type, this.head, list, this.other, saved);
   }
 
   /** For new funds that it can't take: it has to lose some first. The view that has them asks. */

@@ -2,9 +2,9 @@ import {StyleSheet} from 'react-native';
 import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
+import {saveWhole} from '../saveWhole';
 import {IntroEditView} from './IntroEditView';
 import {memoItems} from './NotesPage';
-import {saveWhole} from './savePart';
 
 /** Answers to the questions of a memo, one after the other. */
 export class EditNotePage extends IntroEditView<CustomerRemark> {

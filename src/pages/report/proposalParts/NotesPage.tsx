@@ -11,7 +11,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AddTile, ItemActions} from '../itemViews';
 import {jumpFirstReport} from '../open';
-import {saveWhole} from './savePart';
+import {saveWhole} from '../saveWhole';
 
 export type Question = {
   /** The field of the memo that holds the answer. */

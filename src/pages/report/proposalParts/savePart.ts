@@ -1,8 +1,7 @@
 import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
-import type {Callback} from '../../../core/api/request';
 import type {BasePage} from '../../../core/BasePage';
-import {Toast} from '../../../tessara/Toast';
 import {INPUT_JIANYISHU} from '../holdings';
+import {saveWhole} from '../saveWhole';
 
 type Page = Pick<BasePage, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
 
@@ -15,25 +14,7 @@ export const proposalOf = (page: Page) => ({
   ),
 });
 
-/**
- * Saves from a screen, which is covered until the answer, what replaces the whole that the server holds: two of them must
- * not be on their way at once. Nor is one sent again while the screen closes.
- */
-export const saveWhole = (page: Page, send: (answer: Callback) => void, saved: () => void) => {
-  if (page.isLoading || !page.isResume) {
-    return;
-  }
-  page.showLoading(false);
-  send((isSucc: boolean, message: unknown) => {
-    page.hideLoading();
-    if (isSucc) {
-      saved();
-    } else {
-      Toast.show(String(message));
-    }
-  });
-};
-
+/** Saves one part of the proposal that a screen was opened for. See `saveWhole`. */
 export const savePart = <Module extends keyof ProposalSettings>(
   page: Page,
   module: Module,
