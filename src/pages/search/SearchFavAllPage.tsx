@@ -6,8 +6,8 @@ import {FavTypeArray} from '../../core/FavTypeArray';
 import {filterWord} from '../../core/filterWord';
 import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../core/ProductTypeIds';
 import {refreshFavourites} from '../../core/refreshStars';
+import {beginningWith, productSections, type SearchSection} from '../../core/searchSections';
 import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
-import {beginningWith, productSections, type SearchSection} from './searchSections';
 
 /**
  * Finds products of all kinds, to make them favourites. The favourites tab hears at the end which kind was last used, to show

@@ -1,16 +1,14 @@
 import type {ReactNode} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {FavStoreButton} from '../../commonView/FavStoreButton';
 import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchSectionHeader} from '../../commonView/SearchSectionHeader';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
 import type {Callback} from '../../core/api/request';
 import {queryProducts} from '../../core/api/sentiment';
-import {Colors} from '../../core/Colors';
-import {Images} from '../../core/Images';
 import {refreshWatched} from '../../core/refreshStars';
 import {ID_MOREGU, ID_MOREJI, ID_MOREZHAI, PAGE_VENTARO_YUQING_SOUSUO} from '../../core/StatIds';
-import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
-import {filledSections, type SearchSection, sentimentSections} from './searchSections';
+import {filledSections, type SearchSection, sentimentSections} from '../../core/searchSections';
+import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Toast} from '../../tessara';
 
 /** So many of each kind are shown. */
 export const HITS_PER_KIND = 4;
@@ -84,22 +82,7 @@ export class SearchSentimentPage<Props extends object = object> extends SearchBa
   }
 
   renderSectionHeader(section: SearchSection): ReactNode {
-    return (
-      <View style={styles.head}>
-        <Text style={styles.title}>{section.title}</Text>
-        {section.isMore ? (
-          <TouchableOpacity
-            style={styles.more}
-            accessibilityRole="button"
-            accessibilityLabel={`更多${section.title}`}
-            onPress={() => this.gotoMore(section)}
-          >
-            <Text style={styles.moreText}>更多</Text>
-            <Image source={Images.sentiment_entryinto} />
-          </TouchableOpacity>
-        ) : null}
-      </View>
-    );
+    return <SearchSectionHeader section={section} onMore={() => this.gotoMore(section)} />;
   }
 
   renderHit(hit: SearchHit, index: number, {ptype, pageId}: SearchSection): ReactNode {
@@ -116,17 +99,3 @@ export class SearchSentimentPage<Props extends object = object> extends SearchBa
     );
   }
 }
-
-const styles = StyleSheet.create({
-  head: {
-    height: 36,
-    paddingLeft: 16,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    backgroundColor: Colors.white_FAFAFA,
-  },
-  title: {fontSize: 12, fontWeight: 'bold', color: Colors.black_262626},
-  more: {height: 36, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4},
-  moreText: {fontSize: 12, color: Colors.gray_999999},
-});

@@ -1,12 +1,11 @@
-import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {canOpenShared, openSharedContent} from '../../../commonView/openSharedContent';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TabbedPager} from '../../../commonView/TabbedPager';
 import type {SharedContent} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../core/ScreenMetrics';
 import {
   ID_MOKUAI,
   ID_MOKUAIDIANJI,
@@ -17,7 +16,6 @@ import {
   PAGE_VENTARO_YXZS_FENXIANGXIANGQING,
 } from '../../../core/StatIds';
 import {Header} from '../../../tessara/Header';
-import {ViewPager} from '../../../tessara/ViewPager';
 import {isMorningReport} from '../isMorningReport';
 import {SharedContentCard} from '../SharedContentCard';
 import {ClueNote} from './ClueNote';
@@ -41,8 +39,6 @@ const REPORT_TABS: ShareTab[] = [
 export class ShareDetailPage extends BasePage {
   private content = this.getParam<SharedContent | undefined>('data');
   private tabs = this.content && isMorningReport(this.content) ? REPORT_TABS : TABS;
-  private strip = createRef<TypeTabBar>();
-  private pager = createRef<ViewPager>();
   private lists: (CurrentPageListView | null)[] = [];
 
   override getPageName() {
@@ -55,9 +51,11 @@ export class ShareDetailPage extends BasePage {
     this.lists[0]?.show();
   }
 
-  private pressTab = (index: number) => {
-    this.postEvent(this.tabs[index]?.eventId ?? '');
-    this.pager.current?.setPage(index, false, () => this.lists[index]?.show());
+  private show = (index: number, isTapped: boolean) => {
+    if (isTapped) {
+      this.postEvent(this.tabs[index]?.eventId ?? '');
+    }
+    this.lists[index]?.show();
   };
 
   private open = () => {
@@ -94,23 +92,12 @@ export class ShareDetailPage extends BasePage {
             onPress={canOpenShared(content) ? this.open : undefined}
           />
         </View>
-        <TypeTabBar
-          ref={this.strip}
-          typeArray={tabs.map(({title}) => title)}
-          itemWidth={windowWidth / tabs.length}
-          itemHeight={44}
-          selLineWidth={32}
-          topBgColor={Colors.white}
-          onSelected={this.pressTab}
-        />
-        <View style={styles.line} />
-        <ViewPager
-          ref={this.pager}
-          onPageScroll={(position, offset) => this.strip.current?.scrollSelLine(position, offset)}
-          onPageSelected={(index) => {
-            this.strip.current?.setSelectedIndex(index);
-            this.lists[index]?.show();
-          }}
+        <TabbedPager
+          titles={tabs.map(({title}) => title)}
+          style={styles.tabs}
+          bar={{topBgColor: Colors.white}}
+          band={<View style={styles.line} />}
+          onSelected={this.show}
         >
           {tabs.map((tab, index) => (
             <CurrentPageListView
@@ -123,7 +110,7 @@ export class ShareDetailPage extends BasePage {
               tab={tab}
             />
           ))}
-        </ViewPager>
+        </TabbedPager>
       </View>
     ) : null;
   }
@@ -140,5 +127,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     boxShadow: '0 2px 10px #0000001F',
   },
+  tabs: {backgroundColor: Colors.white},
   line: {height: onePx, backgroundColor: Colors.gray_EBEBEB},
 });

@@ -1,9 +1,9 @@
 import {createRef} from 'react';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
 import {inputTypeOf} from '../holdings';
 import {EditedList} from './EditedList';
-import {ImportTabs} from './ImportTabs';
 import {ZPHPortfolioList} from './ZPHPortfolioList';
 
 const TABS = [
@@ -26,7 +26,11 @@ export class FundZuheListPage extends BasePage<{portfolios?: PortfolioSummary[]}
 
   override renderPage() {
     return (
-      <ImportTabs titles={TABS.map(({title}) => title)} onSelected={(index) => this.tabs[index]?.current?.refresh()}>
+      <TabbedPager
+        bar={BLUE_TABS}
+        titles={TABS.map(({title}) => title)}
+        onSelected={(index) => this.tabs[index]?.current?.refresh()}
+      >
         {TABS.map(({type}, i) => (
           <ZPHPortfolioList
             key={type}
@@ -37,7 +41,7 @@ export class FundZuheListPage extends BasePage<{portfolios?: PortfolioSummary[]}
             onLoad={(portfolios) => this.setState({portfolios})}
           />
         ))}
-      </ImportTabs>
+      </TabbedPager>
     );
   }
 }

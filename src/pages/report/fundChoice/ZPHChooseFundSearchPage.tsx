@@ -1,11 +1,11 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {fundsOf, INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, inputTypeOf} from '../holdings';
 import {ChicangProductPicker} from './ChicangProductPicker';
 import {EditedList} from './EditedList';
 import {FundInfoListPage} from './FundInfoListPage';
-import {ImportTabs} from './ImportTabs';
 import {ZPHMatchPortfolioList, ZPHPortfolioList} from './ZPHPortfolioList';
 
 type Tab = {refresh(): void};
@@ -47,7 +47,7 @@ export class ZPHChooseFundSearchPage extends ChicangProductPicker {
     const {navigation} = this.props;
     const shared = {list, portfolios, onLoad: keep};
     return (
-      <ImportTabs titles={TITLES} onSelected={(index) => tabs[index]?.current?.refresh()}>
+      <TabbedPager bar={BLUE_TABS} titles={TITLES} onSelected={(index) => tabs[index]?.current?.refresh()}>
         {[
           <View key="clients" style={styles.tab}>
             <ZPHPortfolioList ref={tabs[0] as never} type="kehu" {...shared} />
@@ -60,7 +60,7 @@ export class ZPHChooseFundSearchPage extends ChicangProductPicker {
           </View>,
           <ZPHSelfFundList key="favourites" ref={tabs[3] as never} navigation={navigation} list={list} />,
         ]}
-      </ImportTabs>
+      </TabbedPager>
     );
   }
 }

@@ -1,7 +1,5 @@
-import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {SearchTabsPage} from '../../../commonView/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {
   BANK,
@@ -23,8 +21,6 @@ import {
   PRODUCT_TYPE_ID_RAISED_FUNDS,
 } from '../../../core/ProductTypeIds';
 import {windowWidth} from '../../../core/ScreenMetrics';
-import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {ViewPager} from '../../../tessara/ViewPager';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 
@@ -49,33 +45,22 @@ const DEVELOPER_PAGES: Partial<Record<string, string>> = {
 };
 const EVENTS_WORD = '7vindral7';
 
-/** One word finds products, news and topics. Only the page that is looked at asks for them. */
-export class GlobalSearchPage extends SearchBasePage {
+/** One word finds products, news and topics. */
+export class GlobalSearchPage extends SearchTabsPage {
   override historySaveKey = 'GlobalSearch';
   override placeholder = '搜产品、搜资讯、搜话题~';
-
-  private pageIndex = 0;
-  private tabs = createRef<TypeTabBar>();
-  private pager = createRef<ViewPager>();
-  private pages = TITLES.map(() => createRef<RelatedToolsView | GlobalSearchResultList>());
 
   override componentDidMount() {
     super.componentDidMount();
     // Others may find other things, and have other stars.
     this.listen(MSG_LOGIN, () => {
-      for (const {current: page} of this.pages) {
+      for (const page of this.pages) {
         if (page) {
           page.searchedWord = '';
         }
       }
       this.load();
     });
-  }
-
-  override onResume(isInit: boolean) {
-    if (!isInit) {
-      this.load();
-    }
   }
 
   override requestSearch(word: string) {
@@ -86,78 +71,41 @@ export class GlobalSearchPage extends SearchBasePage {
       showMaidianWindow();
     } else {
       super.requestSearch(word);
-      this.load();
     }
   }
 
-  /** Lets the page in sight search the word, unless it has: then only its stars may have changed. */
-  private load() {
-    const page = this.pages[this.pageIndex]?.current;
-    if (page?.searchedWord === this.searchedWord) {
-      page.refreshRows();
-    } else {
-      page?.requestSearch(this.searchedWord);
-    }
-  }
-
-  private show(index: number) {
-    this.pageIndex = index;
-    this.load();
-  }
-
-  private showKind = (ptype: string) =>
-    this.tabs.current?.pressItem(KINDS.findIndex((kind) => kind.ptype === ptype) + 1);
+  private showKind = (ptype: string) => this.openTab(KINDS.findIndex((kind) => kind.ptype === ptype) + 1);
 
   override renderSearchContent() {
     const {navigation} = this.props;
-    return (
-      <View style={styles.page}>
-        <View>
-          <TypeTabBar
-            ref={this.tabs}
-            typeArray={TITLES}
-            itemWidth={(windowWidth - 30) / 5 + 10}
-            itemHeight={45}
-            selectedIndex={this.pageIndex}
-            onSelected={(index) => this.pager.current?.setPage(index, false, () => this.show(index))}
-          />
-          <LinearGradientView
-            startColor="#F5F5F500"
-            endColor={Colors.gray_F5F5F5}
-            gradientDirection={FROM_LEFT_TO_RIGHT}
-            style={styles.more}
-          />
-        </View>
-        <View style={styles.band} />
-        <ViewPager
-          ref={this.pager}
-          initialPage={this.pageIndex}
-          onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
-          onPageSelected={(index) => {
-            this.tabs.current?.setSelectedIndex(index);
-            this.show(index);
+    return this.renderTabs({
+      titles: TITLES,
+      bar: {itemWidth: (windowWidth - 30) / 5 + 10, itemHeight: 45, selLineWidth: 34},
+      fade: {width: 10, color: Colors.gray_F5F5F5},
+      band: <View style={styles.band} />,
+      children: [
+        <RelatedToolsView
+          key="all"
+          ref={(page) => {
+            this.pages[0] = page;
           }}
-        >
-          {[
-            <RelatedToolsView key="all" ref={this.pages[0] as never} navigation={navigation} onMore={this.showKind} />,
-            ...KINDS.map(({ptype, pageId}, i) => (
-              <GlobalSearchResultList
-                key={ptype}
-                ref={this.pages[i + 1] as never}
-                navigation={navigation}
-                ptype={ptype}
-                pageId={pageId}
-              />
-            )),
-          ]}
-        </ViewPager>
-      </View>
-    );
+          navigation={navigation}
+          onMore={this.showKind}
+        />,
+        ...KINDS.map(({ptype, pageId}, i) => (
+          <GlobalSearchResultList
+            key={ptype}
+            ref={(page) => {
+              this.pages[i + 1] = page;
+            }}
+            navigation={navigation}
+            ptype={ptype}
+            pageId={pageId}
+          />
+        )),
+      ],
+    });
   }
 }
 
-const styles = StyleSheet.create({
-  page: {flex: 1},
-  more: {position: 'absolute', top: 0, right: 0, width: 10, height: 45, pointerEvents: 'none'},
-  band: {height: 10, backgroundColor: Colors.gray_F5F5F5},
-});
+const styles = StyleSheet.create({band: {height: 10, backgroundColor: Colors.gray_F5F5F5}});

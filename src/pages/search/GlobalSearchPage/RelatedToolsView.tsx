@@ -6,10 +6,10 @@ import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
 import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {defaultSearchTool, defaultTool, GLOGAL_TOOLS, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
+import {productSections, type SearchSection, section} from '../../../core/searchSections';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {SearchFavAllPage} from '../SearchFavAllPage';
-import {productSections, type SearchSection, section} from '../searchSections';
 
 const HITS = 3;
 

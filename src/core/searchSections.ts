@@ -1,5 +1,5 @@
-import type {SearchAnswer, SearchHit} from '../../core/api/products';
-import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from '../../core/EventNames';
+import type {SearchAnswer, SearchHit} from './api/products';
+import {BANK, INSURANCE, MONETARY_FUND, OTHER_FUND, PRIVATE, TRUST} from './EventNames';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -7,7 +7,7 @@ import {
   PRODUCT_TYPE_ID_PRIVATE_EQUITY,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
   PRODUCT_TYPE_ID_YUQING,
-} from '../../core/ProductTypeIds';
+} from './ProductTypeIds';
 
 /** A kind of result, with what was found of it. */
 export type SearchSection = {
