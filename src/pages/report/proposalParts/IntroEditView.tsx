@@ -67,8 +67,10 @@ export abstract class IntroEditView<Data> extends BasePage<State> {
     return this.text !== '' && (this.isChanged || !this.isEdit);
   }
 
-  private onEdit = (text: string) =>
-    this.setState(({value, page}) => ({value: value.map((one, i) => (i === page ? text : one))}));
+  /** The text that was just saved may still be typed in while it slides away. */
+  private onEdit(text: string, page: number) {
+    this.setState(({value}) => ({value: value.map((one, i) => (i === page ? text : one))}));
+  }
 
   private saveData(goesOn: boolean) {
     const {text, data} = this;
@@ -93,8 +95,10 @@ export abstract class IntroEditView<Data> extends BasePage<State> {
 
   private turn() {
     const page = this.state.page + 1;
-    this.setState(({value}) => ({value: page < value.length ? value : [...value, ''], page}));
-    this.pager.current?.setPage(page);
+    this.setState(
+      ({value}) => ({value: page < value.length ? value : [...value, ''], page}),
+      () => this.pager.current?.setPage(page),
+    );
     this.focus(page);
   }
 
@@ -166,14 +170,14 @@ export abstract class IntroEditView<Data> extends BasePage<State> {
         maxLength={this.maxLength}
         placeholder="请输入"
         value={text}
-        onChangeText={this.onEdit}
+        onChangeText={(typed) => this.onEdit(typed, page)}
       />
       <View style={styles.foot}>
         <Text style={styles.count}>
           {text.length}/{this.maxLength}
         </Text>
         {text ? (
-          <Text style={styles.clear} accessibilityRole="button" onPress={() => this.onEdit('')}>
+          <Text style={styles.clear} accessibilityRole="button" onPress={() => this.onEdit('', page)}>
             清空
           </Text>
         ) : null}
