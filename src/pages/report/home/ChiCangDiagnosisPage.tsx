@@ -289,7 +289,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   top: {paddingTop: TITLE_BAR_HEIGHT, gap: 8},
   alone: {marginTop: 20},
-  ground: {position: 'absolute', top: 0, width: windowWidth, height: 233 + statusBarHeight},
+  ground: {position: 'absolute', top: 0, width: windowWidth, height: 233 + statusBarHeight, backgroundColor: Colors.blue_3377FF},
   row: {...reportCard, paddingHorizontal: 15},
   logo: {width: 94, height: 44, marginRight: 16, justifyContent: 'center'},
   heading: {height: 56, paddingLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 8},
