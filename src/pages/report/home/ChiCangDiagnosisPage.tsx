@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
 import {
   createAnalysisReport,
   deleteAnalysisReport,
@@ -20,13 +19,13 @@ import {ID_CHUANGJIAN, ID_DAORU, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {ViewPager} from '../../../tessara/ViewPager';
 import {openEditor, openReport} from '../open';
 import {type KindInfo, reportKinds} from '../reportKinds';
 import {reportNameOf} from '../reportName';
 import {HistroyReportItem, reportCard} from './HistroyReportItem';
 import {InputContentDialog} from './InputContentDialog';
 import {KindCard} from './KindCard';
+import {KindPager} from './KindPager';
 import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 
 const SHOWN = 10;
@@ -46,8 +45,6 @@ type State = {
 export class ChiCangDiagnosisPage extends BasePage<State> {
   override state: State = {hasProposals: mayPropose(), position: mayPropose() ? 0 : DIAGNOSIS, records: {}};
 
-  private tabs = createRef<TypeTabBar>();
-  private pager = createRef<ViewPager>();
   private list = createRef<CommonListView<ReportRecord>>();
   private dialog = createRef<InputContentDialog<KindInfo>>();
   private fade = new Animated.Value(0);
@@ -79,29 +76,36 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     return reportKinds[this.state.position] as KindInfo;
   }
 
-  private select(position: number) {
+  /** Unknown until the server has told them once. */
+  private get records() {
+    return this.state.records[this.kind.type];
+  }
+
+  private keep(type: ReportKind, records: ReportRecord[]) {
+    this.setState((state) => ({records: {...state.records, [type]: records}}));
+  }
+
+  private select = (position: number) => {
     if (position === this.state.position) {
       return;
     }
     // Neither rows of the other kind nor those that are on their way may stand under this one.
     this.list.current?.reset();
     this.setState({position}, () => {
-      const records = this.state.records[this.kind.type];
-      this.tabs.current?.setSelectedIndex(position);
       this.postEvent(this.kind.eventId);
-      if (records) {
-        this.list.current?.updateData(records.slice(0, SHOWN));
+      if (this.records) {
+        this.list.current?.updateData(this.records.slice(0, SHOWN));
       } else {
         this.list.current?.refresh();
       }
     });
-  }
+  };
 
   private request: ListRequest = (page, _rows, done) => {
     const {type} = this.kind;
     getAnalysisReportHistoryList(page, SHOWN + 1, type, (isSucc, records) => {
       if (isSucc) {
-        this.setState((state) => ({records: {...state.records, [type]: records}}));
+        this.keep(type, records);
       }
       done(isSucc, isSucc ? records.slice(0, SHOWN) : undefined);
     });
@@ -126,12 +130,16 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
   };
 
   private delete = ({report_id}: ReportRecord) => {
+    const {type} = this.kind;
     this.showLoading(false);
-    deleteAnalysisReport([report_id], false, this.kind.type, (isSucc, message) => {
+    deleteAnalysisReport([report_id], false, type, (isSucc, message) => {
       this.hideLoading();
       Toast.show(isSucc ? '删除成功' : String(message));
       if (isSucc) {
         deleteReportDir(report_id);
+        const left = (this.records ?? []).filter((record) => record.report_id !== report_id);
+        this.keep(type, left);
+        this.list.current?.updateData(left.slice(0, SHOWN));
         this.list.current?.refresh();
       }
     });
@@ -196,36 +204,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       <View style={styles.top}>
         <Image source={Images.blue_main_bg} style={styles.ground} resizeMode="stretch" />
         {hasProposals ? (
-          <>
-            <TypeTabBar
-              ref={this.tabs}
-              typeArray={reportKinds.map(({title}) => title)}
-              itemWidth={windowWidth / 3}
-              itemHeight={44}
-              selectedIndex={position}
-              selLineWidth={32}
-              selLineColor={Colors.white}
-              textSize={14}
-              selectTextSize={15}
-              textColor={Colors.white}
-              selectTextColor={Colors.white}
-              backgroundColor="transparent"
-              topBgColor="transparent"
-              onSelected={(index) => this.pager.current?.setPage(index, false, () => this.select(index))}
-            />
-            <ViewPager
-              ref={this.pager}
-              initialPage={position}
-              minHeight={190}
-              drawsAll
-              onPageScroll={(index, offset) => {
-                this.tabs.current?.scrollSelLine(index, offset);
-                this.select(Math.round(index + offset));
-              }}
-            >
-              {reportKinds.map((kind) => this.renderCard(kind))}
-            </ViewPager>
-          </>
+          <KindPager position={position} onSelect={this.select} renderCard={this.renderCard} />
         ) : (
           <View style={styles.alone}>{this.renderCard(this.kind)}</View>
         )}
@@ -234,17 +213,17 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     );
   }
 
-  private renderCard(kind: KindInfo) {
-    return <KindCard key={kind.type} kind={kind} onCreate={this.askForName} onImport={this.importHoldings} />;
-  }
+  private renderCard = (kind: KindInfo) => (
+    <KindCard key={kind.type} kind={kind} onCreate={this.askForName} onImport={this.importHoldings} />
+  );
 
   private renderHeading() {
-    const {title, type} = this.kind;
+    const {title} = this.kind;
     return (
       <View style={styles.heading}>
         <Text style={styles.history}>历史报告</Text>
         <Text style={styles.kind}>{title}</Text>
-        {this.state.records[type]?.length ? (
+        {this.records?.length ? (
           <TouchableOpacity
             style={styles.all}
             accessibilityRole="button"
@@ -260,8 +239,8 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   /** High enough for a short list to scroll the blue away. */
   private renderFooter() {
-    const {length = 0} = this.state.records[this.kind.type] ?? [];
-    return length > 0 ? (
+    const {length} = this.records ?? [];
+    return length ? (
       <View style={[styles.footer, {height: 102 + 48 * (SHOWN - Math.min(length, SHOWN))}]}>
         <Text style={styles.footerText}>{length > SHOWN ? '已显示最新十条记录' : '已显示全部内容'}</Text>
       </View>
@@ -289,7 +268,13 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   top: {paddingTop: TITLE_BAR_HEIGHT, gap: 8},
   alone: {marginTop: 20},
-  ground: {position: 'absolute', top: 0, width: windowWidth, height: 233 + statusBarHeight, backgroundColor: Colors.blue_3377FF},
+  ground: {
+    position: 'absolute',
+    top: 0,
+    width: windowWidth,
+    height: 233 + statusBarHeight,
+    backgroundColor: Colors.blue_3377FF,
+  },
   row: {...reportCard, paddingHorizontal: 15},
   logo: {width: 94, height: 44, marginRight: 16, justifyContent: 'center'},
   heading: {height: 56, paddingLeft: 12, flexDirection: 'row', alignItems: 'center', gap: 8},
