@@ -182,7 +182,8 @@ const intentionVisitor = (user: Manager, visitor: Visitor, star_level?: number):
     client_id: client?.id,
     client_name: client?.record.client_name ?? '',
     visitor_id: visitor.id,
-    visitor_name: visitor.name,
+    // Here nothing else tells the manager's own name for them.
+    visitor_name: visitor.remarkName || visitor.name,
     visitor_image: visitor.image,
     is_visitor: client ? 'N' : 'Y',
     portfolio_code: client?.portfolio.code,
@@ -208,6 +209,12 @@ const POTENTIAL_KINDS: Record<number, string[]> = {
   5: ['insurance'],
   6: ['trust'],
   13: ['monetary_fund'],
+};
+
+/** Those who look for potential buyers know fewer kinds of products. */
+const POTENTIAL_TYPES: Record<string, string[]> = {
+  public_fund: ['other_fund', 'monetary_fund'],
+  private_fund: ['private'],
 };
 
 const productsSeen = (visits: readonly Visit[]) =>
@@ -392,7 +399,7 @@ export const marketing: Answers = {
   }): IntentionVisitor[] => pageOf(intentionsFor(user, product_code), page, count),
   '/bank/promotion/user/product/potential_intention/visitor_list': ({user, params}): IntentionVisitor[] => {
     const kinds = params.product_type
-      ? [params.product_type]
+      ? (POTENTIAL_TYPES[params.product_type] ?? [params.product_type])
       : (POTENTIAL_KINDS[params.product_label_code] ?? ['other_fund']);
     const interested = byVisitor(
       user.visits.filter(

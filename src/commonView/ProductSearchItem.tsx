@@ -133,7 +133,7 @@ export class ProductSearchItem<Props extends ProductSearchItemProps = ProductSea
 
   judgeShowTextView(): ReactNode {
     const {item, pageId, codePosition, searchWord} = this.props;
-    const code = WITH_CODE.includes(pageId) ? item.code : '';
+    const code = codePosition || WITH_CODE.includes(pageId) ? item.code : '';
     if (!codePosition) {
       return getSearchKeyText(code ? `${item.name}   (${code})` : item.name, searchWord, styles.line, styles.found);
     }

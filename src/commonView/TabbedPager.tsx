@@ -13,8 +13,9 @@ export const BLUE_TABS: Bar = {selLineColor: Colors.blue_3377FF, selectTextColor
 
 type Props = {
   titles: string[];
-  /** The page of each title. It is drawn when it is first looked at. */
+  /** The page of each title. It is drawn when it is first looked at, unless all are drawn at once. */
   children: ReactNode[];
+  drawsAll?: boolean;
   /** Another page is looked at: its tab was tapped, or a finger has turned to it. */
   onSelected: (index: number, isTapped: boolean) => void;
   initialPage?: number;
@@ -41,6 +42,7 @@ export class TabbedPager extends Component<Props> {
     const {
       titles,
       children,
+      drawsAll,
       onSelected,
       initialPage = 0,
       bar,
@@ -74,6 +76,7 @@ export class TabbedPager extends Component<Props> {
         <ViewPager
           ref={this.pager}
           initialPage={initialPage}
+          drawsAll={drawsAll}
           onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
           onPageSelected={(index) => {
             this.tabs.current?.setSelectedIndex(index);

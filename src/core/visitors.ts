@@ -1,4 +1,5 @@
 import type {CommonListView} from '../tessara/CommonListView';
+import type {IsVisitor} from './api/clients';
 import {openClientMainPage} from './clientPages';
 import type {Navigate} from './navigation';
 import {afterChange, type PersonChange, watchPeople} from './people';
@@ -9,11 +10,13 @@ export type VisitorLike = {
   visitor_id?: string | null;
   /** Whether the visitor is a client by now. */
   client?: boolean;
+  is_visitor?: IsVisitor;
   client_id?: string | null;
   portfolio_code?: string | null;
   is_sent?: string;
   /** The manager's own name for them. */
   remark_name?: string | null;
+  client_name?: string | null;
   name?: string | null;
   visitor_name?: string | null;
   icon?: string | null;
@@ -22,13 +25,17 @@ export type VisitorLike = {
 
 const idOf = ({visitor_id, id}: VisitorLike) => visitor_id ?? id;
 
+/** What the manager calls them: as a client, by a name of their own choice, or as the chat app does. */
+export const shortNameOf = ({client_name, remark_name, name, visitor_name}: VisitorLike) =>
+  client_name || remark_name || name || visitor_name || undefined;
+
 /** Everything about the visitor, beginning with what they read. */
 export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
-  const {client, client_id, portfolio_code, is_sent, remark_name, name, visitor_name, icon, visitor_image} = visitor;
+  const {is_visitor, client = is_visitor === 'N', client_id, portfolio_code, is_sent, icon, visitor_image} = visitor;
   openClientMainPage(
     open,
     client_id,
-    remark_name || name || visitor_name || undefined,
+    shortNameOf(visitor),
     client ? 'N' : 'Y',
     idOf(visitor),
     is_sent,
@@ -45,7 +52,7 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
   const person = {visitor_id, client_id, zuhe_code};
   const next = afterChange(person, change);
   if (next === null) {
-    return {...visitor, client: false, client_id: undefined, portfolio_code: undefined};
+    return {...visitor, client: false, client_id: undefined, client_name: undefined, portfolio_code: undefined};
   }
   if (next !== person) {
     return {...visitor, client: true, client_id: String(next.client_id), portfolio_code: next.zuhe_code ?? undefined};
@@ -54,8 +61,14 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
   return isRenamed ? {...visitor, remark_name: change.remark_name} : visitor;
 };
 
-/** Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. */
-export const watchVisitors = (listOf: () => CommonListView | null) =>
+/**
+ * Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. A list whose elements aren't the
+ * visitors themselves says what a change makes of one.
+ */
+export const watchVisitors = <Element = VisitorLike>(
+  listOf: () => CommonListView | null,
+  after: (element: Element, change: PersonChange) => Element = visitorAfter as never,
+) =>
   watchPeople((change) => {
     const list = listOf();
     if (change.type === 'edited') {
@@ -63,6 +76,6 @@ export const watchVisitors = (listOf: () => CommonListView | null) =>
         list?.refresh();
       }
     } else if (list?.hasData()) {
-      list.updateData(list.getData().map((visitor: VisitorLike) => visitorAfter(visitor, change)));
+      list.updateData(list.getData().map((element: Element) => after(element, change)));
     }
   });

@@ -11,10 +11,10 @@ import {NothingInPeriod} from '../NothingInPeriod';
 import {openSharedContent} from '../openSharedContent';
 import {PeriodDialog} from '../TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
+import {TypeChoosePopup} from '../TypeChoosePopup';
 import {CONTENT_KINDS} from './contentKinds';
 import {TrackFilterBar} from './TrackFilterBar';
 import {TrackHeading, TrackRow} from './TrackRow';
-import {TypeChoosePopup} from './TypeChoosePopup';
 import {sectionsOf, type TrackSection} from './tracks';
 
 const USUAL = {period: '近7日', start: '', end: '', type: '全部类型', code: ''};

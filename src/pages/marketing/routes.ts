@@ -3,7 +3,9 @@ import {screens} from '../../core/screens';
 export const marketingRoutes = screens({
   AIPortraitDetailPage: () => import('./AIPortraitDetailPage'),
   AllDataPage: () => import('./MADataOverviewPage/AllDataPage'),
+  ChengJiaoYiXiangPage: () => import('./ChengJiaoYiXiangPage/ChengJiaoYiXiangPage'),
   ChooseTagPage: () => import('./ChooseTagPage'),
+  DealAllUserPage: () => import('./DealAllUserPage'),
   KYCChatDetailPage: () => import('./KYCChatDetailPage'),
   MADataOverviewPage: () => import('./MADataOverviewPage/MADataOverviewPage'),
   MAMainPage: () => import('./MAMainPage/MAMainPage'),
@@ -13,5 +15,6 @@ export const marketingRoutes = screens({
   MarketingLeadsDetailPage: () => import('./MarketingLeadsDetailPage'),
   MarketingSearchPage: () => import('./MarketingSearchPage'),
   MarketingShareRecordPage: () => import('./MarketingShareRecordPage'),
+  SearchProductYiXIangPage: () => import('./SearchProductYiXIangPage/SearchProductYiXIangPage'),
   ShareDetailPage: () => import('./ShareDetailPage/ShareDetailPage'),
 });

@@ -1,8 +1,8 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {NoDealIntentions} from '../../../commonView/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {Images} from '../../../core/Images';
 import {onePx} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
@@ -47,7 +47,7 @@ export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {
           enableFooterComponent={false}
           scrollEnabled={false}
           renderItem={({item}) => <DealIntentionList data={item} showbordes={8} navigation={this.props.navigation} />}
-          emptyView={<NoIntentions />}
+          emptyView={<NoDealIntentions />}
         />
         {this.state.hasMore ? (
           <TouchableOpacity style={styles.more} accessibilityRole="button" onPress={this.showAll}>
@@ -58,18 +58,6 @@ export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {
     );
   }
 }
-
-const NoIntentions = () => (
-  <View style={styles.empty}>
-    <View style={styles.question}>
-      <Image source={Images.icon_ques_grey} />
-      <Text style={styles.note}>当前暂无成交意向数据</Text>
-    </View>
-    <Text style={styles.hint}>可尝试在早报及资讯等载体中添加产品并完成分享</Text>
-    <Text style={styles.hint}>客户查看后即可显示成交意向分析结果</Text>
-    <Image source={Images.deal_nodata} style={styles.picture} />
-  </View>
-);
 
 const styles = StyleSheet.create({
   card: {borderRadius: 8, overflow: 'hidden', backgroundColor: Colors.white},
@@ -92,8 +80,4 @@ const styles = StyleSheet.create({
     borderTopColor: Colors.gray_EBEBEB,
   },
   moreText: {fontSize: 14, color: Colors.blue_3377FF},
-  empty: {alignItems: 'center', padding: 16, gap: 6},
-  question: {flexDirection: 'row', alignItems: 'center', gap: 4},
-  hint: {fontSize: 12, color: Colors.gray_BBBBBB},
-  picture: {maxWidth: '100%', resizeMode: 'contain'},
 });

@@ -1,9 +1,9 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Colors} from '../../core/Colors';
-import {Images} from '../../core/Images';
-import {windowHeight, windowWidth} from '../../core/ScreenMetrics';
-import {BaseDialog} from '../../tessara/BaseDialog';
-import {Text} from '../../tessara/Text';
+import {Colors} from '../core/Colors';
+import {Images} from '../core/Images';
+import {windowHeight, windowWidth} from '../core/ScreenMetrics';
+import {BaseDialog} from '../tessara/BaseDialog';
+import {Text} from '../tessara/Text';
 
 export type TypeEntry = {
   /** What it is called. */

@@ -1,0 +1,78 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_ADD_NEW_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {ChengJiaoYiXiangPage} from './ChengJiaoYiXiangPage';
+
+const play = playSandbox();
+
+/** The kinds whose potential buyers were asked for. */
+let kinds: number[] = [];
+let isOffline = false;
+
+const pass = (ms = 1500) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const press = async (text: string) => {
+  fireEvent.press(screen.getAllByText(text).at(-1) as never);
+  await pass();
+};
+
+const open = async () => {
+  const {navigation} = playNavigation();
+  render(<ChengJiaoYiXiangPage navigation={navigation} />);
+  await pass();
+  return navigation;
+};
+
+beforeEach(() => {
+  kinds = [];
+  isOffline = false;
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (isOffline) {
+      throw new TypeError('Failed to fetch');
+    }
+    if (request.url.includes('potential_intention')) {
+      const {product_label_code, page} = await request.clone().json();
+      if (page === 1) {
+        kinds.push(product_label_code);
+      }
+    }
+    return fetch(request);
+  };
+});
+
+test('each kind is asked for when it is looked at, and the chosen kind of fund stays chosen', async () => {
+  await open();
+  await press('潜在意向');
+  expect(kinds).toEqual([1]);
+  await press('全部类型');
+  await press('货币基金');
+  await press('私募');
+  await press('私募');
+  await press('基金');
+  expect(kinds).toEqual([1, 13, 2, 13]);
+  expect(screen.getAllByText('货币基金')).not.toEqual([]);
+});
+
+test('who has become a client meanwhile opens as one, though the lists could not be loaded anew', async () => {
+  const navigation = await open();
+  const {visitors, clients} = play.world().managers[0];
+  const visitor = visitors.find(
+    ({id, name, remarkName}) =>
+      !clients.some(({record}) => record.related_visitor_id === id) && screen.queryAllByText(remarkName || name).length,
+  );
+  const name = visitor?.remarkName || visitor?.name || '';
+  isOffline = true;
+  act(() => {
+    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id: visitor?.id, zuhe_code: 'Z1'});
+    DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+  });
+  await pass();
+  fireEvent.press(screen.getAllByText(name)[0] as never);
+  expect(navigation.dispatch.mock.lastCall?.[0].payload).toMatchObject({
+    name: 'ClientMainPage',
+    params: {client_id: 'C1', client_name: name, is_visitor: 'N', visitor_id: visitor?.id, zuhe_code: 'Z1', index: 1},
+  });
+});

@@ -1,0 +1,108 @@
+import {createRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {IntentionProductCard} from '../../../commonView/IntentionProductCard';
+import {NoDealIntentions} from '../../../commonView/NoIntentions';
+import {type IntentionProduct, type IntentionVisitor, searchProductDealUsers} from '../../../core/api/marketing';
+import {BasePage} from '../../../core/BasePage';
+import {
+  ID_CHANPIN_MING,
+  ID_QUANBU,
+  ID_RENYUAN1,
+  ID_YIXIANG,
+  PAGE_VENTARO_CHENJIAOYIXIANG_MAIN,
+} from '../../../core/StatIds';
+import {visitorAfter, watchVisitors} from '../../../core/visitors';
+import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {IntentionVisitorAvatar, VisitorSeparator} from '../IntentionVisitorAvatar';
+import {IntentionAllUsersEntry} from './IntentionAllUsersEntry';
+
+const PAGE_SIZE = 20;
+
+type ProductSection = {title: string; product: IntentionProduct; data: IntentionVisitor[]};
+
+/** The products that visitors are about to buy, each with the likeliest buyers. */
+export class DealIntentionListView extends BasePage {
+  override isPage = false;
+  private list = createRef<CommonListView<IntentionVisitor>>();
+
+  override getPageName() {
+    return PAGE_VENTARO_CHENJIAOYIXIANG_MAIN;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.postEvent(ID_YIXIANG);
+    this.whenGone(
+      watchVisitors<ProductSection>(
+        () => this.list.current,
+        (section, change) => ({...section, data: section.data.map((visitor) => visitorAfter(visitor, change))}),
+      ),
+    );
+  }
+
+  private request: ListRequest = (page, sections: ProductSection[], done) =>
+    searchProductDealUsers(page, PAGE_SIZE, (isSucc, products) => {
+      if (!isSucc) {
+        done(false);
+        return;
+      }
+      // Products change places while somebody reads, and may come again with the next page.
+      const known = page === 1 ? [] : sections.map(({title}) => title);
+      const added = products.filter(({product_code}) => !known.includes(product_code));
+      done(
+        true,
+        added.map((product) => ({title: product.product_code, product, data: product.top_visitors})),
+        products.length,
+      );
+    });
+
+  override render() {
+    const {navigation} = this.props;
+    return (
+      <CommonListView<IntentionVisitor>
+        ref={this.list}
+        request={this.request}
+        initRefresh
+        pageStart={1}
+        pageSize={PAGE_SIZE}
+        enablePullTofresh={false}
+        useSectionList
+        contentContainerStyle={styles.list}
+        ItemSeparatorComponent={VisitorSeparator}
+        renderSectionHeader={({section: {product}}: {section: ProductSection}) => (
+          <IntentionProductCard
+            name={product.product_name}
+            code={product.product_code}
+            type={product.product_type}
+            monetary={product.monetary}
+            custom={product.custom}
+            pressTitle={() => this.postEvent(ID_CHANPIN_MING)}
+            navigation={navigation}
+            style={styles.product}
+          />
+        )}
+        renderItem={({item}) => (
+          <IntentionVisitorAvatar
+            data={item}
+            showStar
+            press={() => this.postEvent(ID_RENYUAN1)}
+            navigation={navigation}
+          />
+        )}
+        renderSectionFooter={({section: {product}}: {section: ProductSection}) => (
+          <IntentionAllUsersEntry
+            product={product}
+            pressBottom={() => this.postEvent(ID_QUANBU)}
+            navigation={navigation}
+          />
+        )}
+        emptyView={<NoDealIntentions />}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  list: {paddingHorizontal: 12, paddingBottom: 12},
+  product: {marginTop: 12, borderTopLeftRadius: 8, borderTopRightRadius: 8},
+});

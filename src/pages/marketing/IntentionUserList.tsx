@@ -1,0 +1,57 @@
+import {createRef, type ReactNode} from 'react';
+import type {IntentionVisitor} from '../../core/api/marketing';
+import type {Callback} from '../../core/api/request';
+import {BasePage} from '../../core/BasePage';
+import {isPro} from '../../core/environment';
+import {watchVisitors} from '../../core/visitors';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {IntentionVisitorAvatar, VisitorSeparator} from './IntentionVisitorAvatar';
+
+type Props = {
+  /** Asks for a page of them. */
+  ask: (page: number, count: number, callback: Callback<IntentionVisitor[]>) => void;
+  /** Asks as soon as it is shown. */
+  initRefresh?: boolean;
+  showStar?: boolean;
+  /** Before a visitor's page is opened. */
+  press: () => void;
+  emptyView?: ReactNode;
+};
+
+/** People who may buy something. */
+export class IntentionUserList extends BasePage<object, Props> {
+  override isPage = false;
+  private list = createRef<CommonListView<IntentionVisitor>>();
+  // Test servers know only a few people, who should still make several pages.
+  private pageSize = isPro() ? 20 : 5;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchVisitors(() => this.list.current));
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  private request: ListRequest = (page, _rows, done) => this.props.ask(page, this.pageSize, done);
+
+  override render() {
+    const {initRefresh, showStar, press, emptyView, navigation} = this.props;
+    return (
+      <CommonListView<IntentionVisitor>
+        ref={this.list}
+        request={this.request}
+        initRefresh={initRefresh}
+        pageStart={1}
+        pageSize={this.pageSize}
+        enablePullTofresh={false}
+        ItemSeparatorComponent={VisitorSeparator}
+        renderItem={({item}) => (
+          <IntentionVisitorAvatar data={item} showStar={showStar} press={press} navigation={navigation} />
+        )}
+        emptyView={emptyView}
+      />
+    );
+  }
+}

@@ -1,0 +1,49 @@
+import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {searchProductList} from '../../../core/api/favourites';
+import type {SearchHit} from '../../../core/api/products';
+import type {SearchSection} from '../../../core/searchSections';
+import {type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import {SearchResultProductItem} from './SearchResultProductItem';
+
+const PAGE_SIZE = 20;
+
+/** All products of one kind. */
+export class IntentionProductKindList extends SearchBasePage<object, {kind: SearchSection}> {
+  override isPage = false;
+  override searchKeyWord = '';
+
+  override request: ListRequest = (page, _rows, done) => {
+    const {ptype} = this.props.kind;
+    searchProductList(ptype, this.searchedWord, page, PAGE_SIZE, (isSucc, answer) =>
+      done(isSucc, isSucc ? (answer[ptype]?.products ?? []) : undefined),
+    );
+  };
+
+  override render() {
+    return this.renderSearchContent();
+  }
+
+  override listSettings() {
+    return {
+      pageStart: 1,
+      pageSize: PAGE_SIZE,
+      separatorHeight: 0,
+      emptyView: renderSearchEmptyComponent(this.searchedWord, '产品'),
+    };
+  }
+
+  override renderSearchItem({item, index}: {item: SearchHit; index: number}) {
+    const {kind, navigation} = this.props;
+    return (
+      <SearchResultProductItem
+        item={item}
+        index={index}
+        pageId={kind.pageId}
+        ptype={kind.ptype}
+        codePosition
+        searchWord={this.searchedWord}
+        navigation={navigation}
+      />
+    );
+  }
+}
