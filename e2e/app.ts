@@ -36,11 +36,14 @@ export const signIn = async (context: BrowserContext, address = ADDRESS) => {
 /** The app inside the phone on the page. */
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
-/** Drags a finger up or down over the page, and lets it rest before it lets go, or lets go in full speed. */
-export const dragFinger = async (page: Page, {x = 180, y = 680}, dy: number, isFling = false) => {
+/** Drags a finger over the page, and lets it rest before it lets go, or lets go in full speed. */
+export const dragFinger = async (page: Page, {x = 180, y = 680, dx = 0}, dy: number, isFling = false) => {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) =>
-    session.send('Input.dispatchTouchEvent', {type, touchPoints: part === undefined ? [] : [{x, y: y + dy * part}]});
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: part === undefined ? [] : [{x: x + dx * part, y: y + dy * part}],
+    });
   await touch('touchStart', 0);
   const steps = isFling ? 4 : 12;
   for (let i = 1; i <= steps; i += 1) {

@@ -1,6 +1,7 @@
 import {useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 import {CommonListView, StickyHeader} from '../../src/tessara';
+import {ScrolledAlong} from '../../src/tessara/StickyHeader';
 import {Text} from '../../src/tessara/Text';
 
 const columns = ['单位净值', '近一周', '近一月', '近三月', '近一年', '成立以来', '规模(亿元)'];
@@ -12,42 +13,66 @@ const figure = (id: number, column: number) => (((id + 3) * (column + 7) * 7919)
 export const Shown = () => {
   const [scrollX] = useState(() => new Animated.Value(0));
   return (
-    <Animated.ScrollView
-      horizontal
-      bounces={false}
-      scrollEventThrottle={1}
-      onScroll={Animated.event([{nativeEvent: {contentOffset: {x: scrollX}}}], {useNativeDriver: true})}
-    >
-      <View style={styles.table}>
-        <CommonListView
-          data={funds}
-          renderItem={({item: {id, name}}) => (
-            <View style={styles.row}>
-              <StickyHeader stickyScrollX={scrollX}>
-                <View style={styles.first}>
-                  <Text style={styles.name} numberOfLines={1}>
-                    {name}
-                  </Text>
-                  <Text style={styles.code}>{980011 + id * 3}</Text>
-                </View>
-              </StickyHeader>
-              {columns.map((column, i) => {
-                const value = figure(id, i);
-                return (
-                  <Text key={column} style={[styles.cell, {color: value < 0 ? '#2DAD3A' : '#E93030'}]}>
-                    {value.toFixed(2)}%
-                  </Text>
-                );
-              })}
-            </View>
-          )}
-        />
-      </View>
-    </Animated.ScrollView>
+    <View style={styles.whole}>
+      <ScrolledAlong scrollX={scrollX}>
+        <View style={styles.titles}>
+          {columns.map((column) => (
+            <Text key={column} style={styles.title}>
+              {column}
+            </Text>
+          ))}
+        </View>
+      </ScrolledAlong>
+      <Text style={styles.firstTitle}>名称</Text>
+      <Animated.ScrollView
+        horizontal
+        bounces={false}
+        scrollEventThrottle={1}
+        onScroll={Animated.event([{nativeEvent: {contentOffset: {x: scrollX}}}], {useNativeDriver: true})}
+      >
+        <View style={styles.table}>
+          <CommonListView
+            data={funds}
+            renderItem={({item: {id, name}}) => (
+              <View style={styles.row}>
+                <StickyHeader stickyScrollX={scrollX}>
+                  <View style={styles.first}>
+                    <Text style={styles.name} numberOfLines={1}>
+                      {name}
+                    </Text>
+                    <Text style={styles.code}>{980011 + id * 3}</Text>
+                  </View>
+                </StickyHeader>
+                {columns.map((column, i) => {
+                  const value = figure(id, i);
+                  return (
+                    <Text key={column} style={[styles.cell, {color: value < 0 ? '#2DAD3A' : '#E93030'}]}>
+                      {value.toFixed(2)}%
+                    </Text>
+                  );
+                })}
+              </View>
+            )}
+          />
+        </View>
+      </Animated.ScrollView>
+    </View>
   );
 };
 
 const styles = StyleSheet.create({
+  whole: {flex: 1, overflow: 'hidden'},
+  titles: {width: 150 + 100 * columns.length, paddingLeft: 150, flexDirection: 'row', backgroundColor: '#fff'},
+  firstTitle: {
+    position: 'absolute',
+    width: 150,
+    paddingLeft: 16,
+    paddingVertical: 10,
+    fontSize: 12,
+    color: '#9FA9BA',
+    backgroundColor: '#fff',
+  },
+  title: {width: 100, paddingVertical: 10, paddingRight: 16, textAlign: 'right', fontSize: 12, color: '#9FA9BA'},
   table: {width: 150 + 100 * columns.length},
   row: {flexDirection: 'row', alignItems: 'center', backgroundColor: '#fff'},
   first: {width: 150, paddingLeft: 16, paddingVertical: 10, backgroundColor: '#fff'},

@@ -235,6 +235,8 @@ export class MADataOverviewPage extends BasePage<State> {
             </View>
             <ViewPager
               ref={this.pager}
+              // There a finger moves the figures, and would now and then take the page along.
+              scrollEnabled={!rank.isWide}
               minHeight={windowHeight - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {
                 this.places.align();
