@@ -2,6 +2,7 @@ import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
 import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
+import {examRoutes} from '../pages/exam/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {marketingRoutes} from '../pages/marketing/routes';
 import {mineRoutes} from '../pages/mine/routes';
@@ -19,6 +20,7 @@ export const routes: Record<string, LoadScreen> = {
   }),
   ...calculatorRoutes,
   ...clientRoutes,
+  ...examRoutes,
   ...homeRoutes,
   ...marketingRoutes,
   ...mineRoutes,

@@ -1,0 +1,65 @@
+import {useEffect, useRef} from 'react';
+import {Animated, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
+import {Colors} from '../../core/Colors';
+import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {AnswerSheetGrid} from './AnswerSheetGrid';
+import type {SheetCell} from './answers';
+
+/** How much of the question stays in sight. */
+const STRIP = 75;
+const WIDTH = windowWidth - STRIP;
+
+type Props = {
+  cells: readonly SheetCell[];
+  isOpen: boolean;
+  onClose: () => void;
+  onChoose: (place: number) => void;
+  onSubmit: () => void;
+};
+
+/** The answer sheet slides in from the right over the question. Its owner draws it beneath the dialogs that it may open. */
+export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: Props) => {
+  const place = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const slide = Animated.timing(place, {toValue: isOpen ? 1 : 0, duration: 300, useNativeDriver: true});
+    slide.start();
+    return () => slide.stop();
+  }, [isOpen, place]);
+  return (
+    <View style={StyleSheet.absoluteFill} pointerEvents={isOpen ? 'auto' : 'none'} aria-hidden={!isOpen}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.veil, {opacity: place}]}>
+        <Pressable style={styles.strip} accessibilityRole="button" accessibilityLabel="关闭题卡" onPress={onClose} />
+      </Animated.View>
+      <Animated.View
+        style={[
+          styles.panel,
+          {transform: [{translateX: place.interpolate({inputRange: [0, 1], outputRange: [WIDTH, 0]})}]},
+        ]}
+      >
+        <ScrollView>
+          <Text style={styles.title}>题卡</Text>
+          <AnswerSheetGrid cells={cells} width={WIDTH} rowNum={5} onPress={onChoose} />
+          <WideButton text="提交试卷" style={styles.button} onPress={onSubmit} />
+        </ScrollView>
+      </Animated.View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  veil: {backgroundColor: 'rgba(0, 0, 0, 0.7)'},
+  strip: {width: STRIP, height: '100%'},
+  panel: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    width: WIDTH,
+    paddingTop: statusBarHeight,
+    backgroundColor: Colors.white,
+  },
+  title: {marginTop: 16, marginHorizontal: 20, fontSize: 18 * adjustScale, color: Colors.black_262626},
+  button: {marginHorizontal: 20, marginVertical: 32},
+});

@@ -1,0 +1,43 @@
+import type {PracticeAnswer} from '../../core/api/exams';
+
+// What the answering page is opened for. The first three name the bank from which the paper comes.
+export const MODEL_ZHENTI = 'model_zhenti';
+export const MODEL_MONITI = 'model_moniti';
+export const MODEL_ZHANGJIETI = 'model_zhangjieti';
+/** The subject's mock exam. */
+export const MODEL_KAOSHI = 'model_kaoshi';
+/** The questions of a finished paper that were answered wrongly. */
+export const MODEL_CUOTIJI = 'model_cuotiji';
+/** The server picks each question by how the last one was answered. */
+export const MODEL_XUNLIAN = 'model_xunlian';
+
+export type ExamMode =
+  | typeof MODEL_ZHENTI
+  | typeof MODEL_MONITI
+  | typeof MODEL_ZHANGJIETI
+  | typeof MODEL_KAOSHI
+  | typeof MODEL_CUOTIJI
+  | typeof MODEL_XUNLIAN;
+
+// How far a paper is.
+export const TYPE_START = 'type_start';
+export const TYPE_GOING = 'type_going';
+/** Its questions can only be looked at. */
+export const TYPE_END = 'type_end';
+
+export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
+
+/** The parameter `param` of the answering page. Places count from 1. */
+export type ExamInfoParam = {
+  subject_id: number;
+  exam_paper_id?: number;
+  title?: string;
+  /** The paper's questions with what was answered. The page works on a copy. */
+  questionsList?: PracticeAnswer[];
+  question_id?: number;
+  index?: number;
+  allIndex?: number;
+  /** The time used so far. */
+  minutes?: number;
+  seconds?: number;
+};
