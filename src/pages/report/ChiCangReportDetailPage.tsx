@@ -123,7 +123,7 @@ export class ChiCangReportDetailPage extends BrowserPage {
 
   /** What a client may have read already stays as it is. */
   private editCopy() {
-    if (this.isLoading) {
+    if (this.isLoading || !this.isResume) {
       return;
     }
     this.showLoading(false);

@@ -58,7 +58,7 @@ export class ChiCangClientList extends BasePage<object, Props> {
     });
 
   private importHoldings(client: ClientListItem) {
-    if (this.isLoading) {
+    if (this.isLoading || !this.isResume) {
       return;
     }
     const {name, sex = '', portfolio_code = ''} = client;

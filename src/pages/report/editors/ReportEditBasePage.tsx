@@ -149,7 +149,7 @@ export abstract class ReportEditBasePage extends BasePage<State> {
   private gotoSelectPage = (type: InputType) => {
     const {limit} = inputWays[type];
     const {funds, origin} = this.state.report;
-    if (this.fundsOf(type).length >= limit) {
+    if (this.fundsOf(type).length === limit) {
       Toast.show(`最多可以选择${limit}支基金`);
     } else {
       this.push(fundLists[type].chooser, {

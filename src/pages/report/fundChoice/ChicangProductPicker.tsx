@@ -175,6 +175,11 @@ export abstract class ChicangProductPicker extends FundSelectPage {
     );
   }
 
+  override listSettings() {
+    // The rows have lines of their own.
+    return {...super.listSettings(), separatorHeight: 0};
+  }
+
   override renderSearchItem({item, index}: {item: FoundFund; index: number}) {
     const {chosen, picks} = this;
     const isChosen = holds(chosen, item.code);

@@ -98,7 +98,7 @@ export class FundInfoListPage extends BasePage<State, Props> {
     if (ticked) {
       this.setState({ticked});
     } else {
-      Toast.show(`最多可选择${this.list.limit}支基金`);
+      Toast.show(`最多可选${this.list.limit}支基金`);
     }
   }
 

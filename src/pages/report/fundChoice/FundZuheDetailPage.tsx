@@ -49,7 +49,7 @@ export class FundZuheDetailPage extends BasePage<State> {
     if (ticked) {
       this.setState({ticked});
     } else {
-      Toast.show(`最多可选择${this.list.limit}支基金`);
+      Toast.show(`最多可选${this.list.limit}支基金`);
     }
   }
 

@@ -113,7 +113,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private create = (kind: KindInfo, typed: string) => {
     const name = reportNameOf(typed);
-    if (!name || this.isLoading) {
+    if (!name || this.isLoading || !this.isResume) {
       return;
     }
     this.dialog.current?.hide();

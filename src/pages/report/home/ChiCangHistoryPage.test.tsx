@@ -40,3 +40,25 @@ test('what wasn’t scrolled to is deleted only with “全部选择”, and nev
   await remove('确定删除全部');
   expect(manager.reports.map(({type}) => type)).toEqual(['balance']);
 });
+
+test('reports that come after “全部选择” are kept', async () => {
+  const [manager] = play.world().managers;
+  manager.reports = Array.from({length: 12}, (_, i) => newReport(String(i), 'report', `报告${i}`));
+  const {fetch} = play;
+  let answer = () => {};
+  play.fetch = async (request: Request) => {
+    if ((await request.clone().text()).includes('"page":2')) {
+      await new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+    }
+    return fetch(request);
+  };
+  await open(2);
+  fireEvent.press(screen.getByLabelText('管理'));
+  fireEvent.press(screen.getByText('全部选择'));
+  answer();
+  await pass();
+  await remove('确定删除');
+  expect(manager.reports.map(({report_name}) => report_name)).toEqual(['报告10', '报告11']);
+});

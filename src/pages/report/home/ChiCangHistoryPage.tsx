@@ -32,9 +32,12 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
     return report_id;
   }
 
-  /** The list shows only the reports that were scrolled to: without the others, ten ticks are ten reports. */
+  /**
+   * The list shows only the reports that were scrolled to: without the others, ten ticks are ten reports. Some may have
+   * come after all were ticked, and have none.
+   */
   protected override get takesAll() {
-    return this.state.isAllPressed === true;
+    return this.state.isAllPressed === true && super.takesAll;
   }
 
   protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
