@@ -1,4 +1,4 @@
-import {planningFieldOf, storedLabelOf} from './planningClient';
+import {labelInWan, planningFieldOf, storedLabelOf} from './planningClient';
 
 test.each([
   ['salary', '150000', '15 万元', {salary: '15.00'}],
@@ -17,8 +17,13 @@ test.each([
 });
 
 test.each([
-  ['salary', '30', '300000'],
+  ['salary', '300000', '30'],
   ['salary', '未知', '未知'],
-  ['client_sex', '女', 'F'],
-  ['client_age', '35', '35'],
-])('the server stores the %s %s as %s', (index, shown, stored) => expect(storedLabelOf(index, shown)).toBe(stored));
+  // However the server tells a sex, it must find it again.
+  ['client_sex', '女', '女'],
+  ['client_sex', 'F', 'F'],
+  ['retire_age', '60岁左右', '60岁左右'],
+])('the %s %s is handed on as %s, and back', (life_curve_index, label, handed) => {
+  expect(labelInWan({life_curve_index, label})).toBe(handed);
+  expect(storedLabelOf(life_curve_index, handed)).toBe(label);
+});

@@ -64,10 +64,12 @@ export const planningFieldOf = ({
   return {shown: label, unit: '', field: {[index]: label}};
 };
 
-/** What the server stores of a label that is shown like this, without its unit. */
-export const storedLabelOf = (index: string, shown: string) => {
-  if (MONEY.includes(index)) {
-    return shown === '' || Number.isNaN(Number(shown)) ? shown : String(Math.round(Number(shown) * 10_000));
-  }
-  return index === 'client_sex' ? (SEXES[shown] ?? shown) : shown;
-};
+/** A label as it is handed from screen to screen: money in 万元, all else as the server holds it. */
+export const labelInWan = ({life_curve_index: index, label}: Pick<LifeCurveLabel, 'life_curve_index' | 'label'>) =>
+  MONEY.includes(index) ? planningFieldOf({life_curve_index: index, label}).shown : label;
+
+/** The same as the server holds it. */
+export const storedLabelOf = (index: string, label: string) =>
+  !MONEY.includes(index) || label === '' || Number.isNaN(Number(label))
+    ? label
+    : String(Math.round(Number(label) * 10_000));

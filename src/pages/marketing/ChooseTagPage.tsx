@@ -23,16 +23,15 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
   private index = this.getParam('life_curve_index', '');
   private list = createRef<CommonListView<Row>>();
 
-  private request: ListRequest = (page, _rows, done) =>
-    queryIndicatorHistoryLabels(
-      this.getParam('id', ''),
-      this.getParam('indicator', ''),
-      page,
-      PAGE_SIZE,
-      storedLabelOf(this.index, this.getParam('label', '')),
-      this.index,
-      done,
-    );
+  private request: ListRequest = (page, _rows, done) => {
+    const id = this.getParam('id', '');
+    const label = storedLabelOf(this.index, this.getParam('label', ''));
+    if (id) {
+      queryIndicatorHistoryLabels(id, this.getParam('indicator', ''), page, PAGE_SIZE, label, this.index, done);
+    } else {
+      done(true, []);
+    }
+  };
 
   private finish = () => {
     const row = this.list.current?.getData()[this.state.chosen];

@@ -3,7 +3,7 @@ import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Navigation, openers} from '../../../core/navigation';
-import {newPlanningClient, planningFieldOf} from '../../../core/planningClient';
+import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/planningClient';
 import {windowHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
@@ -39,7 +39,7 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
     openers(this.props.navigation).push('ChooseTagPage', {
       id: this.props.id,
       indicator,
-      label: planningFieldOf(this.labels[position] ?? {life_curve_index, label: ''}).shown,
+      label: labelInWan(this.labels[position] ?? {life_curve_index, label: ''}),
       life_curve_index,
       callback: (label?: unknown) => {
         if (known && label != null) {
