@@ -89,7 +89,7 @@ type Props = Product & {
   pressTitle?: () => void;
   navigation?: Navigation;
   style?: StyleProp<ViewStyle>;
-  /** Right of the name. */
+  /** Right of the name, which then isn't a title. */
   children?: ReactNode;
 };
 
@@ -108,7 +108,7 @@ export const IntentionProductCard = ({pressTitle, navigation, style, children, .
   return (
     <TouchableOpacity style={[styles.card, style]} activeOpacity={0.7} accessibilityRole="link" onPress={press}>
       <View style={styles.texts}>
-        <Text style={styles.name} numberOfLines={1}>
+        <Text style={children ? styles.name : styles.title} numberOfLines={1}>
           {name}
         </Text>
         <View style={styles.tags}>
@@ -132,6 +132,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   texts: {flex: 1, gap: 8},
-  name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
+  name: {fontSize: 15, color: Colors.black_262626},
   tags: {flexDirection: 'row', gap: 6},
 });

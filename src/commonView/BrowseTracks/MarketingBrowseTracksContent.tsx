@@ -21,6 +21,9 @@ const USUAL = {period: '近7日', start: '', end: '', type: '全部类型', code
 
 const PERIODS = ['今日', '近7日', '近30日', '自定义'].map((date) => ({date}));
 
+/** A screen has slid in by then. */
+const OPENING_MS = 400;
+
 export type TrackFilter = typeof USUAL;
 
 type State = TrackFilter & {isPeriodOpen: boolean; isTypeOpen: boolean; mark?: TrackMark};
@@ -65,7 +68,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
     date: label,
     type: label,
     id: code || 'all',
-    selected: !code,
+    selected: code === this.state.code,
   }));
 
   override componentDidMount() {
@@ -77,6 +80,10 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
       list?.updateData([...begun.sections]);
       list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
       list?.refresh(false, true);
+      // Whatever becomes of the next page: who is reading by then mustn't be moved.
+      const offset = Math.max(0, begun.scrollY - 0.4 * windowHeight);
+      const timer = setTimeout(() => list?.getSubListRef()?.scrollToOffset({offset, animated: true}), OPENING_MS);
+      this.whenGone(() => clearTimeout(timer));
     } else if (begun) {
       list?.refresh(true);
     }
@@ -108,23 +115,15 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
         return;
       }
       if (done(true, sectionsOf(records, page === 1 ? [] : sections))) {
-        this.followMark(page);
+        if (page === 1) {
+          // A new list has no place where the reader was.
+          this.setState({mark: undefined});
+        }
         canLoadMore?.(page, records.show_history === 'Y');
         onGetData?.([...(this.list.current?.getData() ?? [])], page, {period, start, end, type, code});
       }
     });
   };
-
-  /** The first page that is added shows where the reader was; a new list has nothing to show. */
-  private followMark(page: number) {
-    const {begun} = this.props;
-    if (page === 1) {
-      this.setState({mark: undefined});
-    } else if (begun && page === begun.page + 1) {
-      const offset = Math.max(0, begun.scrollY - 0.4 * windowHeight);
-      this.list.current?.getSubListRef()?.scrollToOffset({offset, animated: true});
-    }
-  }
 
   private ask(filter: Partial<State>) {
     this.setState(filter as State, () => {

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useRef, useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {FoldableText} from '../../commonView/FoldableText';
 import {type KycDialogDetail, kycDialogHistoryAnswers} from '../../core/api/visitorProfile';
@@ -29,13 +29,19 @@ export const KYCAnswerView = ({visitorId, data}: Props) => {
   const {question, answer, access_time, has_history} = data;
   const [earlier, setEarlier] = useState<Answer[]>([]);
   const isOpen = earlier.length > 0;
+  const isAsked = useRef(false);
 
   const turn = () => {
     if (isOpen) {
       setEarlier([]);
       return;
     }
+    if (isAsked.current) {
+      return;
+    }
+    isAsked.current = true;
     kycDialogHistoryAnswers(visitorId, question, (isSucc, answers) => {
+      isAsked.current = false;
       if (isSucc) {
         // The latest is on the screen already.
         setEarlier(answers.filter((one) => one.access_time !== access_time || one.answer !== answer));
@@ -49,7 +55,7 @@ export const KYCAnswerView = ({visitorId, data}: Props) => {
     <>
       <AnswerRow label="答案" answer={answer} access_time={access_time} />
       {earlier.map((one, i) => (
-        <AnswerRow key={one.access_time} label={`答案${i + 1}`} {...one} />
+        <AnswerRow key={`${one.access_time} ${one.answer}`} label={`答案${i + 1}`} {...one} />
       ))}
       {has_history === 'Y' ? (
         <TouchableOpacity style={styles.turn} accessibilityRole="button" aria-expanded={isOpen} onPress={turn}>

@@ -45,6 +45,9 @@ export class KYCChatDetailPage extends BasePage<{topic: string; news: string}> {
         <CommonListView<Question>
           request={this.request}
           renderItem={({item}) => this.renderQuestion(item)}
+          // Earlier answers that are open belong to their question, not to its place.
+          keyExtractor={({question, access_time}) => `${question} ${access_time}`}
+          contentContainerStyle={styles.list}
           initRefresh
           pageStart={1}
           enableLoadMore={false}
@@ -99,6 +102,7 @@ export class KYCChatDetailPage extends BasePage<{topic: string; news: string}> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  list: {paddingBottom: 12},
   titles: {padding: 16, gap: 10, backgroundColor: Colors.white},
   line: {flexDirection: 'row', alignItems: 'center', gap: 8},
   topic: {flex: 1, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
