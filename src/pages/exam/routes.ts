@@ -1,3 +1,5 @@
 import {screens} from '../../core/screens';
 
-export const examRoutes = screens({});
+export const examRoutes = screens({
+  ExamStartPage: () => import('./ExamStartPage'),
+});

@@ -1,0 +1,134 @@
+import {PendingView} from '../../commonView/PendingView';
+import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from '../../core/api/exams';
+import {BasePage} from '../../core/BasePage';
+import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
+import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
+
+type State = {
+  paper?: PracticePaper;
+  hasFailed: boolean;
+  // Of a mock exam, the server tells these with the paper.
+  exam_paper_id?: number;
+  type: ExamState;
+  eType?: string;
+};
+
+/** What a practice paper is like, and how far the user has come with it. */
+export class ExamStartPage extends BasePage<State> {
+  override pageTitle = '考试说明';
+
+  private modelType = this.getParam<string>('modelType');
+  private param = this.getParam<Partial<ExamInfoParam>>('param', {});
+  private isMockExam = this.modelType === MODEL_KAOSHI;
+
+  override state: State = {
+    hasFailed: false,
+    exam_paper_id: this.param.exam_paper_id,
+    type: this.getParam('type', TYPE_START),
+    eType: this.getParam('eType'),
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private get isKnown() {
+    return Boolean(this.isMockExam ? this.param.subject_id : this.param.exam_paper_id);
+  }
+
+  private load = () => {
+    const {exam_paper_id, subject_id} = this.param;
+    if (!this.isKnown) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    if (this.isMockExam) {
+      querySimulationExam(
+        Number(subject_id),
+        GlobalData.userInfo.userId,
+        forSameUser((isSucc, paper) =>
+          isSucc
+            ? this.take(paper, {
+                exam_paper_id: paper.exam_paper_id,
+                type: paper.state as ExamState,
+                eType: paper.type,
+              })
+            : this.fail(paper),
+        ),
+      );
+    } else {
+      getExamPaperQuestionList(
+        Number(exam_paper_id),
+        forSameUser((isSucc, paper) => (isSucc ? this.take(paper) : this.fail(paper))),
+      );
+    }
+  };
+
+  private take(paper: PracticePaper, told: Partial<State> = {}) {
+    this.setState({...this.state, ...told, paper}, () => {
+      if (this.state.type === TYPE_END && this.isResume) {
+        this.goToQuestion();
+      }
+    });
+  }
+
+  private fail(message: string) {
+    if (!this.isUnmount) {
+      Toast.show(message);
+      this.setState({hasFailed: true});
+    }
+  }
+
+  /** Goes on where the user stopped. A paper that was handed in has nothing to answer, but a result. */
+  private goToQuestion = () => {
+    const {paper, exam_paper_id, type, eType} = this.state;
+    const questionsList = paper?.question_ids ?? [];
+    const index = Math.min(paper?.current_question_id || 1, questionsList.length);
+    const question = questionsList[index - 1];
+    if (!paper || !question) {
+      return;
+    }
+    const way = {modelType: this.modelType, type, eType, callback: this.getParam('callback')};
+    const known = {exam_paper_id, subject_id: this.param.subject_id, title: paper.name};
+    if (type === TYPE_END) {
+      this.replace('QuestionListPage', {...way, param: known});
+      return;
+    }
+    const seconds = paper.used_seconds || 0;
+    const param: Partial<ExamInfoParam> = {
+      ...known,
+      question_id: question.question_id,
+      index,
+      allIndex: questionsList.length,
+      minutes: Math.floor(seconds / 60),
+      seconds: seconds % 60,
+      questionsList,
+    };
+    this.replace('ExamInfoPage', {...way, param});
+  };
+
+  override renderPage() {
+    const {paper, hasFailed, type} = this.state;
+    if (!paper) {
+      return this.isKnown ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    }
+    const {name, question_num: total} = paper;
+    return type === TYPE_START ? (
+      <PaperIntroView name={name} height={188} onStart={this.goToQuestion}>
+        <IntroLine>
+          <Text style={introText}>总分：{total}分</Text>
+          <Text style={introText}>总量：{total}题</Text>
+        </IntroLine>
+      </PaperIntroView>
+    ) : (
+      <PaperIntroView name={name} height={208} onStart={this.goToQuestion}>
+        <Text style={introText}>总分：{total}分</Text>
+        <PaperProgress done={paper.question_done_num} total={total} seconds={paper.used_seconds} />
+      </PaperIntroView>
+    );
+  }
+}
