@@ -1,4 +1,4 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Animated, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/WideButton';
 import {Colors} from '../../core/Colors';
@@ -22,13 +22,19 @@ type Props = {
 /** The answer sheet slides in from the right over the question. Its owner draws it beneath the dialogs that it may open. */
 export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: Props) => {
   const place = useRef(new Animated.Value(0)).current;
+  /** Also while it slides out. */
+  const [isInSight, setInSight] = useState(isOpen);
   useEffect(() => {
     const slide = Animated.timing(place, {toValue: isOpen ? 1 : 0, duration: 300, useNativeDriver: true});
-    slide.start();
+    setInSight(true);
+    slide.start(({finished}) => finished && setInSight(isOpen));
     return () => slide.stop();
   }, [isOpen, place]);
+  if (!isOpen && !isInSight) {
+    return null;
+  }
   return (
-    <View style={StyleSheet.absoluteFill} pointerEvents={isOpen ? 'auto' : 'none'} aria-hidden={!isOpen}>
+    <View style={[StyleSheet.absoluteFill, styles.window]} pointerEvents={isOpen ? 'auto' : 'none'}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.veil, {opacity: place}]}>
         <Pressable style={styles.strip} accessibilityRole="button" accessibilityLabel="关闭题卡" onPress={onClose} />
       </Animated.View>
@@ -49,6 +55,7 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
 };
 
 const styles = StyleSheet.create({
+  window: {overflow: 'hidden'},
   veil: {backgroundColor: 'rgba(0, 0, 0, 0.7)'},
   strip: {width: STRIP, height: '100%'},
   panel: {
