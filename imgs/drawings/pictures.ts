@@ -320,6 +320,7 @@ const signs: Record<string, Drawing> = {
   icon_zxzd: line('pulse', 20, blue),
   icon_state_ing: solid('clock', 16, orange),
   icon_state_over: solid('checkmark-circle', 16, green),
+  icon_all_right: solid('checkmark-circle', 72, blueSweep),
   yxzs_visitor_count: colour('people', 24),
   yxzs_new_visitor: colour('person-add', 24),
   icon_share_phone: marks.badge(32, blueSweep, 'call'),

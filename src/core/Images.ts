@@ -162,6 +162,7 @@ export const Images = {
   get icon_add_fav(): Picture { return require('../../imgs/icon_add_fav.png'); },
   get icon_add_product(): Picture { return require('../../imgs/icon_add_product.png'); },
   get icon_ai(): Picture { return require('../../imgs/ai_post.png'); },
+  get icon_all_right(): Picture { return require('../../imgs/icon_all_right.png'); },
   get icon_arrow_left(): Picture { return require('../../imgs/icon_arrow_left.png'); },
   get icon_arrow_right(): Picture { return require('../../imgs/icon_arrow_right.png'); },
   get icon_arrow_right_blue(): Picture { return require('../../imgs/icon_arrow_right_blue.png'); },

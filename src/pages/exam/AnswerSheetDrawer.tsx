@@ -3,6 +3,7 @@ import {Animated, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/WideButton';
 import {Colors} from '../../core/Colors';
 import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
+import {BackKey} from '../../tessara/BackKey';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import type {SheetCell} from './answers';
@@ -33,8 +34,14 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
   if (!isOpen && !isInSight) {
     return null;
   }
+  const close = () => {
+    onClose();
+    return true;
+  };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.window]} pointerEvents={isOpen ? 'auto' : 'none'}>
+    // The second tap of a quick pair must not reach what lies below.
+    <View style={[StyleSheet.absoluteFill, styles.window]} pointerEvents={isOpen ? 'auto' : 'box-only'}>
+      {isOpen ? <BackKey onPress={close} /> : null}
       <Animated.View style={[StyleSheet.absoluteFill, styles.veil, {opacity: place}]}>
         <Pressable style={styles.strip} accessibilityRole="button" accessibilityLabel="关闭题卡" onPress={onClose} />
       </Animated.View>

@@ -1,5 +1,9 @@
 import {screens} from '../../core/screens';
 
 export const examRoutes = screens({
+  ExamInfoPage: () => import('./ExamInfoPage/ExamInfoPage'),
   ExamStartPage: () => import('./ExamStartPage'),
+  ExamSuccPage: () => import('./ExamSuccPage'),
+  QuestionListPage: () => import('./QuestionListPage'),
+  WrongQuestionsPage: () => import('./WrongQuestionsPage'),
 });

@@ -1,0 +1,46 @@
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../../commonView/WideButton';
+import {Colors} from '../../../core/Colors';
+import {windowHeight} from '../../../core/ScreenMetrics';
+import {BaseDialog} from '../../../tessara/BaseDialog';
+import {type AnswerAnalysis, AnswerAnalysisView} from './AnswerAnalysisView';
+
+const FOOT = 74;
+
+type Props = AnswerAnalysis & {
+  /** The free half above the sheet was tapped. */
+  clickClose: () => void;
+  /** "下一题" */
+  selNext: () => void;
+};
+
+/** The analysis of an answer, and the way on. */
+export class AnswerAnalysisDialog extends BaseDialog<Props> {
+  override renderChildren() {
+    const {clickClose, selNext, ...analysis} = this.props;
+    return (
+      <View style={styles.window}>
+        <Pressable style={styles.free} accessibilityRole="button" accessibilityLabel="关闭" onPress={clickClose} />
+        <ScrollView style={styles.sheet}>
+          <AnswerAnalysisView {...analysis} />
+        </ScrollView>
+        <View style={styles.foot}>
+          <WideButton text="下一题" onPress={selNext} />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  window: {height: windowHeight},
+  free: {flex: 1},
+  sheet: {
+    flexGrow: 0,
+    height: windowHeight / 2 - FOOT,
+    borderTopLeftRadius: 12,
+    borderTopRightRadius: 12,
+    backgroundColor: Colors.white,
+  },
+  foot: {height: FOOT, paddingHorizontal: 16, justifyContent: 'center', backgroundColor: Colors.white},
+});

@@ -1,0 +1,77 @@
+import type {ExamQuestion, PracticeAnswer} from '../../../core/api/exams';
+import {isRightAnswer, lettersOf} from '../answers';
+import type {AnswerAnalysis} from './AnswerAnalysisView';
+
+export type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
+
+/**
+ * Questions being practised. What is known of an answer stands in its record and nowhere else, so that it can't be taken for
+ * another question's: the chosen letters, the verdict, and `explain_read`, after which the answer stays as it is.
+ */
+export class Practice {
+  readonly answers: readonly PracticeAnswer[];
+  private questions = new Map<number, PracticeQuestion>();
+
+  /** Works on a copy. `place` counts from 1. In a review all has been answered, and is explained. */
+  constructor(
+    answers: readonly PracticeAnswer[],
+    public place = 1,
+    isReview = false,
+  ) {
+    this.answers = answers.map(({question_id, order, user_answer, right, explain_read}, i) => ({
+      question_id,
+      order: order || i + 1,
+      user_answer: lettersOf(user_answer).join() || null,
+      right,
+      explain_read: isReview || explain_read === true,
+    }));
+  }
+
+  get record() {
+    return this.answers[this.place - 1];
+  }
+
+  /** The one that is looked at, once it has been loaded. */
+  get question() {
+    return this.questionAt(this.place);
+  }
+
+  questionAt(place: number) {
+    return this.questions.get(this.answers[place - 1]?.question_id as number);
+  }
+
+  add(question_id: number, question: PracticeQuestion) {
+    this.questions.set(question_id, question);
+  }
+
+  choose(letter: string) {
+    const {record, question} = this;
+    if (!record || !question || record.explain_read) {
+      return;
+    }
+    const chosen = lettersOf(record.user_answer);
+    const others = chosen.filter((one) => one !== letter);
+    const letters = !question.isMultiple ? [letter] : others.length < chosen.length ? others : [...chosen, letter];
+    record.user_answer = lettersOf(letters).join() || null;
+    record.right = record.user_answer ? isRightAnswer(letters, question.correct_answer) : null;
+  }
+
+  /** The answer is judged, and can't be changed any more. */
+  explain() {
+    const {record, question} = this;
+    if (record && question && !record.explain_read) {
+      record.right = isRightAnswer(record.user_answer, question.correct_answer);
+      record.explain_read = true;
+    }
+  }
+
+  get analysis(): AnswerAnalysis {
+    const {record, question} = this;
+    return {
+      answers: record?.user_answer ?? null,
+      answerType: record?.right ?? null,
+      answer: question?.correct_answer ?? '',
+      answerInfo: question?.explain ?? '',
+    };
+  }
+}

@@ -1,0 +1,235 @@
+import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../../commonView/PendingView';
+import {getQuestionDetail, submitExamUserAnswer, submitWrongQuestionExam} from '../../../core/api/exams';
+import {askCovered} from '../../../core/askCovered';
+import {BasePage} from '../../../core/BasePage';
+import {SHIJUAN_LIST_WRONG_CHANGE} from '../../../core/EventNames';
+import {GlobalData} from '../../../core/GlobalData';
+import {adjustScale} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {AnswerSheetDrawer} from '../AnswerSheetDrawer';
+import {practiceCell} from '../answers';
+import {ExamClock} from '../ExamClock';
+import {ExamHeader} from '../ExamHeader';
+import {type ExamInfoParam, type ExamMode, type ExamState, MODEL_CUOTIJI, TYPE_END} from '../examModes';
+import {PaperStrip, QuestionBar} from '../QuestionView';
+import {AnswerAnalysisView} from './AnswerAnalysisView';
+import {Practice} from './Practice';
+import {PracticeView} from './PracticeView';
+
+type State = {isSheetOpen: boolean; hasFailed: boolean};
+
+/** Answers the questions of a paper, or those of them that were answered wrongly, or looks through them. */
+export class PracticePage extends BasePage<State> {
+  override state: State = {isSheetOpen: false, hasFailed: false};
+
+  private modelType = this.getParam<ExamMode>('modelType');
+  private eType = this.getParam('eType', '');
+  private param = this.getParam<Partial<ExamInfoParam>>('param', {});
+  private isReview = this.getParam<ExamState>('type') === TYPE_END;
+  private isWrongSet = this.modelType === MODEL_CUOTIJI;
+  private practice = new Practice(this.param.questionsList ?? [], this.param.index, this.isReview);
+  private clock =
+    this.isReview || this.isWrongSet
+      ? undefined
+      : new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0));
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(() => {
+      this.clock?.end();
+      this.callback();
+    });
+    this.show(this.practice.place);
+  }
+
+  /** Moves to a question once it is there. */
+  private show = (place: number) => {
+    const {practice} = this;
+    const {question_id} = practice.answers[place - 1] ?? {};
+    const arrive = () => {
+      practice.place = place;
+      this.clock?.start();
+      this.forceUpdate();
+    };
+    if (practice.questionAt(place)) {
+      arrive();
+    } else if (question_id) {
+      askCovered(
+        this,
+        () => getQuestionDetail(question_id),
+        (question) => {
+          practice.add(question_id, {...question, isMultiple: question.question_type !== 'radio'});
+          arrive();
+        },
+        (message) => {
+          Toast.show(message);
+          this.setState({hasFailed: true});
+        },
+      );
+    }
+  };
+
+  private explain = () => {
+    const explain = () => {
+      this.practice.explain();
+      this.forceUpdate();
+    };
+    if (this.isWrongSet) {
+      explain();
+    } else {
+      this.ask('查看解析将导致您的答案不可更改，确定查看？', explain);
+    }
+  };
+
+  private ask(question: string, agreed: () => void) {
+    this.showTwoBtnDialog('提示', question, '取消', '确定', null, agreed);
+  }
+
+  private handIn = () => this.ask('确定结束作答，提交试卷？', () => this.save(true, this.showResult));
+
+  private showResult = () => {
+    const {modelType, eType, isWrongSet} = this;
+    const {exam_paper_id, subject_id, title} = this.param;
+    const {answers} = this.practice;
+    const isMastered = isWrongSet && answers.every(({right}) => right);
+    this.replace(isMastered ? 'ExamSuccPage' : 'QuestionListPage', {
+      modelType,
+      eType,
+      callback: this.getParam('callback'),
+      param: {exam_paper_id, subject_id, title, data: isWrongSet ? undefined : answers},
+    });
+  };
+
+  /** Closes when the progress is saved: what opened this page loads it then. */
+  private leave = () => {
+    if (this.isReview || !this.practice.question) {
+      this.closePage();
+      return;
+    }
+    const close = () => this.closePage();
+    this.ask(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
+      this.save(false, close, (message) =>
+        this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续答题', close),
+      ),
+    );
+  };
+
+  private save(isHandedIn: boolean, saved: () => void, refused?: (message: string) => void) {
+    const {answers, record, place} = this.practice;
+    const {exam_paper_id = 0, subject_id = 0} = this.param;
+    const submitPaper = () =>
+      submitExamUserAnswer(
+        subject_id,
+        [...answers],
+        exam_paper_id,
+        this.clock?.seconds ?? 0,
+        answers.length,
+        isHandedIn,
+        isHandedIn ? 0 : place,
+        this.eType,
+      );
+    const submitWrongSet = () =>
+      submitWrongQuestionExam(
+        exam_paper_id,
+        GlobalData.userInfo.userId,
+        answers.map(({question_id, user_answer, right, order}) => ({question_id, user_answer, right, order})),
+        isHandedIn ? '已温习' : '温习中',
+        isHandedIn ? 0 : (record?.order ?? 0),
+      );
+    askCovered(
+      this,
+      this.isWrongSet ? submitWrongSet : submitPaper,
+      () => {
+        if (this.isWrongSet) {
+          DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+        }
+        saved();
+      },
+      refused,
+    );
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
+  }
+
+  private turnSheet = (isSheetOpen: boolean) => this.setState({isSheetOpen});
+
+  override renderPageTitle() {
+    return (
+      <ExamHeader
+        title="考试详情"
+        clock={this.clock}
+        onBack={this.leave}
+        onOpenSheet={this.isReview ? undefined : () => this.turnSheet(true)}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {practice, isReview, isWrongSet} = this;
+    const {answers, place, question, record} = practice;
+    const {isSheetOpen, hasFailed} = this.state;
+    if (!question && !hasFailed) {
+      return null;
+    }
+    const isLast = place >= answers.length;
+    const end = isReview ? undefined : {text: isWrongSet ? '完成' : '提交试卷', onPress: this.handIn};
+    return (
+      <>
+        <PaperStrip title={this.param.title ?? ''} place={place} total={answers.length} />
+        {question ? (
+          <PracticeView practice={practice} onChange={() => this.forceUpdate()}>
+            <View style={styles.band} />
+            {record?.explain_read ? (
+              <AnswerAnalysisView {...practice.analysis} />
+            ) : (
+              <TouchableOpacity style={styles.explain} accessibilityRole="button" onPress={this.explain}>
+                <Text style={styles.explainText}>查看解析</Text>
+              </TouchableOpacity>
+            )}
+          </PracticeView>
+        ) : (
+          <View style={styles.failed}>
+            <PendingView hasFailed onRetry={() => this.show(place)} />
+          </View>
+        )}
+        <QuestionBar
+          onPrevious={place > 1 ? () => this.show(place - 1) : undefined}
+          next={isLast ? end : {text: '下一题', onPress: () => this.show(place + 1)}}
+        />
+        {isReview ? null : (
+          <AnswerSheetDrawer
+            cells={answers.map(practiceCell)}
+            isOpen={isSheetOpen}
+            onClose={() => this.turnSheet(false)}
+            onChoose={(index) => {
+              this.turnSheet(false);
+              this.show(index + 1);
+            }}
+            onSubmit={this.handIn}
+          />
+        )}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  band: {height: 10, marginTop: 16, backgroundColor: '#F5F4F9'},
+  explain: {
+    alignSelf: 'center',
+    height: 36,
+    marginTop: 24,
+    paddingHorizontal: 24,
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '#1379FF',
+    borderRadius: 18,
+  },
+  explainText: {fontSize: 14 * adjustScale, color: '#1379FF'},
+  failed: {flex: 1},
+});

@@ -1,0 +1,39 @@
+import type {ReactNode} from 'react';
+import {QuestionView} from '../QuestionView';
+import type {Practice} from './Practice';
+
+type Props = {
+  practice: Practice;
+  /** Another option was chosen. */
+  onChange: () => void;
+  /** Stands below the options. */
+  children: ReactNode;
+};
+
+/** The question that is looked at, as it was answered so far. */
+export const PracticeView = ({practice, onChange, children}: Props) => {
+  const {record, question} = practice;
+  if (!record || !question) {
+    return null;
+  }
+  return (
+    <QuestionView
+      // The next one begins at its top.
+      key={record.question_id}
+      text={question.query}
+      isMultiple={question.isMultiple}
+      options={question.answer.map(({option, content}) => ({
+        letter: option,
+        content,
+        isChosen: Boolean(record.user_answer?.split(',').includes(option)),
+      }))}
+      isLocked={record.explain_read}
+      onChoose={(place) => {
+        practice.choose(question.answer[place]?.option ?? '');
+        onChange();
+      }}
+    >
+      {children}
+    </QuestionView>
+  );
+};

@@ -1,0 +1,128 @@
+import {createRef} from 'react';
+import {StyleSheet} from 'react-native';
+import {PendingView} from '../../../commonView/PendingView';
+import {WideButton} from '../../../commonView/WideButton';
+import {getTrainQuestion, NO_TRAIN_QUESTIONS, type TrainQuestion} from '../../../core/api/exams';
+import {askCovered} from '../../../core/askCovered';
+import {BasePage} from '../../../core/BasePage';
+import {GlobalData} from '../../../core/GlobalData';
+import {windowHeight} from '../../../core/ScreenMetrics';
+import {Toast} from '../../../tessara/Toast';
+import {ExamHeader} from '../ExamHeader';
+import type {ExamInfoParam} from '../examModes';
+import {AnswerAnalysisDialog} from './AnswerAnalysisDialog';
+import {Practice} from './Practice';
+import {PracticeView} from './PracticeView';
+
+/** The server picks each question by how the last one was answered. */
+export class TrainingPage extends BasePage<{hasFailed: boolean}> {
+  override state = {hasFailed: false};
+
+  private subject_id = this.getParam<Partial<ExamInfoParam> | undefined>('param')?.subject_id;
+  private question?: TrainQuestion;
+  /** Of the one question. */
+  private practice?: Practice;
+  /** What the sheet speaks of, also while it slides out over the next question. */
+  private judged?: Practice;
+  private sheet = createRef<AnswerAnalysisDialog>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(() => this.callback());
+    this.next();
+  }
+
+  private next = () => {
+    const {subject_id, question, practice} = this;
+    if (!subject_id) {
+      return;
+    }
+    const {question_id = null, cluster_label = null, type = null} = question ?? {};
+    askCovered(
+      this,
+      () =>
+        getTrainQuestion(
+          subject_id,
+          GlobalData.userInfo.userId,
+          question_id,
+          cluster_label,
+          practice?.record?.right ?? null,
+          type,
+        ),
+      (next) => this.take(next),
+      (message, code) => {
+        this.sheet.current?.hide();
+        if (code === NO_TRAIN_QUESTIONS) {
+          Toast.show('该科目暂无训练题');
+          this.closePage();
+        } else {
+          Toast.show(message);
+          this.setState({hasFailed: true});
+        }
+      },
+    );
+  };
+
+  private take(question: TrainQuestion) {
+    const {question_id, question_type} = question;
+    this.question = question;
+    this.practice = new Practice([{question_id, order: 1, user_answer: null, right: null}]);
+    this.practice.add(question_id, {...question, isMultiple: question_type !== 0});
+    this.forceUpdate();
+    this.sheet.current?.hide();
+  }
+
+  private confirm = () => {
+    const {practice} = this;
+    if (!practice?.record?.user_answer) {
+      Toast.show('请至少选择一项哦');
+      return;
+    }
+    practice.explain();
+    this.judged = practice;
+    this.forceUpdate(() => this.sheet.current?.show());
+  };
+
+  private leave = () => {
+    if (this.practice) {
+      this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, () => this.closePage());
+    } else {
+      this.closePage();
+    }
+  };
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
+  }
+
+  override renderPageTitle() {
+    return <ExamHeader title="考试详情" onBack={this.leave} />;
+  }
+
+  override renderPage() {
+    const {practice, judged} = this;
+    if (!practice) {
+      return this.state.hasFailed ? <PendingView hasFailed onRetry={this.next} /> : null;
+    }
+    return (
+      <>
+        <PracticeView practice={practice} onChange={() => this.forceUpdate()}>
+          <WideButton text="确定" style={styles.confirm} onPress={this.confirm} />
+        </PracticeView>
+        {judged ? (
+          <AnswerAnalysisDialog
+            ref={this.sheet}
+            {...judged.analysis}
+            contentHeight={windowHeight}
+            touchOutsideHide={false}
+            clickClose={() => this.sheet.current?.hide()}
+            selNext={this.next}
+          />
+        ) : null}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({confirm: {marginTop: 24, marginHorizontal: 16}});

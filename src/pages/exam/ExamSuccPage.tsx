@@ -1,0 +1,38 @@
+import {Image, ScrollView, StyleSheet} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {adjustScale} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {openWrongSet, type WrongPaper} from './openWrongSet';
+
+/** Every question of a paper that was once answered wrongly has been answered right. */
+export class ExamSuccPage extends BasePage {
+  override pageTitle = '考试详情';
+
+  private paper = this.getParam<WrongPaper>('param', {});
+
+  override renderPage() {
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <Image source={Images.icon_all_right} />
+        <Text style={styles.paper}>{this.paper.title}</Text>
+        <Text style={styles.praise}>恭喜答对全部错题</Text>
+        <WideButton
+          text="重做错题"
+          style={styles.button}
+          onPress={() => openWrongSet(this, this.replace, this.paper, true)}
+        />
+      </ScrollView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  content: {alignItems: 'center', paddingTop: 72, paddingHorizontal: 24},
+  paper: {marginTop: 24, fontSize: 15 * adjustScale, color: '#666F83', textAlign: 'center'},
+  praise: {marginTop: 8, fontSize: 18 * adjustScale, fontWeight: '500', color: Colors.black_262626},
+  button: {alignSelf: 'stretch', marginTop: 48},
+});

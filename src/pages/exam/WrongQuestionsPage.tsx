@@ -1,0 +1,108 @@
+import {PendingView} from '../../commonView/PendingView';
+import {BLUE_TABS, TabbedPager} from '../../commonView/TabbedPager';
+import {
+  getExamedPaperInfo,
+  getWrongExamedPaperList,
+  type QuestionBank,
+  type ReviewState,
+  type WrongPaperRow,
+  type WrongPapers,
+} from '../../core/api/exams';
+import {askCovered} from '../../core/askCovered';
+import {BasePage} from '../../core/BasePage';
+import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
+import {onlyNewest} from '../../core/onlyNewest';
+import {Toast} from '../../tessara/Toast';
+import {type ExamInfoParam, MODEL_CUOTIJI} from './examModes';
+import {openWrongSet} from './openWrongSet';
+import {isMastered, WrongPaperList} from './WrongPaperList';
+
+const BANKS: {title: string; type: QuestionBank}[] = [
+  {title: '真题', type: 'ZT'},
+  {title: '模拟题', type: 'MN'},
+  {title: '章节题', type: 'ZJ'},
+];
+
+type Tab = {papers?: WrongPapers; hasFailed?: boolean};
+
+/** A subject's papers with wrong answers, to go over these again. */
+export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
+  override pageTitle = '错题集';
+  override hideSeparator = true;
+  override state: {tabs: Tab[]} = {tabs: BANKS.map(() => ({}))};
+
+  private subject_id = this.getParam<Partial<ExamInfoParam>>('param', {}).subject_id;
+  private current = 0;
+  private newest = BANKS.map(() => onlyNewest());
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(SHIJUAN_LIST_WRONG_CHANGE, this.load);
+    this.load();
+  }
+
+  /** Each answer belongs to the tab for which it was asked, whichever is looked at by then. */
+  private load = () => {
+    const index = this.current;
+    const {type} = BANKS[index] ?? {};
+    if (!this.subject_id || !type) {
+      return;
+    }
+    this.change(index, {hasFailed: false});
+    getWrongExamedPaperList(
+      this.subject_id,
+      GlobalData.userInfo.userId,
+      type,
+      this.newest[index]?.((isSucc, papers) => {
+        if (isSucc) {
+          this.change(index, {papers});
+        } else if (!this.isUnmount) {
+          Toast.show(papers);
+          this.change(index, {hasFailed: true});
+        }
+      }),
+    );
+  };
+
+  private change(index: number, change: Tab) {
+    this.setState(({tabs}) => ({tabs: tabs.map((tab, i) => (i === index ? {...tab, ...change} : tab))}));
+  }
+
+  private open = (row: WrongPaperRow, state: ReviewState) => {
+    const paper = {exam_paper_id: row.id, subject_id: this.subject_id, title: row.name};
+    const show = (pageName: string) => this.push(pageName, {modelType: MODEL_CUOTIJI, param: paper});
+    if (state !== '已温习') {
+      openWrongSet(this, this.push, paper);
+    } else if (isMastered(row)) {
+      show('ExamSuccPage');
+    } else {
+      askCovered(
+        this,
+        () => getExamedPaperInfo(row.id, GlobalData.userInfo.userId),
+        () => this.isResume && show('QuestionListPage'),
+      );
+    }
+  };
+
+  override renderPage() {
+    return (
+      <TabbedPager
+        titles={BANKS.map(({title}) => title)}
+        bar={{...BLUE_TABS, itemHeight: 42}}
+        onSelected={(index) => {
+          this.current = index;
+          this.load();
+        }}
+      >
+        {this.state.tabs.map(({papers, hasFailed = false}, i) =>
+          papers ? (
+            <WrongPaperList key={BANKS[i]?.type} data={papers} onOpen={this.open} />
+          ) : (
+            <PendingView key={BANKS[i]?.type} hasFailed={hasFailed} onRetry={this.load} />
+          ),
+        )}
+      </TabbedPager>
+    );
+  }
+}

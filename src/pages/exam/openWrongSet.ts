@@ -1,0 +1,71 @@
+import {DeviceEventEmitter} from 'react-native';
+import {type ExamedPaperInfo, getExamedPaperInfo, restartWrongExam} from '../../core/api/exams';
+import {askCovered} from '../../core/askCovered';
+import type {BasePage} from '../../core/BasePage';
+import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
+import type {Navigate} from '../../core/navigation';
+import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_GOING, TYPE_START} from './examModes';
+
+/** Which paper a set of wrong questions comes from. */
+export type WrongPaper = Pick<Partial<ExamInfoParam>, 'exam_paper_id' | 'subject_id' | 'title'>;
+
+/**
+ * What is to be answered, and where to begin, from 1. A review that was left goes on with its answers; any other begins with
+ * all that is still wrong, unanswered. An explanation that was read before locks nothing: the set could never be finished.
+ */
+export const wrongSetOf = ({wrong_details, wrong_state, current_id}: ExamedPaperInfo) => {
+  const isGoingOn = wrong_state === '温习中';
+  const questions = isGoingOn ? wrong_details : wrong_details.filter(({right}) => !right);
+  return {
+    questionsList: questions.map(({question_id, order, user_answer, right}) => ({
+      question_id,
+      order,
+      user_answer: isGoingOn ? user_answer : null,
+      right: isGoingOn ? right : null,
+    })),
+    index: isGoingOn ? Math.max(1, questions.findIndex(({order}) => order === current_id) + 1) : 1,
+  };
+};
+
+/** Opens the wrong questions of a paper for practice; `isAnew` forgets all that was answered in their review. */
+export const openWrongSet = (
+  page: BasePage<any>,
+  open: Navigate,
+  {exam_paper_id, subject_id, title}: WrongPaper,
+  isAnew = false,
+) => {
+  if (!exam_paper_id) {
+    return;
+  }
+  const {userId} = GlobalData.userInfo;
+  const ask = async () => {
+    if (isAnew) {
+      const restarted = await restartWrongExam(exam_paper_id, userId);
+      if (!restarted.isSucc) {
+        return restarted;
+      }
+      DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+    }
+    return getExamedPaperInfo(exam_paper_id, userId);
+  };
+  askCovered(page, ask, (info) => {
+    const set = wrongSetOf(info);
+    const first = set.questionsList[set.index - 1];
+    if (first && page.isResume) {
+      const param: Partial<ExamInfoParam> = {
+        exam_paper_id,
+        subject_id,
+        title,
+        ...set,
+        question_id: first.question_id,
+        allIndex: set.questionsList.length,
+      };
+      open('ExamInfoPage', {
+        modelType: MODEL_CUOTIJI,
+        type: info.wrong_state && info.wrong_state !== '未温习' ? TYPE_GOING : TYPE_START,
+        param,
+      });
+    }
+  });
+};
