@@ -58,6 +58,24 @@ test('a list that comes late stands under its own kind only, and is there when t
   expect(names()[0]).toBe(ofKind('proposal')[0]?.report_name);
 });
 
+test('a list that couldn’t be loaded anew is asked for when its kind is chosen again', async () => {
+  const {cover, uncover} = await open();
+  const {fetch} = play;
+  const [report] = ofKind('proposal');
+  cover();
+  Object.assign(report ?? {}, {report_name: '新的资产建议书'});
+  play.fetch = async () => Response.error();
+  uncover();
+  await pass();
+  play.fetch = fetch;
+  expect(names()).not.toContain('新的资产建议书');
+  choose('基金组合诊断');
+  await pass();
+  choose('资产建议书');
+  await pass();
+  expect(names()[0]).toBe('新的资产建议书');
+});
+
 test('a report is created under a name that its files can have, and a refused one can be tried again', async () => {
   const {opened} = await open();
   const before = ofKind('proposal').length;

@@ -48,6 +48,8 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
   private list = createRef<CommonListView<ReportRecord>>();
   private dialog = createRef<InputContentDialog<KindInfo>>();
   private fade = new Animated.Value(0);
+  /** Kinds whose list couldn't be loaded anew: what is shown of them may be old. */
+  private failed = new Set<ReportKind>();
 
   override getPageName() {
     return PAGE_VENTARO_JIJINJIANSHI;
@@ -95,7 +97,8 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       this.postEvent(this.kind.eventId);
       if (this.records) {
         this.list.current?.updateData(this.records.slice(0, SHOWN));
-      } else {
+      }
+      if (!this.records || this.failed.has(this.kind.type)) {
         this.list.current?.refresh();
       }
     });
@@ -105,7 +108,10 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     const {type} = this.kind;
     getAnalysisReportHistoryList(page, SHOWN + 1, type, (isSucc, records) => {
       if (isSucc) {
+        this.failed.delete(type);
         this.keep(type, records);
+      } else {
+        this.failed.add(type);
       }
       done(isSucc, isSucc ? records.slice(0, SHOWN) : undefined);
     });
