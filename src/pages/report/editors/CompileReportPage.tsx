@@ -16,9 +16,9 @@ export class CompileReportPage extends ReportEditBasePage {
 
   private levels = createRef<ActionSheetDialog>();
 
-  /** One that was made just now has nothing but the name which comes with it. */
+  /** One that was made just now has nothing but the name which comes with it. Only who made it can know, and says so. */
   protected override load() {
-    if (this.head.reportName && !this.getParam('isNeedList', false)) {
+    if (this.head.reportName && this.getParam<unknown>('isNeedList') === false) {
       this.setState({hasLoaded: true});
     } else {
       super.load();

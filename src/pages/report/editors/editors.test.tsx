@@ -86,7 +86,7 @@ const open = async (name: string, {report_id}: Report) => {
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  await act(async () => navigator.navigate(name, {reportId: report_id, isNeedList: true}));
+  await act(async () => navigator.navigate(name, {reportId: report_id, name: '报告'}));
   await pass();
 };
 

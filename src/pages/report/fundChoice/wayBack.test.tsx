@@ -2,6 +2,7 @@ import {createNavigationContainerRef, NavigationContainer} from '@react-navigati
 import {createStackNavigator} from '@react-navigation/stack';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {Report} from '../../../../sandbox/world/reports';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {lazyScreen} from '../../../app/lazyScreen';
 import {stackRouter} from '../../../app/stackRouter';
@@ -18,6 +19,30 @@ const press = async (text: string) => {
   fireEvent.press(screen.getAllByText(text).at(-1) as never);
   await act(() => jest.advanceTimersByTimeAsync(1000));
 };
+
+const open = async (editor: string, report?: Report) => {
+  render(
+    <NavigationContainer ref={navigator}>
+      <Stack.Navigator
+        UNSTABLE_router={stackRouter}
+        initialRouteName={editor}
+        screenOptions={{headerShown: false, animation: 'none'}}
+      >
+        {Object.entries(reportRoutes).map(([name, load]) => (
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={lazyScreen(name, load)}
+            initialParams={name === editor ? {reportId: report?.report_id} : undefined}
+          />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+};
+
+const isBackIn = (editor: string) => expect(navigator.getRootState()?.routes.map(({name}) => name)).toEqual([editor]);
 
 test.each(['report', 'proposal'] as const)(
   'however long the way to a fund, it leads straight back to the editor of a %s',
@@ -40,31 +65,37 @@ test.each(['report', 'proposal'] as const)(
         added: holding,
       },
     }[kind];
-    render(
-      <NavigationContainer ref={navigator}>
-        <Stack.Navigator
-          UNSTABLE_router={stackRouter}
-          initialRouteName={editor}
-          screenOptions={{headerShown: false, animation: 'none'}}
-        >
-          {Object.entries(reportRoutes).map(([name, load]) => (
-            <Stack.Screen
-              key={name}
-              name={name}
-              component={lazyScreen(name, load)}
-              initialParams={name === editor ? {reportId: report?.report_id, isNeedList: true} : undefined}
-            />
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>,
-    );
-    await act(() => jest.advanceTimersByTimeAsync(1000));
-
+    await open(editor, report);
     for (const step of way) {
       await press(step);
     }
     expect(report?.position[0]?.hold_product_name).toBe(added);
-    expect(navigator.getRootState()?.routes.map(({name}) => name)).toEqual([editor]);
+    isBackIn(editor);
     expect(screen.getByText(added)).toBeOnTheScreen();
   },
 );
+
+test('a diagnosis with too many funds can lose some on the way to another', async () => {
+  const {managers, funds} = play.world();
+  const [{reports, favourites}] = managers;
+  const report = reports.find(({type}) => type === 'report');
+  const favourite = funds.find(({code}) => code === favourites.other_fund?.[0])?.name ?? '';
+  const position = Array.from({length: 21}, (_, i) => ({
+    hold_product_code: `F${i}`,
+    hold_product_name: `基金${i}`,
+    holding_value: '100.00',
+  }));
+  Object.assign(report ?? {}, {position});
+  await open('CompileReportPage', report);
+  for (const step of ['添加持仓', '导入自选基金', favourite, '导入', '去管理', '基金3', '基金4', '删除', '确定删除']) {
+    await press(step);
+  }
+  for (const step of [favourite, '导入', '稍后录入']) {
+    await press(step);
+  }
+  isBackIn('CompileReportPage');
+  expect(report?.position.map(({hold_product_name}) => hold_product_name)).toEqual([
+    favourite,
+    ...[...position.slice(0, 3), ...position.slice(5)].map(({hold_product_name}) => hold_product_name),
+  ]);
+});
