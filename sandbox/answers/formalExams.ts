@@ -6,7 +6,7 @@ import type {
   FormalQuestion,
 } from '../../src/core/api/formalExams';
 import {parseDate} from '../../src/core/dates';
-import {type Answers, NOT_FOUND} from '../operations';
+import {type Answers, NOT_FOUND, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
 import type {Manager} from '../world/createWorld';
 import {EXAMS, type Exam, type ExamPaper, POINTS, scoreOf} from '../world/exams';
@@ -30,11 +30,27 @@ const paperOf = ({examPapers}: Manager, id: string): ExamPaper => {
   return paper;
 };
 
+/** How long the last answers of a paper may take to arrive. */
+const GRACE = 60_000;
+
+/** A paper that nobody hands in is closed when its time is over. */
+const spentOf = ({exam, started, spent}: ExamPaper) =>
+  spent ?? (Date.now() > started + exam.seconds * 1000 + GRACE ? exam.seconds : undefined);
+
+/** What can still be answered. */
+const openPaperOf = (user: Manager, id: string) => {
+  const paper = paperOf(user, id);
+  if (spentOf(paper) !== undefined) {
+    throw new Refusal('900', '试卷已提交');
+  }
+  return paper;
+};
+
 const time = (days: number) => parseDate(dayFromToday(days)).getTime();
 
 const statusOf = (exam: Exam, paper: ExamPaper | undefined): FormalExam['status'] => {
   if (paper) {
-    return paper.spent === undefined ? '进行中' : '已考试';
+    return spentOf(paper) === undefined ? '进行中' : '已考试';
   }
   return exam.from > 0 ? '未开始' : exam.to <= 0 ? '已结束' : '未考试';
 };
@@ -65,15 +81,15 @@ export const formalExams: Answers = {
   '/bank/exam/fin_manage/get_exam_info': ({user, params}): FormalExamInfo => {
     const exam = examOf(params.exam_id);
     const paper = user.examPapers.get(paperId(exam));
-    const isOpen = paper?.spent === undefined;
+    const isBegun = statusOf(exam, paper) === '进行中';
     return {
       title: exam.title,
-      is_create: paper && isOpen ? 'Y' : 'N',
+      is_create: isBegun ? 'Y' : 'N',
       score: exam.questions.length * POINTS,
       total_question: exam.questions.length,
       exam_time: exam.seconds,
       ...(paper &&
-        isOpen && {
+        isBegun && {
           paper_id: paperId(exam),
           current: paper.current,
           finished_question: [...paper.answers.values()].filter(({length}) => length).length,
@@ -83,21 +99,25 @@ export const formalExams: Answers = {
   },
   '/bank/exam/fin_manage/create_exam_paper': ({user, params}): FormalExamPaper & {paper_id: string} => {
     const exam = examOf(params.exam_id);
+    const status = statusOf(exam, user.examPapers.get(paperId(exam)));
+    if (status !== '未考试') {
+      throw new Refusal('900', `该考试${status}`);
+    }
     const paper: ExamPaper = {exam, started: Date.now(), answers: new Map(), current: 1};
     user.examPapers.set(paperId(exam), paper);
     return {paper_id: paperId(exam), questions: questionsOf(paper), remain_time: exam.seconds};
   },
   '/bank/exam/fin_manage/get_started_paper': ({user, params}): FormalExamPaper => {
-    const paper = paperOf(user, params.paper_id);
+    const paper = openPaperOf(user, params.paper_id);
     return {questions: questionsOf(paper), remain_time: paper.exam.seconds - passed(paper)};
   },
   '/bank/exam/fin_manage/submit_answer': ({user, params: {paper_id, question_id, answer, current}}) => {
-    const paper = paperOf(user, paper_id);
+    const paper = openPaperOf(user, paper_id);
     paper.answers.set(question_id, answer);
     paper.current = current;
   },
   '/bank/exam/fin_manage/submit_paper': ({user, params: {paper_id, question_id, answer, residue}}) => {
-    const paper = paperOf(user, paper_id);
+    const paper = openPaperOf(user, paper_id);
     paper.answers.set(question_id, answer);
     paper.spent = paper.exam.seconds - residue;
   },
@@ -106,7 +126,7 @@ export const formalExams: Answers = {
     const paper = paperOf(user, paperId(exam));
     return {
       title: exam.title,
-      spend_time: paper.spent ?? 0,
+      spend_time: spentOf(paper) ?? 0,
       total_score: exam.questions.length * POINTS,
       my_score: scoreOf(paper),
     };

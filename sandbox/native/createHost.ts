@@ -5,6 +5,7 @@ import {createFastImageView} from './FastImageView';
 import {createFileManagerModule} from './FileManagerModule';
 import {createFirstPageModule} from './FirstPageModule';
 import {type Files, keepFiles, pageFiles} from './files';
+import {createForbidShot} from './forbidShot';
 import {createNativeShareManager} from './NativeShareManager';
 import {isPage} from './page';
 import {createTLIMModule} from './TLIMModule';
@@ -42,6 +43,7 @@ export const createHost = ({
     VoiceModule: createVoiceModule(surroundings),
     ZCJSReportModule: createZCJSReportModule(surroundings),
     FirstPageModule: createFirstPageModule(),
+    forbidShot: createForbidShot(),
     FastImageView: createFastImageView(),
   };
 };

@@ -44,4 +44,5 @@ export const tabs: {name: string; load: LoadScreen}[] = [
 export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
   // A swipe must not end an exam.
   ExamInfoPage: {gestureEnabled: false},
+  BankExamInfoPage: {gestureEnabled: false},
 };

@@ -138,6 +138,11 @@ export type Host = {
   FirstPageModule: {
     startAddObserverScrollView(...views: [unknown, unknown]): void;
   };
+  /** Keeps others from taking pictures of the app's screen, from `setFlag` until `clearFlag`. iPhones can't. */
+  forbidShot: {
+    setFlag(): void;
+    clearFlag(): void;
+  };
   FastImageView: {
     getSizeOnly(path: string, success: (width: number, height: number) => void, failure: () => void): void;
   };

@@ -6,4 +6,7 @@ export const examRoutes = screens({
   ExamSuccPage: () => import('./ExamSuccPage'),
   QuestionListPage: () => import('./QuestionListPage'),
   WrongQuestionsPage: () => import('./WrongQuestionsPage'),
+  BankEaxmStartPage: () => import('./BankEaxmStartPage'),
+  BankExamInfoPage: () => import('./BankExamInfoPage'),
+  BankExamCompletePage: () => import('./BankExamCompletePage'),
 });

@@ -1,0 +1,108 @@
+import {useEffect, useState} from 'react';
+import {PendingView} from '../../commonView/PendingView';
+import {createExamPaper, type FormalExamInfo, getExamInfo, getStartedPaper} from '../../core/api/formalExams';
+import {askCovered} from '../../core/askCovered';
+import {BasePage} from '../../core/BasePage';
+import {forSameUser} from '../../core/GlobalData';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import type {BankExamInfoParam} from './BankExamInfoPage';
+import {ExamClock, useSeconds} from './ExamClock';
+import {introText, PaperIntroView, PaperProgress} from './PaperIntroView';
+
+type State = {info?: FormalExamInfo; hasFailed: boolean};
+
+const hasBegun = ({is_create}: FormalExamInfo) => is_create === 'Y';
+
+const limitText = (seconds: number) => `${Math.floor(seconds / 60)}分钟${seconds % 60 ? `${seconds % 60}秒` : ''}`;
+
+/** The time of a paper that was begun goes on, whether anybody answers or not. */
+const FormalProgress = ({info}: {info: FormalExamInfo}) => {
+  const {exam_time, passed_time = 0, finished_question = 0, total_question} = info;
+  const [clock] = useState(() => new ExamClock(exam_time - passed_time, true));
+  useEffect(() => {
+    if (hasBegun(info)) {
+      clock.start();
+    }
+    return () => clock.end();
+  }, [clock, info]);
+  return <PaperProgress done={finished_question} total={total_question} seconds={exam_time - useSeconds(clock)} />;
+};
+
+/** What an exam of the institution is like, and the way into it. */
+export class BankEaxmStartPage extends BasePage<State> {
+  override pageTitle = '考试说明';
+  override state: State = {hasFailed: false};
+
+  private exam_id = this.getParam('exam_id', '');
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.refresh();
+  }
+
+  private refresh = () => {
+    if (!this.exam_id) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    getExamInfo(
+      this.exam_id,
+      forSameUser((isSucc, info) => {
+        if (isSucc) {
+          this.setState({info});
+        } else if (!this.isUnmount) {
+          Toast.show(info);
+          this.setState({hasFailed: true});
+        }
+      }),
+    );
+  };
+
+  /**
+   * Asks how things stand before a paper is begun: the answer to an earlier attempt may have been lost, and a second paper
+   * would have a second clock.
+   */
+  private loadPaper = async () => {
+    const info = await getExamInfo(this.exam_id);
+    if (!info.isSucc) {
+      return info;
+    }
+    const paper = hasBegun(info.data)
+      ? await getStartedPaper(info.data.paper_id ?? '')
+      : await createExamPaper(this.exam_id);
+    return paper.isSucc ? {...paper, data: {...info.data, ...paper.data}} : paper;
+  };
+
+  private goToQuestion = () =>
+    askCovered(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, total_question, title}) => {
+      if (questions.length === 0 || !this.isResume) {
+        return;
+      }
+      const param: BankExamInfoParam = {
+        exam_id: this.exam_id,
+        paper_id,
+        title,
+        questionsList: questions,
+        index: (current || 1) - 1,
+        allIndex: total_question,
+        minutes: Math.floor(remain_time / 60),
+        seconds: remain_time % 60,
+      };
+      this.replace('BankExamInfoPage', {param});
+    });
+
+  override renderPage() {
+    const {info, hasFailed} = this.state;
+    if (!info) {
+      return this.exam_id ? <PendingView hasFailed={hasFailed} onRetry={this.refresh} /> : null;
+    }
+    return (
+      <PaperIntroView name={info.title} height={208} onStart={this.goToQuestion}>
+        <Text style={introText}>考试时间：{limitText(info.exam_time)}</Text>
+        <Text style={introText}>总分：{info.score}分</Text>
+        <FormalProgress info={info} />
+      </PaperIntroView>
+    );
+  }
+}

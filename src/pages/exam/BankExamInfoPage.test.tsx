@@ -1,0 +1,190 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {AppState} from 'react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {createExamPaper} from '../../core/api/formalExams';
+import {host} from '../../core/native/host.web';
+import {BankExamInfoPage, type BankExamInfoParam} from './BankExamInfoPage';
+
+const play = playSandbox();
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+
+/** What becomes of a request: the last line brings it to the servers, and loses their answer. */
+let line: 'good' | 'slow' | 'down' | 'deaf' = 'good';
+
+beforeEach(() => {
+  line = 'good';
+  const send = globalThis.fetch;
+  globalThis.fetch = async (...request) => {
+    const its = line;
+    if (its === 'slow') {
+      await new Promise((resolve) => setTimeout(resolve, 3000));
+    }
+    const answer = its === 'down' ? undefined : await send(...request);
+    if (!answer || its === 'deaf') {
+      throw new TypeError('Network request failed');
+    }
+    return answer;
+  };
+});
+
+const tellApp = (state: string) =>
+  act(() => {
+    for (const [, handle] of jest.mocked(AppState.addEventListener).mock.calls) {
+      handle(state as 'active');
+    }
+  });
+
+/** Three questions, the middle one with several right answers. */
+const sit = async (seconds: number) => {
+  jest.mocked(AppState.addEventListener).mockClear();
+  const made = await createExamPaper('E601');
+  if (!made.isSucc) {
+    throw new Error(made.data);
+  }
+  const {paper_id, questions} = made.data;
+  const questionsList = questions.slice(3, 6);
+  const param: Partial<BankExamInfoParam> = {exam_id: 'E601', paper_id, questionsList, seconds};
+  const {navigation} = playNavigation();
+  render(<BankExamInfoPage navigation={navigation} route={{key: 'a', name: 'the page', params: {param}}} />);
+  await pass(0);
+
+  const paper = () => play.world().managers[0].examPapers.get(paper_id);
+  return {
+    /** The letters by question, as the server has them. */
+    held: () =>
+      questionsList
+        .map(({question_id, option}) =>
+          (paper()?.answers.get(question_id) ?? ['-']).map((text) => 'ABCD'[option.indexOf(text)] ?? text).join(''),
+        )
+        .join(' '),
+    /** The question's number, or where the candidate was led. */
+    place: () =>
+      navigation.goBack.mock.calls.length > 0
+        ? 'left'
+        : (navigation.dispatch.mock.lastCall?.[0].payload.name ?? screen.getByText(/、\(5分\)/).props.children[1][0]),
+  };
+};
+
+const LINES = ['good', 'slow', 'down', 'deaf'];
+
+const move = async (step: string) => {
+  const [word = '', amount] = step.split(' ');
+  if (LINES.includes(word)) {
+    line = word as typeof line;
+  } else if (word === 'wait') {
+    await pass(Number(amount));
+  } else if (word === 'away') {
+    tellApp('background');
+    await pass(Number(amount));
+    tellApp('active');
+    await pass(0);
+  } else {
+    fireEvent.press(screen.queryByLabelText(step) ?? screen.getByText(step));
+    await pass(0.4);
+  }
+};
+
+/** After the moves of each line: what the server holds, and where the candidate is. */
+test.each<[string, number, [moves: string, held: string, place: string][]]>([
+  [
+    'an answer goes to its own question, and one that was taken back goes too',
+    900,
+    [
+      ['B', '- - -', '1'],
+      ['下一题', 'B - -', '2'],
+      ['A, C, 下一题', 'B AC -', '3'],
+      ['上一题, A, C, 上一题', 'B  -', '1'],
+      ['题卡, 第3题，未答', 'B  -', '3'],
+    ],
+  ],
+  [
+    'what was chosen stays in sight until it can be saved',
+    900,
+    [
+      ['B, down, 下一题', '- - -', '1'],
+      ['返回, 确定', '- - -', '1'],
+      ['题卡, 第3题，未答', '- - -', '1'],
+      ['good, 第3题，未答', 'B - -', '3'],
+      ['返回, 确定', 'B - -', 'left'],
+    ],
+  ],
+  [
+    'an answer is changed back after a save that arrived unheard',
+    900,
+    [
+      ['B, 下一题, 上一题', 'B - -', '1'],
+      ['C, deaf, 下一题', 'C - -', '1'],
+      ['B, good, 下一题', 'B - -', '2'],
+    ],
+  ],
+  [
+    'while an answer is saved nothing else happens',
+    900,
+    [
+      ['B, slow, 下一题, 下一题, C', '- - -', '1'],
+      ['wait 3', 'B - -', '2'],
+      ['good, D, 下一题', 'B D -', '3'],
+    ],
+  ],
+  [
+    'the time runs out during a save',
+    3,
+    [
+      ['B, slow, 下一题, wait 4', 'B - -', '1'],
+      ['C, 提交试卷, wait 4', 'B - -', 'BankExamCompletePage'],
+    ],
+  ],
+  [
+    'the paper can’t be handed in when the time is up',
+    2,
+    [
+      ['B, wait 2, down, 提交试卷', '- - -', '1'],
+      ['deaf, 提交试卷', 'B - -', '1'],
+      ['good, 提交试卷', 'B - -', 'left'],
+    ],
+  ],
+  [
+    'the time runs out while the app is away',
+    60,
+    [
+      ['B, away 70, C', '- - -', '1'],
+      ['提交试卷', 'B - -', 'BankExamCompletePage'],
+    ],
+  ],
+  ['the server has closed the paper meanwhile', 3600, [['B, away 1900, 下一题', '- - -', 'left']]],
+])('%s', async (_name, seconds, lines) => {
+  const {held, place} = await sit(seconds);
+  for (const [moves, ...expected] of lines) {
+    for (const step of moves.split(', ')) {
+      await move(step);
+    }
+    expect([moves, held(), place()]).toEqual([moves, ...expected]);
+  }
+});
+
+test('the candidate is warned when five minutes are left', async () => {
+  await sit(301);
+  const warning = () => screen.queryByText('考试时间到，将强制交卷！');
+  expect([screen.getByText('05:01'), warning()]).toEqual([expect.anything(), null]);
+  await pass(1);
+  expect([screen.getByText('05:00'), warning()]).toEqual([expect.anything(), expect.anything()]);
+});
+
+test('what is chosen isn’t lost when a push message leads elsewhere', async () => {
+  const {held} = await sit(900);
+  await move('B');
+  screen.unmount();
+  await pass(0);
+  expect(held()).toBe('B - -');
+});
+
+test('nobody can take a picture of a question', async () => {
+  const flags = [jest.spyOn(host.forbidShot, 'setFlag'), jest.spyOn(host.forbidShot, 'clearFlag')];
+  const calls = () => flags.map(({mock}) => mock.calls.length);
+  await sit(900);
+  expect(calls()).toEqual([1, 0]);
+  screen.unmount();
+  expect(calls()).toEqual([1, 1]);
+});

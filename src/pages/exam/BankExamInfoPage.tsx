@@ -1,0 +1,241 @@
+import {StyleSheet, View} from 'react-native';
+import {type FormalQuestion, isPaperClosed, submitPaper} from '../../core/api/formalExams';
+import {askCovered} from '../../core/askCovered';
+import {BasePage} from '../../core/BasePage';
+import * as ForbidShotBridge from '../../core/native/forbidShot';
+import type {Failure} from '../../core/requestTypes';
+import {adjustScale} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {AnswerSheetDrawer} from './AnswerSheetDrawer';
+import {formalCell} from './answers';
+import {ExamClock} from './ExamClock';
+import {ExamHeader} from './ExamHeader';
+import {FormalPaper} from './FormalPaper';
+import {PaperStrip, QuestionBar, QuestionView} from './QuestionView';
+
+/** The parameter `param`, which the start page hands over. */
+export type BankExamInfoParam = {
+  exam_id: string;
+  paper_id: string;
+  title: string;
+  questionsList: FormalQuestion[];
+  /** The question to begin with, from 0. */
+  index: number;
+  /** How many questions there are. */
+  allIndex: number;
+  /** The time left. */
+  minutes: number;
+  seconds: number;
+};
+
+const LETTERS = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+
+/** With so many seconds left the candidate is warned. */
+const LATE = 300;
+
+type State = {isLate: boolean; isSheetOpen: boolean};
+
+/**
+ * An exam that counts. Whoever goes on from a question has its answer saved; who can't save it stays. Once the time is up,
+ * the paper can only be handed in.
+ */
+export class BankExamInfoPage extends BasePage<State> {
+  override state: State = {isLate: false, isSheetOpen: false};
+
+  private param = this.getParam<Partial<BankExamInfoParam>>('param', {});
+  private paper = new FormalPaper(this.param.paper_id ?? '', this.param.questionsList ?? [], this.param.index);
+  private clock = new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0), true);
+  /** The server takes nothing more. */
+  private isClosed = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (!this.paper.question) {
+      return;
+    }
+    ForbidShotBridge.setFlag();
+    this.whenGone(ForbidShotBridge.clearFlag);
+    this.clock.subscribe(this.countTime);
+    this.clock.start();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.clock.end();
+    // A push message that leads to a screen below this one asks nobody.
+    if (!this.isClosed && !this.paper.isSaved) {
+      this.paper.save();
+    }
+  }
+
+  private get isTimeUp() {
+    return this.clock.seconds === 0;
+  }
+
+  private countTime = () => {
+    const isLate = this.clock.seconds <= LATE;
+    if (isLate !== this.state.isLate) {
+      this.setState({isLate});
+    }
+    if (this.isTimeUp) {
+      this.clock.stop();
+      this.showCompleteView();
+    }
+  };
+
+  private chooseAnswer = (place: number) => {
+    if (this.isTimeUp) {
+      this.showCompleteView();
+    } else if (!this.isLoading) {
+      this.paper.choose(place);
+      this.forceUpdate();
+    }
+  };
+
+  /** Goes on when the server holds what is chosen. */
+  private saveData(goOn = () => {}) {
+    if (this.paper.isSaved) {
+      goOn();
+    } else {
+      askCovered(
+        this,
+        () => this.paper.save(),
+        () => this.isTimeUp || goOn(),
+        this.fail,
+      );
+    }
+  }
+
+  private submitQuestions = () => {
+    const {id, question, answer} = this.paper;
+    askCovered(
+      this,
+      () => submitPaper(id, question?.question_id ?? 0, answer, this.clock.seconds),
+      () => {
+        this.isClosed = true;
+        if (!this.isUnmount) {
+          this.replace('BankExamCompletePage', {exam_id: this.param.exam_id});
+        }
+      },
+      this.fail,
+    );
+  };
+
+  private fail = (message: string, code: Failure['code']) => {
+    Toast.show(message);
+    if (isPaperClosed(code)) {
+      this.isClosed = true;
+      this.closePage();
+    } else if (this.isTimeUp) {
+      this.showCompleteView();
+    }
+  };
+
+  private goTo(place: number) {
+    this.saveData(() => {
+      this.paper.index = place;
+      this.setState({isSheetOpen: false});
+    });
+  }
+
+  private goToNextQuestion = () => this.goTo(this.paper.index + 1);
+
+  private goToBackQuestion = () => this.goTo(this.paper.index - 1);
+
+  private showQuestionsList = () => {
+    this.setState({isSheetOpen: true});
+    this.saveData();
+  };
+
+  private AnswersSubmitQuestions = () =>
+    this.showTwoBtnDialog('提示', '确定结束作答，提交试卷？', '取消', '确定', null, this.submitQuestions, false);
+
+  private showCompleteView() {
+    this.showOneBtnDialog('提示', '考试时间到，将强制交卷', '提交试卷', this.submitQuestions, false);
+  }
+
+  private goBack = () => {
+    if (!this.paper.question) {
+      this.closePage();
+      return;
+    }
+    this.showTwoBtnDialog(
+      '提示',
+      '确定退出考试？退出后将保留当前进度',
+      '取消',
+      '确定',
+      null,
+      () => this.saveData(() => this.closePage()),
+      false,
+    );
+  };
+
+  override handleHardwareBackPress() {
+    this.goBack();
+    return true;
+  }
+
+  override renderPageTitle() {
+    const {question} = this.paper;
+    return (
+      <ExamHeader
+        title="考试中"
+        clock={question && this.clock}
+        isLate={this.state.isLate}
+        onBack={this.goBack}
+        onOpenSheet={question && this.showQuestionsList}
+      />
+    );
+  }
+
+  override renderPage() {
+    const {question, questions, answer, index} = this.paper;
+    if (!question) {
+      return null;
+    }
+    const {title = '', allIndex = questions.length} = this.param;
+    const isLast = index + 1 === allIndex;
+    return (
+      <>
+        {this.state.isLate ? (
+          <View style={styles.warning}>
+            <Text style={styles.warningText}>考试时间到，将强制交卷！</Text>
+          </View>
+        ) : null}
+        <PaperStrip title={title} place={index + 1} total={allIndex} />
+        <QuestionView
+          key={index}
+          text={`${index + 1}、(${question.score}分)${question.question}`}
+          isMultiple={question.type === 'M'}
+          options={question.option.map((content, i) => ({
+            letter: LETTERS[i] ?? '',
+            content,
+            isChosen: answer.includes(content),
+          }))}
+          onChoose={this.chooseAnswer}
+        />
+        <QuestionBar
+          onPrevious={index > 0 ? this.goToBackQuestion : undefined}
+          next={
+            isLast
+              ? {text: '提交试卷', onPress: this.AnswersSubmitQuestions}
+              : {text: '下一题', onPress: this.goToNextQuestion}
+          }
+        />
+        <AnswerSheetDrawer
+          cells={questions.map(formalCell)}
+          isOpen={this.state.isSheetOpen}
+          onClose={() => this.setState({isSheetOpen: false})}
+          onChoose={(place) => this.goTo(place)}
+          onSubmit={this.AnswersSubmitQuestions}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  warning: {height: 30, alignItems: 'center', justifyContent: 'center', backgroundColor: '#FFEFEF'},
+  warningText: {fontSize: 12 * adjustScale, color: '#FF5B60'},
+});

@@ -1,0 +1,61 @@
+import {type FormalQuestion, submitAnswer} from '../../core/api/formalExams';
+
+/** In whatever order the options were ticked. */
+const isSame = (one: readonly string[], other: readonly string[]) =>
+  one.length === other.length && one.every((option) => other.includes(option));
+
+/** The paper of a formal exam: where the candidate is in it, what they chose, and what of that the server holds. */
+export class FormalPaper {
+  readonly questions: readonly FormalQuestion[];
+  /** By the question's place. While a save is on its way nobody knows it, nor when it got lost: it may have arrived. */
+  private held: (string[] | undefined)[];
+
+  /** Works on a copy. `index` counts from 0. */
+  constructor(
+    readonly id: string,
+    questions: readonly FormalQuestion[],
+    public index = 0,
+  ) {
+    this.questions = questions.map((question) => ({...question}));
+    this.held = questions.map(({answer}) => answer ?? []);
+  }
+
+  get question() {
+    return this.questions[this.index];
+  }
+
+  get answer() {
+    return this.question?.answer ?? [];
+  }
+
+  choose(place: number) {
+    const {question, answer} = this;
+    const option = question?.option[place];
+    if (!question || option === undefined) {
+      return;
+    }
+    if (question.type !== 'M') {
+      question.answer = [option];
+    } else if (answer.includes(option)) {
+      question.answer = answer.filter((one) => one !== option);
+    } else {
+      question.answer = [...answer, option];
+    }
+  }
+
+  /** Whether the server holds what is chosen. An answer that was taken back has to be saved too. */
+  get isSaved() {
+    const held = this.held[this.index];
+    return !this.question || (held !== undefined && isSame(held, this.answer));
+  }
+
+  async save() {
+    const {question, answer, index} = this;
+    this.held[index] = undefined;
+    const outcome = await submitAnswer(this.id, question?.question_id ?? 0, answer, index + 1);
+    if (outcome.isSucc) {
+      this.held[index] = answer;
+    }
+    return outcome;
+  }
+}
