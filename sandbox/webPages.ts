@@ -127,6 +127,9 @@ webPages.get('/finance/', ({html: send}) =>
 webPages.get('/finance/static/iquorra/VentaroPrivacyPolicyAndroid.html', ({html: send}) => send(privacyPolicy));
 webPages.get('/finance/static/iquorra/VentaroUserPolicy.html', ({html: send}) => send(userPolicy));
 webPages.get('/new/server/html/4910.html', (context) => plainPage(context, '服务说明'));
+webPages.get('/exams/fund', (context) => plainPage(context, '基金从业资格考试'));
+webPages.get('/exams/securities', (context) => plainPage(context, '证券从业资格考试'));
+
 /** The app hears a list of messages from this page alone. */
 webPages.get('/bindingCheck/mobileAccountWithdraw.html', ({html: send}) =>
   send(

@@ -126,7 +126,10 @@ export const GlobalData = {
   /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
   zixunFilterData: [] as ZixunFilterGroup[],
   hasNewMessage: false,
+  /** Of the site that publishes exam grades: they belong to the person whose grades were asked for. */
   examResultCookie: {} as Record<string, string>,
+  /** By a subject's code, as the server last told them. */
+  examSubjects: {} as Partial<Record<string, {train_sub_id: number; common_sub_id: number}>>,
   tuwenNewestTime: null as number | null,
   hasGetVersion: false,
   isSimulator: 0 as number | boolean,

@@ -47,6 +47,8 @@ export const initGlobalValues = () => {
   }
   GlobalData.showAIMP = false;
   GlobalData.orgFuctionList = null;
+  GlobalData.examResultCookie = {};
+  GlobalData.examSubjects = {};
   forgetDingTouConfig();
   resetInstitution();
   nameTools();

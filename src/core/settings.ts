@@ -27,6 +27,8 @@ const settings = {
   publisherDomain: process.env.EXPO_PUBLIC_PUBLISHER_DOMAIN,
   articlesCommunity: process.env.EXPO_PUBLIC_ARTICLES_COMMUNITY,
   articlesNews: process.env.EXPO_PUBLIC_ARTICLES_NEWS,
+  fundExamsPage: process.env.EXPO_PUBLIC_FUND_EXAMS_PAGE,
+  securitiesExamsPage: process.env.EXPO_PUBLIC_SECURITIES_EXAMS_PAGE,
   tradingAppPackage: process.env.EXPO_PUBLIC_TRADING_APP_PACKAGE,
   tradingAppScheme: process.env.EXPO_PUBLIC_TRADING_APP_SCHEME,
 };

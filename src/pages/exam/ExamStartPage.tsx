@@ -1,7 +1,7 @@
 import {PendingView} from '../../commonView/PendingView';
 import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from '../../core/api/exams';
 import {BasePage} from '../../core/BasePage';
-import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {GlobalData} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
@@ -47,23 +47,14 @@ export class ExamStartPage extends BasePage<State> {
     }
     this.setState({hasFailed: false});
     if (this.isMockExam) {
-      querySimulationExam(
-        Number(subject_id),
-        GlobalData.userInfo.userId,
-        forSameUser((isSucc, paper) =>
-          isSucc
-            ? this.take(paper, {
-                exam_paper_id: paper.exam_paper_id,
-                type: paper.state as ExamState,
-                eType: paper.type,
-              })
-            : this.fail(paper),
-        ),
+      querySimulationExam(Number(subject_id), GlobalData.userInfo.userId, (isSucc, paper) =>
+        isSucc
+          ? this.take(paper, {exam_paper_id: paper.exam_paper_id, type: paper.state as ExamState, eType: paper.type})
+          : this.fail(paper),
       );
     } else {
-      getExamPaperQuestionList(
-        Number(exam_paper_id),
-        forSameUser((isSucc, paper) => (isSucc ? this.take(paper) : this.fail(paper))),
+      getExamPaperQuestionList(Number(exam_paper_id), (isSucc, paper) =>
+        isSucc ? this.take(paper) : this.fail(paper),
       );
     }
   };

@@ -72,6 +72,6 @@ const styles = StyleSheet.create({
   lines: {flex: 1, alignItems: 'center', justifyContent: 'space-evenly'},
   line: {flexDirection: 'row', justifyContent: 'center', gap: 24},
   figure: {fontWeight: 'bold', color: Colors.black_262626},
-  button: {height: 50, marginTop: 44, marginHorizontal: 30},
+  button: {height: 50, marginTop: 44, marginHorizontal: 30, backgroundColor: Colors.blue_1379FF},
   hint: {marginTop: 12, fontSize: 12 * adjustScale, textAlign: 'center', color: '#858B9C'},
 });

@@ -1,0 +1,219 @@
+import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {querySubjectInfo} from '../../../core/api/exams';
+import {type FormalExam, getExamList} from '../../../core/api/formalExams';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {Images} from '../../../core/Images';
+import {onlyNewest} from '../../../core/onlyNewest';
+import {adjustScale, onePx, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
+import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {examFamilies, type SubjectTile} from './examFamilies';
+import {FormalExamEntrance} from './FormalExamEntrance';
+
+type ByStatus = Partial<Record<FormalExam['status'], string>>;
+
+const SCREENS: ByStatus = {未考试: 'BankEaxmStartPage', 进行中: 'BankEaxmStartPage', 已考试: 'BankExamCompletePage'};
+
+const REFUSALS: ByStatus = {未开始: '当前考试未开始', 已结束: '当前考试已结束'};
+
+/** Where all exams begin: those of the institution, and practice for those of the profession. */
+export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
+  override state = {exams: [] as FormalExam[]};
+
+  private newest = onlyNewest();
+
+  override getPageName() {
+    return PAGE_VENTARO_KAOSHI;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    modifyLocalFirstOpenTag('is_first_open_kszq');
+    querySubjectInfo(
+      forSameUser((isSucc, subjects) => {
+        if (isSucc) {
+          for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
+            GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
+          }
+        }
+      }),
+    );
+  }
+
+  /** An exam that was begun or handed in meanwhile has another status. */
+  override onResume() {
+    this.refreshBankExam();
+  }
+
+  /** Whoever turns to something else no longer waits for an exam. */
+  override onStop() {
+    this.hideLoading();
+  }
+
+  /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */
+  private refreshBankExam(tapped?: string) {
+    if (tapped) {
+      this.showLoading();
+    }
+    getExamList(
+      this.newest((isSucc, exams) => {
+        const isAwaited = tapped && this.isLoading;
+        if (tapped) {
+          this.hideLoading();
+        }
+        if (!isSucc) {
+          Toast.show(exams);
+          return;
+        }
+        this.setState({exams});
+        if (isAwaited && exams.length > 0) {
+          this.enter(exams.find(({exam_id}) => exam_id === tapped));
+        }
+      }),
+    );
+  }
+
+  private enter(exam?: FormalExam) {
+    const screen = exam && SCREENS[exam.status];
+    const reason = exam ? REFUSALS[exam.status] : '当前考试不存在，请退出当前页面重试';
+    if (screen) {
+      this.push(screen, {exam_id: exam.exam_id});
+    } else if (reason) {
+      this.showOneBtnDialog('提示', reason, '知道了');
+    }
+  }
+
+  private openSubject({code, subtitle, razorId}: SubjectTile, family: string) {
+    const {train_sub_id, common_sub_id} = GlobalData.examSubjects[code] ?? {};
+    if (train_sub_id && common_sub_id) {
+      this.postEvent(razorId);
+      this.push('ExamSubjectPage', {
+        title: subtitle,
+        subTitle: family,
+        train_sub_id,
+        common_sub_id,
+        razorPageName: razorId,
+      });
+    }
+  }
+
+  private openDates = () => {
+    this.postEvent('shijianbiao');
+    this.push('ExamDatePage');
+  };
+
+  private openGrades = () => {
+    this.postEvent('chengji');
+    this.push('ExamResultPage');
+  };
+
+  override renderPage() {
+    const {exams} = this.state;
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        {this.renderBanner()}
+        <TouchableOpacity activeOpacity={0.8} accessibilityRole="button" onPress={this.openGrades}>
+          <LinearGradientView startColor="#46aaff" endColor="#273aff" style={styles.grades}>
+            <Image source={Images.icon_score} />
+            <Text style={styles.gradesText}>查询考试成绩</Text>
+            <View style={styles.pill}>
+              <Text style={styles.pillText}>现在查询</Text>
+            </View>
+          </LinearGradientView>
+        </TouchableOpacity>
+        {exams.length > 0 ? (
+          <FormalExamEntrance data={exams} onPress={(index) => this.refreshBankExam(exams[index]?.exam_id)} />
+        ) : null}
+        {examFamilies.map(this.renderFamily)}
+      </ScrollView>
+    );
+  }
+
+  private renderBanner() {
+    return (
+      <View style={styles.banner}>
+        <Image source={Images.icon_kaoshi_banner} style={styles.picture} />
+        <TouchableOpacity style={styles.back} accessibilityRole="button" onPress={() => this.closePage()}>
+          <Image source={Images.whiteBack} />
+          <Text style={styles.backText}>返回</Text>
+        </TouchableOpacity>
+        <Pressable
+          style={styles.dates}
+          accessibilityRole="button"
+          accessibilityLabel="从业考试时间表"
+          onPress={this.openDates}
+        />
+      </View>
+    );
+  }
+
+  private renderFamily = ({title, picture, subjects}: (typeof examFamilies)[number]) => (
+    <View key={title}>
+      <View style={styles.heading}>
+        <Image source={picture} />
+        <Text style={styles.family}>{title}</Text>
+      </View>
+      <View style={styles.tiles}>
+        {subjects.map((tile) => (
+          <TouchableOpacity
+            key={tile.code}
+            style={styles.tile}
+            accessibilityRole="button"
+            onPress={() => this.openSubject(tile, title)}
+          >
+            <Image source={tile.img} />
+            <Text style={styles.subject}>{tile.subtitle}</Text>
+          </TouchableOpacity>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  content: {gap: 16, paddingBottom: 32},
+  banner: {height: 224, paddingTop: statusBarHeight},
+  picture: {position: 'absolute', width: windowWidth, height: 224},
+  back: {
+    height: 44,
+    alignSelf: 'flex-start',
+    paddingHorizontal: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+  },
+  backText: {fontSize: 16 * adjustScale, color: Colors.white},
+  dates: {flex: 1},
+  grades: {
+    width: windowWidth - 30,
+    height: 63,
+    marginHorizontal: 15,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderRadius: 6,
+  },
+  gradesText: {flex: 1, fontSize: 16 * adjustScale, color: Colors.white},
+  pill: {height: 25, paddingHorizontal: 12, justifyContent: 'center', borderRadius: 13, backgroundColor: Colors.white},
+  pillText: {fontSize: 12 * adjustScale, color: '#1379ff'},
+  heading: {
+    height: 44,
+    marginHorizontal: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    borderBottomWidth: onePx,
+    borderBottomColor: '#e9e9e9',
+  },
+  family: {fontSize: 16 * adjustScale, color: Colors.black_41475D},
+  tiles: {flexDirection: 'row', flexWrap: 'wrap'},
+  tile: {width: '33.33%', paddingVertical: 12, alignItems: 'center', gap: 8},
+  subject: {fontSize: 12 * adjustScale, color: Colors.black_41475D},
+});

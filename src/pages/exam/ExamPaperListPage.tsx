@@ -1,0 +1,140 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {TabbedPager} from '../../commonView/TabbedPager';
+import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
+import {onlyNewest} from '../../core/onlyNewest';
+import {adjustScale, windowWidth} from '../../core/ScreenMetrics';
+import {CommonListView} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+import {MODEL_MONITI, MODEL_ZHANGJIETI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
+
+const MODES = {ZT: MODEL_ZHENTI, MN: MODEL_MONITI, ZJ: MODEL_ZHANGJIETI};
+
+const FINISHED = {label: '已完成', picture: Images.icon_state_over, type: TYPE_END};
+const PROCESSING = {label: '进行中', picture: Images.icon_state_ing, type: TYPE_GOING};
+const PENDING = {label: '未开始', picture: Images.blueRightIcon, type: TYPE_START};
+
+const stateOf = ({state}: PaperRow) =>
+  state === 'finished' ? FINISHED : state === 'processing' ? PROCESSING : PENDING;
+
+const TABS: {title: string; state?: PaperRow['state']}[] = [
+  {title: '全部'},
+  {title: '已考完', state: 'finished'},
+  {title: '进行中', state: 'processing'},
+  {title: '未开始', state: 'pending'},
+];
+
+type State = {papers?: PaperRow[]; hasFailed: boolean};
+
+/** The papers of one question bank of a subject. */
+export class ExamPaperListPage extends BasePage<State> {
+  override pageTitle = this.getParam('title', '');
+  override state: State = {hasFailed: false};
+
+  private subjectId = this.getParam<number>('subjectId');
+  private bank = this.getParam<QuestionBank>('type');
+  private newest = onlyNewest();
+
+  /** A paper that was answered meanwhile stands under another tab. */
+  override onResume() {
+    this.refreshPaperList();
+  }
+
+  private refreshPaperList = () => {
+    if (!this.subjectId) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    getPaperList(
+      this.subjectId,
+      this.bank,
+      this.newest((isSucc, papers) => {
+        if (!isSucc) {
+          this.setState({hasFailed: true});
+        } else if (papers.length > 0 || !this.state.papers) {
+          this.setState({papers});
+        }
+      }),
+    );
+  };
+
+  private goToDetail(paper: PaperRow) {
+    const {type} = stateOf(paper);
+    this.push(type === TYPE_END ? 'QuestionListPage' : 'ExamStartPage', {
+      modelType: MODES[this.bank] ?? MODEL_ZHENTI,
+      type,
+      eType: this.bank,
+      param: {exam_paper_id: paper.id, subject_id: this.subjectId},
+    });
+  }
+
+  override renderPage() {
+    const {papers, hasFailed} = this.state;
+    if (!papers) {
+      return this.subjectId ? <PendingView hasFailed={hasFailed} onRetry={this.refreshPaperList} /> : null;
+    }
+    return (
+      <TabbedPager
+        titles={TABS.map(({title}) => title)}
+        bar={{selLineWidth: windowWidth / TABS.length, selLineColor: '#1379ff', selectTextColor: '#1379ff'}}
+        style={styles.page}
+        onSelected={(index) => Logger.log('ExamPaperListPage', String(index))}
+      >
+        {TABS.map(({title, state}) => (
+          <PaperTabList
+            key={title}
+            papers={state ? papers.filter((paper) => paper.state === state) : papers}
+            onPress={(paper) => this.goToDetail(paper)}
+          />
+        ))}
+      </TabbedPager>
+    );
+  }
+}
+
+type ListProps = {papers: PaperRow[]; onPress: (paper: PaperRow) => void};
+
+const PaperTabList = ({papers, onPress}: ListProps) => (
+  <CommonListView<PaperRow>
+    data={papers}
+    enableEmptyComponent={false}
+    separatorHeight={0}
+    keyExtractor={({id}) => id}
+    renderItem={({item}) => {
+      const {label, picture} = stateOf(item);
+      return (
+        <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => onPress(item)}>
+          <Text style={styles.name} numberOfLines={1}>
+            {item.name}
+          </Text>
+          <View style={styles.state}>
+            <Text style={styles.label}>{label}</Text>
+            <Image source={picture} />
+          </View>
+        </TouchableOpacity>
+      );
+    }}
+  />
+);
+
+const styles = StyleSheet.create({
+  page: {backgroundColor: Colors.white},
+  row: {height: 50, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 12},
+  name: {flex: 1, fontSize: 14 * adjustScale, color: Colors.black_41475D},
+  state: {
+    height: 26,
+    paddingLeft: 10,
+    paddingRight: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    borderWidth: 1,
+    borderColor: '#E2E4EA',
+    borderRadius: 13,
+  },
+  label: {fontSize: 12 * adjustScale, color: Colors.black_666F83},
+});
