@@ -1,0 +1,208 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {PAPERS, type Paper} from '../../../../sandbox/world/exams';
+import {QUESTIONS, type Question} from '../../../../sandbox/world/questions';
+import type {PracticeAnswer} from '../../../core/api/exams';
+import {MODEL_CUOTIJI, MODEL_XUNLIAN, MODEL_ZHENTI, TYPE_END, TYPE_GOING} from '../examModes';
+import {ExamInfoPage} from './ExamInfoPage';
+
+const play = playSandbox();
+
+/** Its fourth question has several right answers: A, B and C. */
+const paper = PAPERS[0] as Paper;
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+const press = async (text: string) => {
+  fireEvent.press(screen.queryByLabelText(text) ?? (screen.getAllByText(text)[0] as never));
+  await pass();
+};
+
+const pressBack = async () => {
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  await pass();
+};
+
+const untouched = (): PracticeAnswer[] =>
+  paper.questions.map(({id}, i) => ({question_id: id, order: i + 1, user_answer: null, right: null}));
+
+const open = async (param: object = {}, modelType = MODEL_ZHENTI, type = TYPE_GOING) => {
+  const {navigation} = playNavigation();
+  const params = {
+    modelType,
+    type,
+    eType: 'ZT',
+    param: {exam_paper_id: paper.id, subject_id: 101, title: paper.name, questionsList: untouched(), ...param},
+  };
+  render(<ExamInfoPage navigation={navigation} route={{key: 'a', name: 'ExamInfoPage', params}} />);
+  await pass();
+  return navigation;
+};
+
+/** Holds back, or loses, the answers to one operation until the test says otherwise. */
+const disturb = (operation: string) => {
+  const {fetch} = play;
+  let fail = false;
+  let waiting: (() => void)[] = [];
+  play.fetch = async (request: Request) => {
+    if (request.url.endsWith(operation)) {
+      if (fail) {
+        return new Response('', {status: 500});
+      }
+      await new Promise<void>((resolve) => waiting.push(resolve));
+    }
+    return fetch(request);
+  };
+  return {
+    lose: () => {
+      fail = true;
+    },
+    restore: () => {
+      play.fetch = fetch;
+      for (const answer of waiting) {
+        answer();
+      }
+      waiting = [];
+    },
+  };
+};
+
+const saved = () => play.world().managers[0].papers.get(paper.id);
+
+/** Each answer after its question's number, with "!" when it was explained and can't be changed. */
+const savedAnswers = () =>
+  saved()
+    ?.answers.filter(({user_answer, explain_read}) => user_answer || explain_read)
+    .map(({order, question_id, user_answer, right, explain_read}) => {
+      expect(question_id).toBe(paper.questions[order - 1]?.id);
+      return `${order}${user_answer ?? '-'} ${right}${explain_read ? '!' : ''}`;
+    })
+    .join(', ');
+
+test.each([
+  ['the last choice of one counts, also when tapped again', 'B C C', '1C true', 1],
+  ['several are kept in order, and can be taken back', '题卡 第4题，未答 C A B C C', '4A,B,C true', 4],
+  ['all taken back is no answer', '题卡 第4题，未答 C C', '', 4],
+  ['each belongs to the question that was shown', 'C 下一题 A 上一题 B', '1B false, 2A false', 1],
+  ['a choice while the next question is awaited is the shown one’s', 'B late 下一题 C arrive', '1C true', 2],
+  ['a second tap on the way to the next question leads no further', 'late 下一题 下一题 arrive B', '2B false', 2],
+  ['what is chosen after the next question was lost', 'lost 下一题 C arrive', '1C true', 1],
+  ['a question that was lost is reached at another try', 'C lost 下一题 arrive 下一题 C', '1C true, 2C true', 2],
+  ['none is changed after it was explained', 'B 查看解析 确定 C 下一题 上一题 C', '1B false!', 1],
+  ['nothing chosen is wrong once explained', '查看解析 确定 C 下一题', '1- false!', 2],
+])('of the answers, %s', async (_what, moves, answers, place) => {
+  await open();
+  let trouble: ReturnType<typeof disturb> | undefined;
+  for (const move of moves.split(' ')) {
+    if (move === 'late' || move === 'lost') {
+      trouble = disturb('get_question_detail');
+      if (move === 'lost') {
+        trouble.lose();
+      }
+    } else if (move === 'arrive') {
+      trouble?.restore();
+      await pass();
+    } else {
+      await press(move);
+    }
+  }
+  await pressBack();
+  await press('确定');
+  expect([savedAnswers(), saved()?.current]).toEqual([answers, place]);
+});
+
+test('what was explained in an earlier visit stays locked, whichever way one comes to it', async () => {
+  const questionsList = untouched();
+  Object.assign(questionsList[1] as PracticeAnswer, {user_answer: 'A', right: false, explain_read: true});
+  await open({questionsList});
+  await press('下一题');
+  expect(screen.getByText('解析：')).toBeOnTheScreen();
+  expect(screen.getByRole('radio', {name: /^A/})).toBeDisabled();
+  expect(questionsList[0]).toEqual(untouched()[0]);
+});
+
+test('a review explains every question, and closes without a word', async () => {
+  const navigation = await open({}, MODEL_ZHENTI, TYPE_END);
+  expect(screen.getByText('错误')).toBeOnTheScreen();
+  await press('C');
+  await press('下一题');
+  expect(screen.getByText('解析：')).toBeOnTheScreen();
+  await pressBack();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(saved()?.answers).not.toContainEqual(expect.objectContaining({order: 1, user_answer: 'C'}));
+});
+
+test('one leaves once the progress is saved, and may stay when it can’t be', async () => {
+  const {goBack} = await open({minutes: 1, seconds: 30});
+  await press('C');
+  const leave = async () => {
+    await pressBack();
+    await press('确定');
+  };
+  const lost = disturb('submit_exam_user_answer');
+  lost.lose();
+  await leave();
+  await press('继续答题');
+  lost.restore();
+  const late = disturb('submit_exam_user_answer');
+  await leave();
+  expect(goBack).not.toHaveBeenCalled();
+  late.restore();
+  await pass();
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(saved()?.seconds).toBeGreaterThan(90);
+});
+
+test('a paper that couldn’t be handed in can be handed in again', async () => {
+  const {dispatch} = await open({index: paper.questions.length});
+  await press('A');
+  const handIn = async () => {
+    await press('提交试卷');
+    await press('确定');
+  };
+  const lost = disturb('submit_exam_user_answer');
+  lost.lose();
+  await handIn();
+  expect(dispatch).not.toHaveBeenCalled();
+  lost.restore();
+  await handIn();
+  expect(dispatch.mock.calls[0][0].payload).toMatchObject({name: 'QuestionListPage', params: {eType: 'ZT'}});
+  expect(saved()).toMatchObject({isHandedIn: true, current: 0});
+});
+
+test.each([
+  ['C 下一题 C 完成 确定', 'ExamSuccPage', '已温习'],
+  ['C 下一题 完成 确定', 'QuestionListPage', '已温习'],
+  ['C 下一题 查看解析 back 确定', null, '温习中'],
+])('a set of wrong questions after “%s” ends at %s', async (moves, result, state) => {
+  const details = untouched().slice(0, 2);
+  const review = {details, state: '未温习' as const, current: 0};
+  play.world().managers[0].papers.set(paper.id, {answers: [], seconds: 0, current: 0, isHandedIn: true, review});
+  const {dispatch} = await open({questionsList: details}, MODEL_CUOTIJI);
+  for (const move of moves.split(' ')) {
+    await (move === 'back' ? pressBack() : press(move));
+  }
+  expect(dispatch.mock.calls[0]?.[0].payload.name ?? null).toBe(result);
+  expect(saved()?.review).toMatchObject({state, current: result ? 0 : 2});
+  expect(saved()?.review.details[0]).toMatchObject({user_answer: 'C', right: true});
+});
+
+test('a training tells how a question went, and goes on', async () => {
+  const {mastered} = play.world().managers[0];
+  mastered.clear();
+  await open({subject_id: 201}, MODEL_XUNLIAN);
+  const question = QUESTIONS.find(({text}) => screen.queryByText(text, {exact: false})) as Question;
+  await press('确定');
+  expect(screen.queryByText('解析：')).toBeNull();
+  for (const letter of question.right.split(',')) {
+    await press(letter);
+  }
+  await press('确定');
+  expect(screen.getByText('正确')).toBeOnTheScreen();
+  await press('下一题');
+  expect([...mastered]).toEqual([question.id]);
+  expect(screen.queryByText(question.text, {exact: false})).toBeNull();
+  expect(screen.queryByText('解析：')).toBeNull();
+});
