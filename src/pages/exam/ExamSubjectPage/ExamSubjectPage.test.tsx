@@ -20,10 +20,10 @@ test.each([
   render(<ExamSubjectPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();
   fireEvent.press(screen.getByText(button));
+  await pass();
   if (asks) {
     expect(navigation.dispatch).not.toHaveBeenCalled();
     fireEvent.press(screen.getByText('确定'));
-    await pass();
   }
   const {name, params: given} = navigation.dispatch.mock.lastCall?.[0].payload ?? {};
   expect([name, given.param]).toEqual(['ExamInfoPage', {subject_id: 201}]);
