@@ -10,6 +10,8 @@ export const MSG_LOGIN_PAGE_SUCC = 'login_page_succ';
 export const MSG_HAS_NEW_VERSION_APP = 'has_new_version_app';
 /** A star was filled or emptied. Its answer may come when the list of what is starred is in sight already. */
 export const MSG_STAR_CHANGED = 'star_changed';
+/** The marketing assistant was left, and the servers know by now what was seen there, if they could be reached. */
+export const MSG_CLUES_SEEN = 'clues_seen';
 export const MSG_PRODUCTCONTRAST = 'product_contrast_changeCount';
 export const MSG_CONTRASTITEMHIDE = 'contrast_itemHide';
 export const MSG_CHANGE_VISITOR_REMARKNAME = 'change_visitor_remarkName';

@@ -4,7 +4,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {MSG_CLUES_SEEN, ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
@@ -157,16 +157,20 @@ test('the clues come anew every five minutes, while somebody is signed in and lo
   expect(screen.queryByText('暂无访客数据,快去分享资讯或产品吧～')).not.toBeNull();
 });
 
-test('opening the clues takes their number away, until the server counts again', async () => {
+test('opening the clues takes their number away, until it is known what was seen there', async () => {
   answers[CLUES] = {new_post_count: 100, clues: [{name: '王五', remark_name: '老王', action: '5', unread: true}]};
   const {navigate} = await open();
-  fireEvent.press(screen.getByText('99+'));
-  expect(screen.queryByText('99+')).toBeNull();
-  const [route, {callback}] = navigate.mock.lastCall;
-  expect(route).toBe('MAMainPage');
-  answers[CLUES] = {new_post_count: 7, clues: []};
-  callback();
-  await pass(100);
+  const comeBack = async (answer: unknown) => {
+    fireEvent.press(screen.getByRole('button', {name: /老王/}));
+    expect(navigate.mock.lastCall?.[0]).toBe('MAMainPage');
+    expect(screen.queryByText('99+')).toBeNull();
+    answers[CLUES] = answer;
+    act(() => DeviceEventEmitter.emit(MSG_CLUES_SEEN));
+    await pass(100);
+  };
+  await comeBack(new Error());
+  expect(screen.queryByText('99+')).not.toBeNull();
+  await comeBack({new_post_count: 7, clues: []});
   expect(screen.queryByText('7')).not.toBeNull();
 });
 

@@ -2,6 +2,7 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
+import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {forSameUser, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {getTimeDiff} from '../../../core/relativeTimes';
@@ -28,12 +29,18 @@ export const splitSubType = (text = '') => {
 };
 
 /** What visitors have done lately with what the manager shared. */
-export class HomeMarketingCard extends BasePage<{allCount: number; clues: MarketingClue[]}> {
+export class HomeMarketingCard extends BasePage<{allCount: number; clues: MarketingClue[]; isOpened: boolean}> {
   override isPage = false;
-  override state = {allCount: 0, clues: [] as MarketingClue[]};
+  /** Whoever has opened the clues has seen that there are new ones. What is still new is told when they come back. */
+  override state = {allCount: 0, clues: [] as MarketingClue[], isOpened: false};
 
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(MSG_CLUES_SEEN, () => this.refresh());
+  }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -63,7 +70,11 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
     }
     marketingLastClueProfile(
       forSameUser((isSucc, data) => {
-        if (isSucc && data && !this.isUnmount) {
+        if (this.isUnmount) {
+          return;
+        }
+        this.setState({isOpened: false});
+        if (isSucc && data) {
           this.setState({allCount: data.new_post_count ?? 0, clues: data.clues ?? []});
         }
       }),
@@ -71,10 +82,14 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
   }
 
   private onPressAction = () => {
-    this.setState({allCount: 0});
+    this.setState({isOpened: true});
     this.postEvent(ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX);
-    this.gotoPage('MAMainPage', {callback: () => this.refresh()}, true);
+    this.gotoPage('MAMainPage', null, true);
   };
+
+  private get newCount() {
+    return this.state.isOpened ? 0 : this.state.allCount;
+  }
 
   override render() {
     return (
@@ -96,14 +111,14 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
   }
 
   private renderAccessStatusView() {
-    const {allCount} = this.state;
-    if (!allCount) {
+    const {newCount} = this;
+    if (!newCount) {
       return null;
     }
-    const width = allCount > 99 ? 34 : allCount > 9 ? 25 : 20;
+    const width = newCount > 99 ? 34 : newCount > 9 ? 25 : 20;
     return (
       <LinearGradientView startColor="#fe6d4a" endColor="#e93030" style={[styles.badge, {width}]}>
-        <Text style={styles.count}>{allCount > 99 ? '99+' : allCount}</Text>
+        <Text style={styles.count}>{newCount > 99 ? '99+' : newCount}</Text>
       </LinearGradientView>
     );
   }
@@ -143,7 +158,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
             {action === '0' ? '浏览了' : '转发了'}
           </Text>
           <Text style={styles.time}>{getTimeDiff(time, true)}</Text>
-          {unread && this.state.allCount ? <View style={styles.dot} /> : null}
+          {unread && this.newCount ? <View style={styles.dot} /> : null}
         </View>
         {subType.name ? (
           <View style={styles.line2}>

@@ -38,6 +38,9 @@ const pull = async () => {
   await pass(500);
 };
 
+/** How many new clues the card on the home tab tells of. */
+const told = () => within(screen.UNSAFE_getByType(HomeMarketingCard)).queryByText(/^\d+\+?$/)?.props.children;
+
 const leave = async () => {
   act(() => navigator.goBack());
   await pass();
@@ -74,8 +77,7 @@ test('clues become read once the list that has shown them is loaded anew or left
   await visit('third');
   await leave();
   expect(unread()).toEqual(['third']);
-  // The card on the home tab counts anew.
-  expect(within(screen.UNSAFE_getByType(HomeMarketingCard)).getByText('1')).toBeOnTheScreen();
+  expect(told()).toBe(1);
 });
 
 test('all are read at a tap, but for those that nobody has seen yet', async () => {
@@ -91,12 +93,14 @@ test('what could not be marked stays new, and the list says that it was not load
   const before = unread();
   await press('营销助手');
   const shown = screen.getAllByText(/条未读/).length;
+  expect(told()).toBeUndefined();
   lost = 'read_all';
   await pull();
   expect(screen.getByText('数据加载失败，请重试')).toBeOnTheScreen();
   expect(screen.getAllByText(/条未读/)).toHaveLength(shown);
   await leave();
   expect(unread()).toEqual(before);
+  expect(told()).toBe(before.length > 99 ? '99+' : before.length);
 });
 
 test('who leaves before the list has come has seen nothing', async () => {

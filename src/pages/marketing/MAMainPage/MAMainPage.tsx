@@ -1,9 +1,10 @@
 import {createRef} from 'react';
-import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {
@@ -53,8 +54,11 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
+    const tell = () => DeviceEventEmitter.emit(MSG_CLUES_SEEN);
     if (this.shownTime) {
-      marketingUnreadMsgReadAll(this.shownTime, (isSucc) => isSucc && this.callback());
+      marketingUnreadMsgReadAll(this.shownTime, tell);
+    } else {
+      tell();
     }
   }
 
