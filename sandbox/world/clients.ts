@@ -172,7 +172,8 @@ export const createClients = (funds: readonly Fund[]) => {
     return {
       id,
       name: shownName,
-      remarkName: random.chance(0.3) && shownName !== name ? name : '',
+      // Clients are known by name.
+      remarkName: (random.chance(0.3) || client?.isSent) && shownName !== name ? name : '',
       sex,
       image: portraitOf(name),
       location: random.pick(PLACES),

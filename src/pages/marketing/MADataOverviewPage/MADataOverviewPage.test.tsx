@@ -66,7 +66,7 @@ const visitors = () => screen.queryAllByRole('link');
 
 test('each list asks for what its titles say, when it is first looked at and whenever they change', async () => {
   await open();
-  expect(takeAsked()).toEqual(['new 1 TODAY TOTAL_CLUES DESC', 'figures TODAY']);
+  expect(takeAsked()).toEqual(['figures TODAY', 'new 1 TODAY TOTAL_CLUES DESC']);
 
   await press('活跃度异动');
   expect(takeAsked()).toEqual(['activity 1 ACTIVATION_NEARLY_7D DESC']);
@@ -75,7 +75,7 @@ test('each list asks for what its titles say, when it is first looked at and whe
 
   // The figures and the new visitors have an interval, and no other list.
   await press('今日', '近7日');
-  expect(takeAsked()).toEqual(['new 1 NEARLY_7D TOTAL_CLUES DESC', 'figures NEARLY_7D']);
+  expect(takeAsked()).toEqual(['figures NEARLY_7D', 'new 1 NEARLY_7D TOTAL_CLUES DESC']);
   await press('近7日', '近7日', '关闭');
   expect(takeAsked()).toEqual([]);
 
@@ -100,6 +100,14 @@ test('rows of another question never stand under new titles, and those of the sa
   await press('重新试试');
   expect(visitors()).toHaveLength(20);
   expect(takeAsked().at(-1)).toBe('all 1 TOTAL_CLUES DESC');
+
+  // The figures above the list were lost with it, and come back with it.
+  isBroken = true;
+  await press('新客排行', '今日', '近7日');
+  isBroken = false;
+  takeAsked();
+  await press('重新试试');
+  expect(takeAsked()).toEqual(['figures NEARLY_7D', 'new 1 NEARLY_7D TOTAL_CLUES DESC']);
 });
 
 test('a page a second until 50 rows are there; the others follow on a screen that goes on with them', async () => {

@@ -87,7 +87,6 @@ export class MADataOverviewPage extends BasePage<State> {
     this.places.top = COVER_HEIGHT;
     this.postEvent(this.interval.eventId);
     this.postEvent(this.state.rank.eventId);
-    this.loadFigures();
   }
 
   protected paramsOf(rank: Rank) {
@@ -109,16 +108,11 @@ export class MADataOverviewPage extends BasePage<State> {
     );
   }
 
-  private pull = () => {
-    this.list?.refresh();
-    if (!this.state.figures) {
-      this.loadFigures();
-    }
-  };
+  private pull = () => this.list?.refresh();
 
   /** The list loads what it is told to show. */
-  private ask(rank: Rank, params: RankListParams, done?: () => void) {
-    this.setState((state) => ({params: {...state.params, [rank.title]: params}}), done);
+  private ask(rank: Rank, params: RankListParams) {
+    this.setState((state) => ({params: {...state.params, [rank.title]: params}}));
   }
 
   private chooseInterval = ({period}: {period: string}, eventId = '') => {
@@ -130,12 +124,16 @@ export class MADataOverviewPage extends BasePage<State> {
     this.dialog.current?.hide();
     this.places.reset();
     this.setState({figures: undefined, newVisitors: undefined});
-    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval}, () => this.loadFigures());
+    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval});
   };
 
+  /** Whoever loads a list, also after a failure, gets the figures with it where they are missing. */
   private begin = (rank: Rank) => {
     this.scrollTo(0);
     this.setState(({loading}) => ({loading: {...loading, [rank.title]: true}}));
+    if (!this.state.figures) {
+      this.loadFigures();
+    }
   };
 
   private end = (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => {
