@@ -188,8 +188,15 @@ test('nobody has bought a fund before there was one', async () => {
   const [older, newer] = funds.filter(({founded}) => founded < getDayBeforeOrLater(60));
   Object.assign(newer ?? {}, {founded: getDayBeforeOrLater(10)});
   const chosen = [older, newer].map((one) => fund(one?.code ?? ''));
+  const answer = play.fetch;
+  play.fetch = (request) => new Promise((resolve) => setTimeout(() => resolve(answer(request)), 3000));
   const {report} = await open(INPUT_ZPHJIANYISHU, [...chosen, fund(newer?.code ?? '', '', {date: '2024-03-05'})]);
+  // Nobody knows yet since when there have been the funds.
   await press('稍后录入');
+  await pass(3000);
+  expect(report.origin).toEqual(held);
+  await press('稍后录入');
+  await pass(3000);
   expect(report.origin.slice(0, 3).map(({date}) => date)).toEqual([
     getDayBeforeOrLater(60),
     getDayBeforeOrLater(10),

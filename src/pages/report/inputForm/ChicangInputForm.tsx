@@ -15,7 +15,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';
 import {fundsOf, headOf, INPUT_ZHENDUAN, type InputType, inputWays, saveHoldings} from '../holdings';
 import {AmountField} from './AmountField';
-import {canGoOn, faultOf, finishedFund, isWorthKeeping, listWith} from './enteredFunds';
+import {canGoOn, faultOf, finishedFund, isDated, isWorthKeeping, listWith} from './enteredFunds';
 
 /** How long the keyboard takes to go away. */
 const KEYBOARD_MS = 200;
@@ -108,8 +108,13 @@ export abstract class ChicangInputForm extends BasePage<State> {
   }
 
   override renderRightView() {
-    return this.oldFund || this.state.choosedData.length === 0 ? null : (
-      <RightViewTextButton buttonText="稍后录入" onButtonPress={this.inputAfter} />
+    const {choosedData} = this.state;
+    return this.oldFund || choosedData.length === 0 ? null : (
+      <RightViewTextButton
+        buttonText="稍后录入"
+        disabled={!choosedData.every((fund) => isDated(this.type, fund))}
+        onButtonPress={this.inputAfter}
+      />
     );
   }
 

@@ -47,10 +47,13 @@ const hasOtherAmounts = (fund: ChicangItem, before: ChicangItem) =>
   finishedAmount(fund.holding_value) !== finishedAmount(before.holding_value) ||
   finishedAmount(fund.holding_profit_loss) !== finishedAmount(before.holding_profit_loss);
 
+/** Holdings have a purchase date. It is there once the servers have told since when there has been the fund. */
+export const isDated = (type: InputType, {date}: ChicangItem) => type !== INPUT_ZPHJIANYISHU || Boolean(date);
+
 /** Whether the button below a fund can be pressed; `before` is the fund as it is in the list, when it is there already. */
 export const canGoOn = (type: InputType, fund: ChicangItem, before?: ChicangItem) => {
   const hasAmount = fund.holding_value !== '';
-  const isEntered = hasAmount && (type !== INPUT_ZPHJIANYISHU || Boolean(fund.date));
+  const isEntered = hasAmount && isDated(type, fund);
   if (!before) {
     return isEntered;
   }
