@@ -43,3 +43,35 @@ test('a finger on the figures moves their table only, and a long list is read on
   await see('查看全部').tap();
   await expect(see('刚刚看到这里了')).toBeInViewport();
 });
+
+test('who reads what was shared becomes a client, the list beneath knows it, and the home tab tells of nothing new', async ({
+  openApp,
+  context,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  const see = (text: string) => app.getByText(text, {exact: true}).filter({visible: true}).last();
+  const back = () => app.getByLabel('返回').filter({visible: true}).last().tap();
+  const card = app.getByRole('button').filter({has: app.getByLabel('营销助手')});
+  const newClues = card.getByText(/^\d+\+?$/);
+
+  await newClues.waitFor();
+  await see('我的').tap();
+  await see('今日访客').tap();
+  // Each visitor is a link beside the time of their visit. Clients have a star.
+  const visitors = app.getByRole('link').filter({visible: true, hasText: /刚刚|分钟前|\d:\d/});
+  const others = visitors.filter({hasNot: app.getByLabel('客户')});
+  await visitors.first().waitFor();
+  const name = await others.first().getByText(/./).first().innerText();
+  await see(name).tap();
+  await see('知道了').tap();
+  await see('添加至我的客户').tap();
+  await see('编辑资料').waitFor();
+  await back();
+  await expect(visitors.filter({hasText: name}).getByLabel('客户')).toBeVisible();
+
+  await back();
+  await see('首页').tap();
+  await see('热点话题').waitFor();
+  await expect(newClues).toBeHidden();
+});
