@@ -1,8 +1,9 @@
-import {PAPERS} from '../sandbox/world/exams';
+import {PAPERS, type Paper} from '../sandbox/world/exams';
+import type {Question} from '../sandbox/world/questions';
 import {expect, signIn, test} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
-test.setTimeout(90_000);
+test.setTimeout(120_000);
 
 test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
   openApp,
@@ -10,13 +11,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   page,
 }) => {
   await signIn(context);
-  const paper = PAPERS.find(({name}) => name === '2025年上半年基金基础知识真题') as (typeof PAPERS)[number];
-  const begin = (type: string) => {
-    const param = {exam_paper_id: paper.id, subject_id: 101};
-    const params = btoa(JSON.stringify({modelType: 'model_zhenti', type, eType: 'ZT', param}));
-    return openApp(`/?push=${JSON.stringify({action: `zeda://ventaro/ExamStartPage?params=${params}`})}`);
-  };
-  let app = await begin('type_start');
+  const app = await openApp();
   const see = (text: string) => app.getByText(text, {exact: true}).filter({visible: true}).last();
   /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
   const settle = () => page.waitForTimeout(500);
@@ -24,39 +19,47 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
     await see(text).tap();
     await settle();
   };
+
+  const name = '2025年上半年基金基础知识真题';
+  const {questions} = PAPERS.find((one) => one.name === name) as Paper;
   /** Answers the question that is shown, and goes on. */
   const answer = async (isRight: boolean, next = '下一题') => {
     const shown = await app
       .getByText(/\u00a0{9}/)
       .last()
       .textContent();
-    const {right, options} = paper.questions.find(({text}) =>
-      shown?.endsWith(text),
-    ) as (typeof paper.questions)[number];
-    const letters = isRight ? right.split(',') : [right === 'A' ? 'B' : 'A'];
-    for (const letter of letters) {
+    const {right, options} = questions.find(({text}) => shown?.endsWith(text)) as Question;
+    for (const letter of isRight ? right.split(',') : [right === 'A' ? 'B' : 'A']) {
       await see(options[letter.charCodeAt(0) - 65] ?? '').tap();
     }
     await tap(next);
   };
+  const handIn = async () => {
+    await tap('提交试卷');
+    await tap('确定');
+  };
 
-  await tap('开始答题');
+  for (const text of ['从业考试', '基础知识', '真题', name, '开始答题']) {
+    await tap(text);
+  }
   for (const isRight of [true, false, true, true]) {
     await answer(isRight);
   }
-  await app.getByLabel('返回').last().tap();
+  await page.keyboard.press('Escape');
+  await settle();
   await tap('确定');
 
   // Whoever comes back goes on with the fifth.
-  app = await begin('type_going');
-  await expect(see('4')).toBeVisible();
+  await tap('进行中');
+  await tap(name);
+  await expect(app.getByText('已完成：4/10题')).toBeVisible();
   await tap('开始答题');
   await expect(app.getByText('5/10')).toBeVisible();
   for (const isRight of [true, true, false, true, true]) {
     await answer(isRight);
   }
-  await tap('提交试卷');
-  await tap('确定');
+  // The last one stays open.
+  await handIn();
   await expect(app.getByText('7/10')).toBeVisible();
 
   await tap('错题训练');
@@ -69,4 +72,12 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   await answer(true, '完成');
   await tap('确定');
   await expect(see('恭喜答对全部错题')).toBeVisible();
+
+  await page.keyboard.press('Escape');
+  await settle();
+  await page.keyboard.press('Escape');
+  await settle();
+  await tap('错题集');
+  await tap('已温习');
+  await expect(see('全部掌握')).toBeVisible();
 });

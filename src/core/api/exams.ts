@@ -46,6 +46,7 @@ const practiceAnswer = record({
   explain_read: maybe(flag),
 });
 export type PracticeAnswer = Of<typeof practiceAnswer>;
+export const practiceAnswers = list(practiceAnswer);
 
 const practicePaper = record({
   name: text,
@@ -53,7 +54,7 @@ const practicePaper = record({
   /** Where to go on, from 1. */
   current_question_id: number,
   question_done_num: number,
-  question_ids: list(practiceAnswer),
+  question_ids: practiceAnswers,
   used_seconds: number,
 });
 export type PracticePaper = Of<typeof practicePaper>;
@@ -105,7 +106,7 @@ export type ReviewState = '未温习' | '温习中' | '已温习';
 
 const examedPaperInfo = record({
   /** `right` once the question was answered right in the review. */
-  wrong_details: list(practiceAnswer),
+  wrong_details: practiceAnswers,
   wrong_state: oneOf<ReviewState>(),
   redo_right_num: number,
   wrong_num: number,

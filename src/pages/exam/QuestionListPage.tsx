@@ -7,6 +7,7 @@ import {
   getExamPaperQuestionList,
   type PracticeAnswer,
   type PracticePaper,
+  practiceAnswers,
   restartExam,
 } from '../../core/api/exams';
 import {askCovered} from '../../core/askCovered';
@@ -129,7 +130,10 @@ export class QuestionListPage extends BasePage<State> {
   override renderPage() {
     const {paper, info, hasFailed} = this.state;
     // All has been looked at by now: the wrong ones show as such, the unanswered among them.
-    const records = (paper?.question_ids ?? this.param.data)?.map((record) => ({...record, explain_read: true}));
+    const records = (paper?.question_ids ?? practiceAnswers(this.param.data))?.map((record) => ({
+      ...record,
+      explain_read: true,
+    }));
     if (this.isWrongSet && info) {
       return this.renderReview(info);
     }

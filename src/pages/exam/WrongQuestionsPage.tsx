@@ -1,5 +1,5 @@
 import {PendingView} from '../../commonView/PendingView';
-import {BLUE_TABS, TabbedPager} from '../../commonView/TabbedPager';
+import {TabbedPager} from '../../commonView/TabbedPager';
 import {
   getExamedPaperInfo,
   getWrongExamedPaperList,
@@ -13,6 +13,7 @@ import {BasePage} from '../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {onlyNewest} from '../../core/onlyNewest';
+import {windowWidth} from '../../core/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {type ExamInfoParam, MODEL_CUOTIJI} from './examModes';
 import {openWrongSet} from './openWrongSet';
@@ -89,7 +90,12 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
     return (
       <TabbedPager
         titles={BANKS.map(({title}) => title)}
-        bar={{...BLUE_TABS, itemHeight: 42}}
+        bar={{
+          itemHeight: 42,
+          selLineWidth: windowWidth / BANKS.length,
+          selLineColor: '#1379ff',
+          selectTextColor: '#1379ff',
+        }}
         onSelected={(index) => {
           this.current = index;
           this.load();

@@ -9,7 +9,7 @@ export type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
  * another question's: the chosen letters, the verdict, and `explain_read`, after which the answer stays as it is.
  */
 export class Practice {
-  readonly answers: readonly PracticeAnswer[];
+  readonly answers: PracticeAnswer[];
   private questions = new Map<number, PracticeQuestion>();
 
   /** Works on a copy. `place` counts from 1. In a review all has been answered, and is explained. */

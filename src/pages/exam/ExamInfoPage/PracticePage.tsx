@@ -1,6 +1,11 @@
 import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
-import {getQuestionDetail, submitExamUserAnswer, submitWrongQuestionExam} from '../../../core/api/exams';
+import {
+  getQuestionDetail,
+  practiceAnswers,
+  submitExamUserAnswer,
+  submitWrongQuestionExam,
+} from '../../../core/api/exams';
 import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../../core/EventNames';
@@ -29,7 +34,7 @@ export class PracticePage extends BasePage<State> {
   private param = this.getParam<Partial<ExamInfoParam>>('param', {});
   private isReview = this.getParam<ExamState>('type') === TYPE_END;
   private isWrongSet = this.modelType === MODEL_CUOTIJI;
-  private practice = new Practice(this.param.questionsList ?? [], this.param.index, this.isReview);
+  private practice = new Practice(practiceAnswers(this.param.questionsList) ?? [], this.param.index, this.isReview);
   private clock =
     this.isReview || this.isWrongSet
       ? undefined
@@ -79,15 +84,15 @@ export class PracticePage extends BasePage<State> {
     if (this.isWrongSet) {
       explain();
     } else {
-      this.ask('查看解析将导致您的答案不可更改，确定查看？', explain);
+      this.confirm('查看解析将导致您的答案不可更改，确定查看？', explain);
     }
   };
 
-  private ask(question: string, agreed: () => void) {
+  private confirm(question: string, agreed: () => void) {
     this.showTwoBtnDialog('提示', question, '取消', '确定', null, agreed);
   }
 
-  private handIn = () => this.ask('确定结束作答，提交试卷？', () => this.save(true, this.showResult));
+  private handIn = () => this.confirm('确定结束作答，提交试卷？', () => this.save(true, this.showResult));
 
   private showResult = () => {
     const {modelType, eType, isWrongSet} = this;
@@ -109,7 +114,7 @@ export class PracticePage extends BasePage<State> {
       return;
     }
     const close = () => this.closePage();
-    this.ask(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
+    this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
       this.save(false, close, (message) =>
         this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续答题', close),
       ),
@@ -122,7 +127,7 @@ export class PracticePage extends BasePage<State> {
     const submitPaper = () =>
       submitExamUserAnswer(
         subject_id,
-        [...answers],
+        answers,
         exam_paper_id,
         this.clock?.seconds ?? 0,
         answers.length,
@@ -164,7 +169,7 @@ export class PracticePage extends BasePage<State> {
         title="考试详情"
         clock={this.clock}
         onBack={this.leave}
-        onOpenSheet={this.isReview ? undefined : () => this.turnSheet(true)}
+        onOpenSheet={this.isReview || !this.practice.record ? undefined : () => this.turnSheet(true)}
       />
     );
   }
