@@ -34,6 +34,22 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override componentDidMount() {
     super.componentDidMount();
     modifyLocalFirstOpenTag('is_first_open_kszq');
+  }
+
+  /** An exam that was begun or handed in meanwhile has another status; a login has made the subjects' ids unknown. */
+  override onResume(isInit: boolean) {
+    this.refreshBankExam();
+    if (isInit || Object.keys(GlobalData.examSubjects).length === 0) {
+      this.matchSubjects();
+    }
+  }
+
+  /** Whoever turns to something else no longer waits for an exam. */
+  override onStop() {
+    this.hideLoading();
+  }
+
+  private matchSubjects() {
     querySubjectInfo(
       forSameUser((isSucc, subjects) => {
         if (isSucc) {
@@ -43,16 +59,6 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
         }
       }),
     );
-  }
-
-  /** An exam that was begun or handed in meanwhile has another status. */
-  override onResume() {
-    this.refreshBankExam();
-  }
-
-  /** Whoever turns to something else no longer waits for an exam. */
-  override onStop() {
-    this.hideLoading();
   }
 
   /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */
