@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AppState} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {ConnectionLost} from '../../../sandbox/scenarios';
 import {createExamPaper} from '../../core/api/formalExams';
 import {host} from '../../core/native/host.web';
 import {BankExamInfoPage, type BankExamInfoParam} from './BankExamInfoPage';
@@ -11,19 +12,20 @@ const play = playSandbox();
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
 /** What becomes of a request: the last line brings it to the servers, and loses their answer. */
-let line: 'good' | 'slow' | 'down' | 'deaf' = 'good';
+const LINES = ['good', 'slow', 'down', 'deaf'];
+let line = 'good';
 
 beforeEach(() => {
   line = 'good';
-  const send = globalThis.fetch;
-  globalThis.fetch = async (...request) => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
     const its = line;
     if (its === 'slow') {
       await new Promise((resolve) => setTimeout(resolve, 3000));
     }
-    const answer = its === 'down' ? undefined : await send(...request);
+    const answer = its === 'down' ? undefined : await fetch(request);
     if (!answer || its === 'deaf') {
-      throw new TypeError('Network request failed');
+      throw new ConnectionLost();
     }
     return answer;
   };
@@ -67,12 +69,10 @@ const sit = async (seconds: number) => {
   };
 };
 
-const LINES = ['good', 'slow', 'down', 'deaf'];
-
 const move = async (step: string) => {
   const [word = '', amount] = step.split(' ');
   if (LINES.includes(word)) {
-    line = word as typeof line;
+    line = word;
   } else if (word === 'wait') {
     await pass(Number(amount));
   } else if (word === 'away') {

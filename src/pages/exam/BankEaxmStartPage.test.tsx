@@ -1,0 +1,43 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {createExamPaper, submitAnswer} from '../../core/api/formalExams';
+import {BankEaxmStartPage} from './BankEaxmStartPage';
+
+playSandbox();
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+
+const open = async () => {
+  const {navigation} = playNavigation();
+  const params = {exam_id: 'E601'};
+  render(<BankEaxmStartPage navigation={navigation} route={{key: 'a', name: 'the page', params}} />);
+  await pass(0.5);
+  return () => navigation.dispatch.mock.calls.map(([{payload}]) => payload);
+};
+
+test('the description tells how long a paper has been under way', async () => {
+  await createExamPaper('E601');
+  await pass(65);
+  await open();
+  expect(screen.getByText('考试时间：30分钟')).toBeOnTheScreen();
+  expect(screen.getByText('已用时：1分钟5秒')).toBeOnTheScreen();
+  await pass(55);
+  expect(screen.getByText('已用时：2分钟0秒')).toBeOnTheScreen();
+});
+
+test('a paper that was begun since goes on with its own clock, and no second one is made', async () => {
+  const opened = await open();
+  expect(screen.getByText('已用时：0分钟0秒')).toBeOnTheScreen();
+  // As an attempt whose answer got lost leaves it, or another phone.
+  const made = await createExamPaper('E601');
+  const questions = made.isSucc ? made.data.questions : [];
+  await submitAnswer('PE601', questions[6]?.question_id ?? 0, ['C1'], 7);
+  await pass(20);
+  fireEvent.press(screen.getByText('开始答题'));
+  fireEvent.press(screen.getByText('开始答题'));
+  await pass(0.5);
+  expect(opened()).toMatchObject([
+    {name: 'BankExamInfoPage', params: {param: {paper_id: 'PE601', index: 6, allIndex: 20, minutes: 29, seconds: 40}}},
+  ]);
+});
