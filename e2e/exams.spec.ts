@@ -1,9 +1,21 @@
+import type {Page} from '@playwright/test';
 import {PAPERS, type Paper} from '../sandbox/world/exams';
 import type {Question} from '../sandbox/world/questions';
-import {expect, signIn, test} from './app';
+import {appOn, expect, signIn, test} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(120_000);
+
+const useFinger = (page: Page) => {
+  const see = (text: string) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
+  /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
+  const settle = () => page.waitForTimeout(500);
+  const tap = async (text: string) => {
+    await see(text).tap();
+    await settle();
+  };
+  return {see, settle, tap};
+};
 
 test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
   openApp,
@@ -12,13 +24,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
 }) => {
   await signIn(context);
   const app = await openApp();
-  const see = (text: string) => app.getByText(text, {exact: true}).filter({visible: true}).last();
-  /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
-  const settle = () => page.waitForTimeout(500);
-  const tap = async (text: string) => {
-    await see(text).tap();
-    await settle();
-  };
+  const {see, settle, tap} = useFinger(page);
 
   const name = '2025年上半年基金基础知识真题';
   const {questions} = PAPERS.find((one) => one.name === name) as Paper;
@@ -80,4 +86,50 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   await tap('错题集');
   await tap('已温习');
   await expect(see('全部掌握')).toBeVisible();
+});
+
+test('a formal exam counts what was chosen last, through a lost connection and the end of its time', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  await page.clock.install();
+  const {see, tap} = useFinger(page);
+  const enter = async () => {
+    await openApp();
+    await tap('从业考试');
+    // The exams go round, and this one is the first.
+    await see('四季度理财经理上岗考试').tap({timeout: 30_000});
+  };
+
+  await enter();
+  await tap('开始答题');
+  await tap('70%');
+  await tap('下一题');
+  await tap('上一题');
+  await tap('60%');
+  await context.setOffline(true);
+  await tap('下一题');
+  await expect(see('60%')).toBeVisible();
+  await tap('80%');
+  await context.setOffline(false);
+  await tap('下一题');
+  await tap('三至六个月支出');
+  await page.keyboard.press('Escape');
+  await tap('确定');
+
+  // Whoever comes back goes on where they were, with what is left of the time.
+  await enter();
+  await tap('开始答题');
+  await expect(see('2/20')).toBeVisible();
+  await tap('下一题');
+  await tap('12000元');
+  await page.clock.fastForward('30:00');
+  await expect(see('00:00')).toBeVisible();
+  await tap('提交试卷');
+  await expect(see('15/100')).toBeVisible();
+
+  await enter();
+  await expect(see('15/100')).toBeVisible();
 });

@@ -70,13 +70,14 @@ const sit = async (seconds: number) => {
 };
 
 const move = async (step: string) => {
-  const [word = '', amount] = step.split(' ');
+  const [word = '', amount, clock = 0] = step.split(' ');
   if (LINES.includes(word)) {
     line = word;
   } else if (word === 'wait') {
     await pass(Number(amount));
   } else if (word === 'away') {
     tellApp('background');
+    jest.setSystemTime(Date.now() + Number(clock) * 1000);
     await pass(Number(amount));
     tellApp('active');
     await pass(0);
@@ -125,15 +126,15 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     [
       ['B, slow, 下一题, 下一题, C', '- - -', '1'],
       ['wait 3', 'B - -', '2'],
-      ['good, D, 下一题', 'B D -', '3'],
+      ['good, D, 上一题, 下一题', 'B D -', '2'],
     ],
   ],
   [
     'the time runs out during a save',
     3,
     [
-      ['B, slow, 下一题, wait 4', 'B - -', '1'],
-      ['C, 提交试卷, wait 4', 'B - -', 'BankExamCompletePage'],
+      ['B, wait 0.5, slow, 下一题, wait 2.1, 提交试卷, wait 1', 'B - -', '1'],
+      ['提交试卷, wait 3', 'B - -', 'BankExamCompletePage'],
     ],
   ],
   [
@@ -146,10 +147,10 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     ],
   ],
   [
-    'the time runs out while the app is away',
+    'the time runs out while the app is away and the phone’s clock is set back',
     60,
     [
-      ['B, away 70, C', '- - -', '1'],
+      ['B, away 70 -3600, C', '- - -', '1'],
       ['提交试卷', 'B - -', 'BankExamCompletePage'],
     ],
   ],

@@ -101,7 +101,7 @@ export class BankExamInfoPage extends BasePage<State> {
       askCovered(
         this,
         () => this.paper.save(),
-        () => this.isTimeUp || goOn(),
+        () => (this.isTimeUp ? this.showCompleteView() : goOn()),
         this.fail,
       );
     }
@@ -134,7 +134,9 @@ export class BankExamInfoPage extends BasePage<State> {
 
   private goTo(place: number) {
     this.saveData(() => {
-      this.paper.index = place;
+      if (this.paper.questions[place]) {
+        this.paper.index = place;
+      }
       this.setState({isSheetOpen: false});
     });
   }
