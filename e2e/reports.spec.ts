@@ -71,3 +71,18 @@ test('what a client holds becomes a diagnosis, which can be read, sent and found
   await expect(see('林先生的年末体检')).toBeVisible();
   await expect(see('去分享')).toHaveCount(2);
 });
+
+test('a second tap on "back" is for the screen that slides away', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp();
+  for (const text of ['客户报告', '全部']) {
+    await app.getByText(text, {exact: true}).filter({visible: true}).first().tap();
+    await page.waitForTimeout(1000);
+  }
+  const {x = 0, y = 0} = (await app.getByLabel('返回').filter({visible: true}).last().boundingBox()) ?? {};
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.waitForTimeout(100);
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.waitForTimeout(1000);
+  await expect(app.getByText('历史报告').filter({visible: true})).toBeVisible();
+});
