@@ -41,6 +41,8 @@ export const SHIJUAN_ID_CHANGE = 'shijuan_id_change';
 export const SHIJUAN_LIST_ID_CHANGE = 'shijuan_list_id_change';
 export const SHIJUAN_LIST_WRONG_ID_CHANGE = 'shijuan_list_wrong_id_change';
 export const SHIJUAN_LIST_WRONG_CHANGE = 'shijuan_list_wrong_change';
+/** With a practice paper's id and its new state. */
+export const SHIJUAN_STATE_CHANGE = 'shijuan_state_change';
 export const CLOSE_VISITOR_LIST_PAGE = 'close_visitor_list_page';
 export const PRESS_TAB = 'press_tab';
 export const FIX_ING = 'fix_ing';

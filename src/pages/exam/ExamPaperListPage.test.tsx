@@ -1,7 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {ExamPaperListPage} from './ExamPaperListPage';
 
 const play = playSandbox();
@@ -39,6 +41,11 @@ test('a paper stands under the tab of its newest state, and what is known outliv
   await pass();
   expect(names()).toEqual(['第一章']);
   fireEvent.press(screen.getByText('第一章'));
+
+  // Handed in while the line is broken: the list can't be loaded anew, and knows all the same.
+  act(() => DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, 2, 'finished'));
+  await pass();
+  expect(names()).toEqual(['第一章', '第二章']);
 
   const given = {modelType: 'model_zhangjieti', eType: 'ZJ', param: {exam_paper_id: 1, subject_id: 101}};
   expect(navigation.dispatch.mock.calls.map(([{payload}]) => payload)).toEqual([

@@ -4,6 +4,7 @@ import {TabbedPager} from '../../commonView/TabbedPager';
 import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
 import {onlyNewest} from '../../core/onlyNewest';
@@ -38,6 +39,14 @@ export class ExamPaperListPage extends BasePage<State> {
   private subjectId = this.getParam<number>('subjectId');
   private bank = this.getParam<QuestionBank>('type');
   private newest = onlyNewest();
+
+  /** Known before the list is loaded anew, which may take long or fail: a paper handed in must not be opened as one to answer. */
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(SHIJUAN_STATE_CHANGE, (id: number, state: PaperRow['state']) =>
+      this.setState(({papers}) => ({papers: papers?.map((paper) => (paper.id === id ? {...paper, state} : paper))})),
+    );
+  }
 
   /** A paper that was answered meanwhile stands under another tab. */
   override onResume() {

@@ -67,3 +67,16 @@ test('a paper that begins again has lost its answers, a review only its own', as
   expect(navigation.dispatch.mock.calls[0][0].payload.name).toBe('ExamStartPage');
   expect(play.world().managers[0].papers.has(paper.id)).toBe(false);
 });
+
+test.each([
+  [true, '1/1'],
+  [null, '重新试试'],
+])('what was just handed in, judged as %s, shows without the servers as %s', async (right, shown) => {
+  play.fetch = async () => Response.error();
+  const {navigation} = playNavigation();
+  const data = [{question_id: 1, order: 1, user_answer: 'A', right}];
+  const params = {modelType: MODEL_ZHENTI, param: {exam_paper_id: paper.id, subject_id: 101, data}};
+  render(<QuestionListPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
+  await pass();
+  expect(screen.getByText(shown)).toBeOnTheScreen();
+});

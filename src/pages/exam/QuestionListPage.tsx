@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../commonView/PendingView';
 import {
   type ExamedPaperInfo,
@@ -13,6 +13,7 @@ import {
 import {askCovered} from '../../core/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {forSameUser, GlobalData} from '../../core/GlobalData';
 import {adjustScale, onePx, windowWidth} from '../../core/ScreenMetrics';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
@@ -78,6 +79,12 @@ export class QuestionListPage extends BasePage<State> {
     }
   }
 
+  /** What was just handed in tells the score only when each answer has its verdict: those of earlier visits may lack it. */
+  private get justJudged() {
+    const records = practiceAnswers(this.param.data);
+    return records?.some(({user_answer, right}) => user_answer && right === null) ? undefined : records;
+  }
+
   private get title() {
     return this.state.paper?.name ?? this.param.title ?? '';
   }
@@ -109,13 +116,15 @@ export class QuestionListPage extends BasePage<State> {
     askCovered(
       this,
       () => restartExam(exam_paper_id),
-      () =>
+      () => {
+        DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, exam_paper_id, 'pending');
         this.replace('ExamStartPage', {
           ...this.mode,
           type: TYPE_START,
           callback: this.getParam('callback'),
           param: {exam_paper_id, subject_id},
-        }),
+        });
+      },
     );
   };
 
@@ -130,7 +139,7 @@ export class QuestionListPage extends BasePage<State> {
   override renderPage() {
     const {paper, info, hasFailed} = this.state;
     // All has been looked at by now: the wrong ones show as such, the unanswered among them.
-    const records = (paper?.question_ids ?? practiceAnswers(this.param.data))?.map((record) => ({
+    const records = (paper?.question_ids ?? this.justJudged)?.map((record) => ({
       ...record,
       explain_read: true,
     }));

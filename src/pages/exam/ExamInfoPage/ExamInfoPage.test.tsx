@@ -206,3 +206,28 @@ test('a training tells how a question went, and goes on', async () => {
   expect(screen.queryByText(question.text, {exact: false})).toBeNull();
   expect(screen.queryByText('解析：')).toBeNull();
 });
+
+test('the last answer of a training counts, though no other question is wanted', async () => {
+  const {mastered} = play.world().managers[0];
+  mastered.clear();
+  const {goBack} = await open({subject_id: 201}, MODEL_XUNLIAN);
+  const question = QUESTIONS.find(({text}) => screen.queryByText(text, {exact: false})) as Question;
+  for (const letter of question.right.split(',')) {
+    await press(letter);
+  }
+  await press('确定');
+  await press('关闭');
+  const lost = disturb('get_train_question');
+  lost.lose();
+  await pressBack();
+  fireEvent.press(screen.getAllByText('确定').at(-1) as never);
+  await pass();
+  expect(goBack).not.toHaveBeenCalled();
+  lost.restore();
+  await press('继续训练');
+  await pressBack();
+  fireEvent.press(screen.getAllByText('确定').at(-1) as never);
+  await pass();
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect([...mastered]).toEqual([question.id]);
+});

@@ -8,7 +8,7 @@ import {
 } from '../../../core/api/exams';
 import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
-import {SHIJUAN_LIST_WRONG_CHANGE} from '../../../core/EventNames';
+import {SHIJUAN_LIST_WRONG_CHANGE, SHIJUAN_STATE_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {adjustScale} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -149,6 +149,8 @@ export class PracticePage extends BasePage<State> {
       () => {
         if (this.isWrongSet) {
           DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+        } else {
+          DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, exam_paper_id, isHandedIn ? 'finished' : 'processing');
         }
         saved();
       },

@@ -32,23 +32,21 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}> {
     this.next();
   }
 
+  /** Tells how the last question went, and gets another. */
+  private ask = () => {
+    const {subject_id = 0, question, practice} = this;
+    const {question_id = null, cluster_label = null, type = null} = question ?? {};
+    const right = practice?.record?.right ?? null;
+    return getTrainQuestion(subject_id, GlobalData.userInfo.userId, question_id, cluster_label, right, type);
+  };
+
   private next = () => {
-    const {subject_id, question, practice} = this;
-    if (!subject_id) {
+    if (!this.subject_id) {
       return;
     }
-    const {question_id = null, cluster_label = null, type = null} = question ?? {};
     askCovered(
       this,
-      () =>
-        getTrainQuestion(
-          subject_id,
-          GlobalData.userInfo.userId,
-          question_id,
-          cluster_label,
-          practice?.record?.right ?? null,
-          type,
-        ),
+      this.ask,
       (next) => this.take(next),
       (message, code) => {
         this.sheet.current?.hide();
@@ -85,10 +83,24 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}> {
 
   private leave = () => {
     if (this.practice) {
-      this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, () => this.closePage());
+      this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, this.saveAndClose);
     } else {
       this.closePage();
     }
+  };
+
+  /** An answer counts once the servers know it, and only the next request tells them. */
+  private saveAndClose = () => {
+    const close = () => this.closePage();
+    if (!this.practice?.record?.explain_read) {
+      close();
+      return;
+    }
+    askCovered(this, this.ask, close, (message, code) =>
+      code === NO_TRAIN_QUESTIONS
+        ? close()
+        : this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续训练', close),
+    );
   };
 
   override handleHardwareBackPress() {
