@@ -31,6 +31,8 @@ const signIn = async (phone: Phone) => {
 };
 
 test('the phone starts, signs in, shows each tab and opens every screen', async () => {
+  // It grows with every screen.
+  test.setTimeout(120_000);
   const {phone, sandbox} = await startPhone();
   await signIn(phone);
   expect(phone.texts()).toContain('个人中心');
