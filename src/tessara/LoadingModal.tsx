@@ -1,16 +1,27 @@
-import {Component} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Component, useEffect, useState} from 'react';
+import {Animated, Pressable, StyleSheet} from 'react-native';
 import {LoadingAnim} from './LoadingAnim';
 import {ModalWindow} from './ModalWindow';
 
-/** What turns while something is awaited. */
-export const LoadingBox = () => (
-  <View style={styles.box}>
-    <LoadingAnim />
-  </View>
-);
+/** A wait that ends sooner needs no spinner: it would only flash, at every tick of a list that is saved at once. */
+const PATIENCE_MS = 300;
 
-/** Covers the whole screen with a spinner while something is awaited. */
+/** What turns while something is awaited. */
+export const LoadingBox = () => {
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const appearance = Animated.timing(opacity, {toValue: 1, delay: PATIENCE_MS, duration: 100, useNativeDriver: true});
+    appearance.start();
+    return () => appearance.stop();
+  }, [opacity]);
+  return (
+    <Animated.View style={[styles.box, {opacity}]}>
+      <LoadingAnim />
+    </Animated.View>
+  );
+};
+
+/** Covers the whole screen while something is awaited: touches at once, the eye with a spinner when it takes longer. */
 export class LoadingModal extends Component {
   override state = {modalVisible: false, canTouchHide: true};
 
