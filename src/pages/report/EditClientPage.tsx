@@ -23,12 +23,8 @@ export class EditClientPage extends AssetClientForm<State> {
 
   private clientId = this.getParam<string | number | undefined>('clientId');
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.load();
-  }
-
-  private load = () => {
+  protected override load() {
+    super.load();
     if (!this.clientId) {
       Toast.show('客户ID不能为空');
       return;
@@ -45,7 +41,7 @@ export class EditClientPage extends AssetClientForm<State> {
         Toast.show(String(client ?? '客户不存在'));
       }
     });
-  };
+  }
 
   protected override save(client: AssetClient, answer: Callback) {
     const {visitor_name: _name, visitor_image: _image, ...record} = client;
@@ -72,7 +68,7 @@ export class EditClientPage extends AssetClientForm<State> {
   override renderPage() {
     const {client, hasLoaded, hasFailed} = this.state;
     if (!hasLoaded) {
-      return this.clientId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+      return this.clientId ? <PendingView hasFailed={hasFailed} onRetry={() => this.load()} /> : null;
     }
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.form}>

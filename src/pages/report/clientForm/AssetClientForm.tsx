@@ -35,6 +35,11 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ORG_POWER_CHANGE, () => this.forceUpdate());
+    this.load();
+  }
+
+  /** Asks for all that the form shows, once more when that has failed. */
+  protected load() {
     loadRiskLevels((levels) => this.takeLevels(levels));
   }
 
@@ -120,7 +125,7 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
     return (
       <>
         <FormRow title="风险等级" isMust onPress={this.chooseLevel}>
-          <FormValue text={levels[risk_index - 1]} placeholder="请选择" />
+          <FormValue text={risk_index > 0 ? (levels[risk_index - 1] ?? '--') : ''} placeholder="请选择" />
         </FormRow>
         <FormRow
           title="投资经验"

@@ -53,7 +53,7 @@ export const FormTags = ({tags, placeholder}: {tags: string[]; placeholder: stri
 export const VisitorValue = ({client_name, related_visitor_id, visitor_name, visitor_image}: AssetClient) =>
   related_visitor_id ? (
     <View style={styles.visitor}>
-      <FormValue text={`${client_name} - ${visitor_name ?? ''}`} />
+      <FormValue text={[client_name, visitor_name].filter(Boolean).join(' - ')} />
       <Avatar image={visitor_image} size={28} />
     </View>
   ) : (
@@ -140,7 +140,7 @@ const styles = StyleSheet.create({
   long: {padding: 16, gap: 8},
   title: {fontSize: 15, color: Colors.black_262626},
   star: {color: Colors.red_FF3D33},
-  right: {flex: 1, alignItems: 'flex-end'},
+  right: {flex: 1, paddingLeft: 8, alignItems: 'flex-end'},
   value: {fontSize: 15, textAlign: 'right', color: Colors.black_262626},
   placeholder: {color: Colors.gray_B3B3B3},
   tags: {paddingVertical: 8, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 6},
@@ -149,6 +149,13 @@ const styles = StyleSheet.create({
   input: {height: 44, fontSize: 15, textAlign: 'right'},
   area: {height: 110, padding: 0, fontSize: 15, lineHeight: 22, textAlignVertical: 'top'},
   range: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 4},
-  bound: {width: 64, height: 32, fontSize: 15, textAlign: 'center', borderRadius: 4, backgroundColor: Colors.gray_F5F5F7},
+  bound: {
+    width: 64,
+    height: 32,
+    fontSize: 15,
+    textAlign: 'center',
+    borderRadius: 4,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
   sign: {fontSize: 15, color: Colors.black_262626},
 });

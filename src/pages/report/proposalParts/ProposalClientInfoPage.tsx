@@ -23,12 +23,8 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
 
   private proposal = proposalOf(this);
 
-  override componentDidMount() {
-    super.componentDidMount();
-    this.load();
-  }
-
-  private load = () => {
+  protected override load() {
+    super.load();
     const {reportId, moduleType} = this.proposal;
     if (!reportId) {
       Toast.show('Id不存在');
@@ -48,7 +44,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
         Toast.show(answer);
       }
     });
-  };
+  }
 
   /** The proposal's editor shows it, and saves it with every list of funds. */
   private tellLevel(riskIndex?: number) {
@@ -84,7 +80,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
   override renderPage() {
     const {hasLoaded, hasFailed} = this.state;
     if (!hasLoaded) {
-      return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+      return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={() => this.load()} /> : null;
     }
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.form}>
