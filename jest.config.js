@@ -25,4 +25,6 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup'],
   setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.ts'],
   fakeTimers: {enableGlobally: true},
+  // On a new machine the first test of a file waits until all that it opens has been compiled.
+  testTimeout: 30_000,
 };
