@@ -4,8 +4,8 @@ import type {BasePage} from './BasePage';
 import type {Failure} from './requestTypes';
 
 /**
- * Asks the servers from a screen, which is covered until the answer. One thing is asked at a time, and nothing while the
- * screen closes or another one lies above it.
+ * Asks the servers from a screen, which is covered until the answer. One thing is asked at a time, as many saves replace the
+ * whole that the servers hold, and nothing while the screen closes or another one lies above it.
  */
 export const askCovered = async <Data>(
   page: Pick<BasePage, 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>,

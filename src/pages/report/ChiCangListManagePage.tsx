@@ -56,7 +56,9 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
   protected remove(codes: string[], answer: (isSucc: boolean, message: string) => void) {
     const {report, type} = this;
     const rest = this.rows.filter((fund) => !codes.includes(this.idOf(fund)));
-    sendHoldings(type, report, rest, type === INPUT_ZPHJIANYISHU ? report.funds : report.origin, answer);
+    sendHoldings(type, report, rest, type === INPUT_ZPHJIANYISHU ? report.funds : report.origin).then(
+      ({isSucc, data}) => answer(isSucc, String(data)),
+    );
   }
 
   protected override deleted() {

@@ -3,6 +3,7 @@ import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
+import {askCovered} from '../../core/askCovered';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
 import {
   isFileName,
@@ -14,7 +15,6 @@ import {
 } from '../../core/native/ZCJSReportModule';
 import {isIPhone} from '../../core/ScreenMetrics';
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
-import {Toast} from '../../tessara/Toast';
 import {jumpFirstReport, openEditor} from './open';
 import {kindOf} from './reportKinds';
 
@@ -123,18 +123,15 @@ export class ChiCangReportDetailPage extends BrowserPage {
 
   /** What a client may have read already stays as it is. */
   private editCopy() {
-    if (this.isLoading || !this.isResume) {
-      return;
-    }
-    this.showLoading(false);
-    editCopyAnalysisReport(this.reportId, (isSucc, data) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(data);
-      } else if (data && this.isResume) {
-        openEditor(this.push, this.kind, data, this.getParam('reportName', ''));
-      }
-    });
+    askCovered(
+      this,
+      () => editCopyAnalysisReport(this.reportId),
+      (id) => {
+        if (id && this.isResume) {
+          openEditor(this.push, this.kind, id, this.getParam('reportName', ''));
+        }
+      },
+    );
   }
 
   private editMemo(report_id: string, report_name: string) {

@@ -9,11 +9,11 @@ import {
   getReportData,
   type ReportKind,
 } from '../../core/api/reports';
+import {askCovered} from '../../core/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/ProductContrastData';
-import {saveWhole} from './saveWhole';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
 /** What a diagnosis is about. */
@@ -130,35 +130,32 @@ export const loadReport = (
 /** What the events of `inputWays` say. */
 export type HoldingsSaved = {reportId: string; choosedData: ChicangItem[]};
 
+const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
+  const {reportId, reportName, riskLevelValue} = head;
+  if (type === INPUT_ZHENDUAN) {
+    return editAnalysisReport(reportName, riskLevelValue, list, reportId);
+  }
+  if (type === INPUT_JIANYISHU) {
+    return editAnalysisModuleProposal(reportName, riskLevelValue, list, reportId, 'index');
+  }
+  const [recommended, origin] = type === INPUT_ZPHXJJIANYISHU ? [list, other] : [other, list];
+  return editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index');
+};
+
 /**
  * Saves a list and tells of it. For a screen that keeps others from being saved meanwhile; `saveHoldings` does that itself.
  * `other` is the report's second list, where it has one.
  */
-export const sendHoldings = (
-  type: InputType,
-  head: ReportHead,
-  list: ChicangItem[],
-  other: ChicangItem[],
-  answered: (isSucc: boolean, message: string) => void,
-) => {
-  const {reportId, reportName, riskLevelValue} = head;
-  const answer = (isSucc: boolean, message: unknown) => {
-    if (isSucc) {
-      DeviceEventEmitter.emit(inputWays[type].event, {reportId, choosedData: list} satisfies HoldingsSaved);
-    }
-    answered(isSucc, String(message));
-  };
-  if (type === INPUT_ZHENDUAN) {
-    editAnalysisReport(reportName, riskLevelValue, list, reportId, answer);
-  } else if (type === INPUT_JIANYISHU) {
-    editAnalysisModuleProposal(reportName, riskLevelValue, list, reportId, 'index', answer);
-  } else {
-    const [recommended, origin] = type === INPUT_ZPHXJJIANYISHU ? [list, other] : [other, list];
-    editZPHAnalysisModuleProposal(reportName, riskLevelValue, recommended, origin, reportId, 'index', answer);
+export const sendHoldings = async (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
+  const answer = await send(type, head, list, other);
+  if (answer.isSucc) {
+    const saved: HoldingsSaved = {reportId: head.reportId, choosedData: list};
+    DeviceEventEmitter.emit(inputWays[type].event, saved);
   }
+  return answer;
 };
 
-/** Saves a list from a screen. `other` is the report's second list, where it has one. See `saveWhole`. */
+/** Saves a list from a screen. `other` is the report's second list, where it has one. See `askCovered`. */
 export const saveHoldings = (
   page: AnyPage,
   type: InputType,
@@ -166,7 +163,12 @@ export const saveHoldings = (
   list: ChicangItem[],
   other: ChicangItem[],
   saved?: () => void,
-) => saveWhole(page, (answer) => sendHoldings(type, head, list, other, answer), saved);
+) =>
+  askCovered(
+    page,
+    () => sendHoldings(type, head, list, other),
+    () => saved?.(),
+  );
 
 type ToEnter = {
   /** The funds whose amounts are asked for. */

@@ -4,13 +4,13 @@ import {Avatar} from '../../../commonView/Avatar';
 import {SearchBox} from '../../../commonView/SearchBox';
 import {type ClientListItem, type ClientListSection, queryClientList} from '../../../core/api/clients';
 import {importClientData} from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {filterWord} from '../../../core/filterWord';
 import {onePx} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
 import {openEditor} from '../open';
 import {kindOf} from '../reportKinds';
 
@@ -58,20 +58,14 @@ export class ChiCangClientList extends BasePage<object, Props> {
     });
 
   private importHoldings(client: ClientListItem) {
-    if (this.isLoading || !this.isResume) {
-      return;
-    }
     const {name, sex = '', portfolio_code = ''} = client;
     const title = {F: '女士', M: '先生'}[sex] ?? '';
-    this.showLoading(false);
-    importClientData(sex, filterWord(name), portfolio_code, (isSucc, data) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(data);
-      } else if (this.isResume) {
-        openEditor(this.push, kindOf(0), data, `${shownName(client).slice(0, 6)}${title}的基金诊断报告`);
-      }
-    });
+    const reportName = `${shownName(client).slice(0, 6)}${title}的基金诊断报告`;
+    askCovered(
+      this,
+      () => importClientData(sex, filterWord(name), portfolio_code),
+      (id) => this.isResume && openEditor(this.push, kindOf(0), id, reportName),
+    );
   }
 
   private use(client: ClientListItem) {

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
 import {WideButton} from '../../../commonView/WideButton';
 import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
@@ -194,24 +195,18 @@ export abstract class ReportEditBasePage extends BasePage<State> {
         return;
       }
     }
-    // The second tap of a quick pair may come after the answer.
-    if (this.isLoading || !this.isResume) {
-      return;
-    }
     const {type, isZCJY, eventId} = this.kind;
     const {reportId, reportName} = this.head;
-    this.showLoading(false);
-    generateAnalysisReport(reportId, type, (isSucc, message) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(message);
-        return;
-      }
-      this.postEvent(`${eventId}.${ID_SHENGCHENGJIEGUO}`, PAGE_VENTARO_JIJINJIANSHI);
-      if (this.isResume) {
-        jumpFirstReport(this.navigate, reportId, reportName, undefined, isZCJY);
-      }
-    });
+    askCovered(
+      this,
+      () => generateAnalysisReport(reportId, type),
+      () => {
+        this.postEvent(`${eventId}.${ID_SHENGCHENGJIEGUO}`, PAGE_VENTARO_JIJINJIANSHI);
+        if (this.isResume) {
+          jumpFirstReport(this.navigate, reportId, reportName, undefined, isZCJY);
+        }
+      },
+    );
   }
 
   override getCustomDialogProps() {

@@ -96,7 +96,7 @@ const seen = () => navigator.getRootState()?.routes.map(({name}) => name);
 const enter = async (type: InputType, report: Report, list: ChicangItem[]) => {
   const {report_id: reportId, report_name: reportName, risk: riskLevelValue} = report;
   const other = type === INPUT_ZPHJIANYISHU ? report.position : report.origin;
-  sendHoldings(type, {reportId, reportName, riskLevelValue}, list, other, () => {});
+  sendHoldings(type, {reportId, reportName, riskLevelValue}, list, other);
   await pass();
 };
 

@@ -8,6 +8,7 @@ import {
   type ReportKind,
   type ReportRecord,
 } from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
@@ -119,20 +120,21 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   private create = (kind: KindInfo, typed: string) => {
     const name = reportNameOf(typed);
-    if (!name || this.isLoading || !this.isResume) {
+    if (!name) {
       return;
     }
-    this.dialog.current?.hide();
-    this.showLoading(false);
-    createAnalysisReport(name, kind.type, null, null, (isSucc, data) => {
-      this.hideLoading();
-      if (!isSucc) {
-        Toast.show(data);
+    askCovered(
+      this,
+      () => {
+        this.dialog.current?.hide();
+        return createAnalysisReport(name, kind.type, null, null);
+      },
+      (id) => this.isResume && openEditor(this.push, kind, id, name, false),
+      (message) => {
+        Toast.show(message);
         this.dialog.current?.show(typed);
-      } else if (this.isResume) {
-        openEditor(this.push, kind, data, name, false);
-      }
-    });
+      },
+    );
   };
 
   private delete = ({report_id}: ReportRecord) => {

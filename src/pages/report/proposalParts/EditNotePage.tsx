@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native';
 import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
-import {saveWhole} from '../saveWhole';
 import {IntroEditView} from './IntroEditView';
 import {memoItems} from './NotesPage';
 
@@ -28,7 +28,7 @@ export class EditNotePage extends IntroEditView<CustomerRemark> {
   }
 
   protected override save(remark: CustomerRemark, saved: () => void) {
-    saveWhole(this, (answer) => editCustomerRemark(this.getParam('report_id', ''), remark, answer), saved);
+    askCovered(this, () => editCustomerRemark(this.getParam('report_id', ''), remark), saved);
   }
 
   protected override renderTop() {

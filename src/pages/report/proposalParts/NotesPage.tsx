@@ -2,6 +2,7 @@ import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
 import {WideButton} from '../../../commonView/WideButton';
 import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GAIN} from '../../../core/money';
@@ -11,7 +12,6 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AddTile, ItemActions} from '../itemViews';
 import {jumpFirstReport} from '../open';
-import {saveWhole} from '../saveWhole';
 
 export type Question = {
   /** The field of the memo that holds the answer. */
@@ -79,9 +79,9 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
   private clear(remark: CustomerRemark, type: string) {
     const cleared = {...remark, [type]: ''};
     this.showTwoBtnDialog(null, '确定清空该备忘？', '取消', '清空备忘', null, () =>
-      saveWhole(
+      askCovered(
         this,
-        (answer) => editCustomerRemark(this.reportId, cleared, answer),
+        () => editCustomerRemark(this.reportId, cleared),
         () => {
           this.setState({remark: cleared});
           Toast.show('操作成功');

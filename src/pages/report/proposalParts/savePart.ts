@@ -1,7 +1,7 @@
 import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
+import {askCovered} from '../../../core/askCovered';
 import type {BasePage} from '../../../core/BasePage';
 import {INPUT_JIANYISHU} from '../holdings';
-import {saveWhole} from '../saveWhole';
 
 type Page = Pick<BasePage, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
 
@@ -14,7 +14,7 @@ export const proposalOf = (page: Page) => ({
   ),
 });
 
-/** Saves one part of the proposal that a screen was opened for. See `saveWhole`. */
+/** Saves one part of the proposal that a screen was opened for. See `askCovered`. */
 export const savePart = <Module extends keyof ProposalSettings>(
   page: Page,
   module: Module,
@@ -22,5 +22,5 @@ export const savePart = <Module extends keyof ProposalSettings>(
   saved: () => void,
 ) => {
   const {reportId, moduleType} = proposalOf(page);
-  saveWhole(page, (answer) => editAnalysisModuleSetProposal(reportId, module, moduleType, part, answer), saved);
+  askCovered(page, () => editAnalysisModuleSetProposal(reportId, module, moduleType, part), saved);
 };
