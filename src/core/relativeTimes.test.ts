@@ -1,5 +1,6 @@
 import {parseDate} from './dates';
 import {
+  formatVisitDuration,
   getDateShowText,
   getNotExactTimeDiff,
   getTimeCount,
@@ -64,4 +65,16 @@ test.each([
   [7201, '2h1s', '2小时1秒', '1小时以上'],
 ])('%d seconds', (seconds, ...expected) => {
   expect([getTimeCount(seconds), getTimeCount(seconds, true), getTimeCount(seconds, true, true)]).toEqual(expected);
+});
+
+test.each([
+  [0, '0s'],
+  [59, '59s'],
+  [60, '1m0s'],
+  [125, '2m5s'],
+  [3600, '1h'],
+  [3725, '1h2m'],
+  [7230, '2h'],
+])('a visit of %d seconds', (seconds, text) => {
+  expect(formatVisitDuration(seconds)).toBe(text);
 });

@@ -122,3 +122,12 @@ export const getTimeCount = (seconds: number, chineseUnits = false, capAtHour = 
     .map((count, i) => (count > 0 ? `${count}${units[i]}` : ''))
     .join('');
 };
+
+/** "59s", "2m5s", "1h2m": whoever stayed for hours isn't measured in seconds. */
+export const formatVisitDuration = (seconds: number) => {
+  const hours = Math.floor(seconds / 3600);
+  const minutes = Math.floor((seconds % 3600) / 60);
+  return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`, hours === 0 && `${seconds % 60}s`]
+    .filter(Boolean)
+    .join('');
+};

@@ -2,13 +2,7 @@ import {StyleSheet, TouchableOpacity} from 'react-native';
 import {CountFigure} from '../../../commonView/CountFigure';
 import type {ClueStat} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
-
-/** Hours and minutes; seconds only of what lasted less than an hour. */
-export const formatSecondsTime = (seconds: number) => {
-  const hours = Math.floor(seconds / 3600);
-  const minutes = Math.floor((seconds % 3600) / 60);
-  return (hours > 0 ? `${hours}h` : '') + (minutes > 0 ? `${minutes}m` : '') + (hours > 0 ? '' : `${seconds % 60}s`);
-};
+import {formatVisitDuration} from '../../../core/relativeTimes';
 
 /** How often and how long somebody read what the manager shared. */
 export const ClueFigures = ({stat, onPress}: {stat?: ClueStat; onPress: () => void}) => (
@@ -18,7 +12,7 @@ export const ClueFigures = ({stat, onPress}: {stat?: ClueStat; onPress: () => vo
     <CountFigure
       size={20}
       label="访问时长"
-      value={stat && !Number.isNaN(stat.duration) ? formatSecondsTime(stat.duration) : undefined}
+      value={stat && !Number.isNaN(stat.duration) ? formatVisitDuration(stat.duration) : undefined}
     />
   </TouchableOpacity>
 );

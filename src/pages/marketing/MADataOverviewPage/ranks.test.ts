@@ -1,17 +1,5 @@
 import type {VisitorRankRow} from '../../../core/api/marketing';
-import {formatVisitDuration, RANKS} from './ranks';
-
-test.each([
-  [0, '0s'],
-  [59, '59s'],
-  [60, '1m0s'],
-  [125, '2m5s'],
-  [3600, '1h'],
-  [3725, '1h2m'],
-  [7230, '2h'],
-])('%d seconds', (seconds, text) => {
-  expect(formatVisitDuration(seconds)).toBe(text);
-});
+import {RANKS} from './ranks';
 
 const NOTHING = Number.NaN;
 

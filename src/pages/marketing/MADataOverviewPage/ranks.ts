@@ -7,6 +7,7 @@ import {
   type VisitorRankRow,
 } from '../../../core/api/marketing';
 import {GAIN, translateCutRMB} from '../../../core/money';
+import {formatVisitDuration} from '../../../core/relativeTimes';
 import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
 
 export type Cell = {text: string; color?: string; note?: string};
@@ -42,15 +43,6 @@ export const INTERVALS = [
 export const intervalOf = (interval?: ClueInterval) => INTERVALS.find((one) => one.interval === interval) ?? TODAY;
 
 const figureOf = (value: number, text = String(value)) => (Number.isNaN(value) ? '--' : text);
-
-/** "59s", "2m5s", "1h2m": whoever stayed for hours isn't measured in seconds. */
-export const formatVisitDuration = (seconds: number) => {
-  const hours = Math.floor(seconds / 3600);
-  const minutes = Math.floor((seconds % 3600) / 60);
-  return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`, hours === 0 && `${seconds % 60}s`]
-    .filter(Boolean)
-    .join('');
-};
 
 /** How much more or less active somebody is than usual. */
 const changeOf = (change: number) => {
