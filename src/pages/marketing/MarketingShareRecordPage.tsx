@@ -1,8 +1,9 @@
 import {createRef} from 'react';
-import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, StyleSheet, View} from 'react-native';
 import {FadingSearchButton} from '../../commonView/FadingSearchButton';
 import {NothingInPeriod} from '../../commonView/NothingInPeriod';
 import {SearchBox} from '../../commonView/SearchBox';
+import {PeriodButton} from '../../commonView/TimeViewDialog/PeriodButton';
 import {type Period, PeriodDialog} from '../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
 import {marketingShareList, type SharedContent} from '../../core/api/marketing';
@@ -10,7 +11,6 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {formatDate} from '../../core/dates';
 import {forSameUser} from '../../core/GlobalData';
-import {Images} from '../../core/Images';
 import {getEndDate} from '../../core/periods';
 import {getTimeTitleDiff} from '../../core/relativeTimes';
 import {
@@ -185,12 +185,7 @@ export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boo
   }
 
   private renderPeriod() {
-    return (
-      <TouchableOpacity style={styles.period} accessibilityRole="button" onPress={() => this.dialog.current?.show()}>
-        <Text style={styles.periodText}>{this.state.period}</Text>
-        <Image source={Images.yxzs_arrow_down_unselect} />
-      </TouchableOpacity>
-    );
+    return <PeriodButton text={this.state.period} onPress={() => this.dialog.current?.show()} />;
   }
 }
 
@@ -200,7 +195,5 @@ const styles = StyleSheet.create({
   day: {height: 44, paddingHorizontal: 12, flexDirection: 'row', backgroundColor: Colors.gray_F5F5F7},
   dayText: {lineHeight: 44, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   above: {position: 'absolute', top: 0, right: 12, backgroundColor: Colors.gray_F5F5F7},
-  period: {height: 44, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 4},
-  periodText: {fontSize: 13, color: Colors.gray_69707F},
   row: {marginHorizontal: 12},
 });

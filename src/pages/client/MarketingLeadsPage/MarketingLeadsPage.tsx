@@ -5,6 +5,7 @@ import {ClueRow} from '../../../commonView/ClueRow';
 import {CountFigure} from '../../../commonView/CountFigure';
 import {FadingSearchButton} from '../../../commonView/FadingSearchButton';
 import {NothingInPeriod} from '../../../commonView/NothingInPeriod';
+import {PeriodButton} from '../../../commonView/TimeViewDialog/PeriodButton';
 import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
 import {
@@ -328,10 +329,10 @@ class Leads extends BasePage<State> {
     const {item, period, start, end} = this.state;
     const isShort = start && nameOf(item).length > 12;
     return (
-      <TouchableOpacity style={styles.period} accessibilityRole="button" onPress={() => this.dialog.current?.show()}>
-        <Text style={styles.periodText}>{isShort ? `${start.slice(5)}~${end.slice(5)}` : period}</Text>
-        <Image source={Images.yxzs_arrow_down_unselect} />
-      </TouchableOpacity>
+      <PeriodButton
+        text={isShort ? `${start.slice(5)}~${end.slice(5)}` : period}
+        onPress={() => this.dialog.current?.show()}
+      />
     );
   }
 }
@@ -363,8 +364,6 @@ const styles = StyleSheet.create({
   },
   close: {tintColor: Colors.blue_3377FF},
   chipText: {fontSize: 13, color: Colors.blue_3377FF},
-  period: {height: 44, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 4},
-  periodText: {fontSize: 13, color: Colors.gray_69707F},
   bar: {
     position: 'absolute',
     top: 0,
