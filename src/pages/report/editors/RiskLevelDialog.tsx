@@ -1,5 +1,6 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
+import {SheetBar} from '../../../commonView/SheetBar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {IOSBottomBarHeight, onePx, windowHeight} from '../../../core/ScreenMetrics';
@@ -46,23 +47,15 @@ export class RiskLevelDialog extends BaseDialog {
   };
 
   override renderChildren() {
-    const isDisabled = this.chosen === null;
     return (
       <View style={styles.sheet}>
-        <View style={styles.bar}>
-          <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={() => this.hide()}>
-            <Text style={styles.cancel}>取消</Text>
-          </TouchableOpacity>
-          <Text style={styles.title}>请选择客户风险等级</Text>
-          <TouchableOpacity
-            style={[styles.side, isDisabled && styles.disabled]}
-            disabled={isDisabled}
-            accessibilityRole="button"
-            onPress={this.confirm}
-          >
-            <Text style={styles.confirm}>生成</Text>
-          </TouchableOpacity>
-        </View>
+        <SheetBar
+          title="请选择客户风险等级"
+          confirmText="生成"
+          disabled={this.chosen === null}
+          onCancel={() => this.hide()}
+          onConfirm={this.confirm}
+        />
         {this.renderLevels()}
       </View>
     );
@@ -112,18 +105,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.white,
   },
-  bar: {
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderBottomWidth: onePx,
-    borderColor: Colors.gray_EBEBEB,
-  },
-  side: {height: 52, paddingHorizontal: 16, justifyContent: 'center'},
-  disabled: {opacity: 0.4},
-  cancel: {fontSize: 15, color: Colors.black_595959},
-  confirm: {fontSize: 15, color: Colors.blue_3377FF},
-  title: {flex: 1, textAlign: 'center', fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   row: {
     height: 48,
     marginHorizontal: 16,

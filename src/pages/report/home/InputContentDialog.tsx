@@ -1,4 +1,5 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+import {SheetBar} from '../../../commonView/SheetBar';
 import {Colors} from '../../../core/Colors';
 import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
@@ -50,23 +51,15 @@ export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
   override renderChildren() {
     const {title, rightTitle = '完成', placeHolder = title, valueSize = 24, isNumeric, unit = ''} = this.props;
     const {minValue, maxValue} = this.props;
-    const isEmpty = !this.value;
     return (
       <View style={styles.sheet}>
-        <View style={styles.top}>
-          <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={() => this.hide()}>
-            <Text style={styles.text}>取消</Text>
-          </TouchableOpacity>
-          <Text style={styles.title}>{title}</Text>
-          <TouchableOpacity
-            style={[styles.side, isEmpty && styles.pale]}
-            disabled={isEmpty}
-            accessibilityRole="button"
-            onPress={this.confirm}
-          >
-            <Text style={[styles.text, styles.blue]}>{rightTitle}</Text>
-          </TouchableOpacity>
-        </View>
+        <SheetBar
+          title={title}
+          confirmText={rightTitle}
+          disabled={!this.value}
+          onCancel={() => this.hide()}
+          onConfirm={this.confirm}
+        />
         <View style={styles.row}>
           <TextInputWithClearIcon
             wrapStyle={styles.field}
@@ -92,19 +85,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 8,
     backgroundColor: Colors.white,
   },
-  top: {
-    height: 52,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    borderBottomWidth: onePx,
-    borderBottomColor: Colors.gray_E9E9E9,
-  },
-  side: {height: 52, paddingHorizontal: 16, justifyContent: 'center'},
-  title: {fontSize: 17, fontWeight: 'bold', color: Colors.black_262626},
   text: {fontSize: 16, color: Colors.black_262626},
-  blue: {color: Colors.blue_3377FF},
-  pale: {opacity: 0.4},
   row: {height: 56, marginHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8},
   field: {flex: 1},
   hint: {

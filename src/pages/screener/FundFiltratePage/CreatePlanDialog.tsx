@@ -1,8 +1,7 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
+import {SheetBar} from '../../../commonView/SheetBar';
 import {Colors} from '../../../core/Colors';
-import {onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 
 type Props = {
@@ -45,20 +44,13 @@ export class CreatePlanDialog extends BaseDialog<Props> {
   override renderChildren() {
     return (
       <View style={styles.sheet}>
-        <View style={styles.top}>
-          <TouchableOpacity style={styles.side} accessibilityRole="button" onPress={() => this.hide()}>
-            <Text style={styles.text}>取消</Text>
-          </TouchableOpacity>
-          <Text style={styles.title}>创建方案</Text>
-          <TouchableOpacity
-            style={[styles.side, !this.name && styles.pale]}
-            disabled={!this.name}
-            accessibilityRole="button"
-            onPress={this.create}
-          >
-            <Text style={[styles.text, styles.blue]}>创建</Text>
-          </TouchableOpacity>
-        </View>
+        <SheetBar
+          title="创建方案"
+          confirmText="创建"
+          disabled={!this.name}
+          onCancel={() => this.hide()}
+          onConfirm={this.create}
+        />
         <TextInputWithClearIcon
           wrapStyle={styles.field}
           style={styles.input}
@@ -78,19 +70,6 @@ export class CreatePlanDialog extends BaseDialog<Props> {
 
 const styles = StyleSheet.create({
   sheet: {paddingBottom: 40, borderTopLeftRadius: 8, borderTopRightRadius: 8, backgroundColor: Colors.white},
-  top: {
-    height: 48,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    borderBottomWidth: onePx,
-    borderBottomColor: Colors.gray_E9E9E9,
-  },
-  side: {height: 48, paddingHorizontal: 16, justifyContent: 'center'},
-  title: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
-  text: {fontSize: 16, color: Colors.black_262626},
-  blue: {color: Colors.blue_3377FF},
-  pale: {opacity: 0.4},
   field: {margin: 16},
   input: {height: 44, fontSize: 18},
 });
