@@ -40,6 +40,8 @@ test('a manager calculates what two funds would have brought, and keeps it as a 
   await app.getByPlaceholder('模板名称').fill('退休计划');
   await app.getByText('保存并计算').tap();
   await expect(app.frameLocator('iframe').getByText('template_id')).toBeVisible();
+  // While the dialog slides away, the back key is still its own.
+  await expect(app.getByRole('dialog')).toHaveCount(0);
   await back();
 
   // Found again, it gets another name.

@@ -63,6 +63,8 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
   await settle();
   await tap('保存筛选方案，下次一键筛选');
   await tap('确定');
+  // A dialog takes no taps while it slides in.
+  await settle();
   await app.getByPlaceholder(/请输入方案名称/).fill('老牌股票基金');
   await tap('创建');
   await tap('老牌股票基金');
