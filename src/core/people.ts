@@ -21,7 +21,9 @@ export type PersonChange =
   | {type: 'deleted'; client_id: Id}
   /** The manager sees them under another name. */
   | {type: 'renamed'; visitor_id?: Id; remark_name: string}
-  /** Somebody was added, edited, or linked to a visitor. Only the servers know what follows. */
+  /** There is a new client. If it is one of the visitors, an upgrade has told who. */
+  | {type: 'added'}
+  /** Somebody was edited, or linked to a visitor. Only the servers know what follows. */
   | {type: 'edited'};
 
 const isSame = (one: Id, other: Id) => Boolean(one) && String(one) === String(other);
@@ -52,9 +54,9 @@ export const watchPeople = (onChange: (change: PersonChange) => void) => {
     DeviceEventEmitter.addListener(MSG_CHANGE_VISITOR_REMARKNAME, (_image: string, remark_name = '', visitor_id?: Id) =>
       onChange({type: 'renamed', visitor_id, remark_name}),
     ),
-    ...[MSG_ADD_NEW_CLIENT, MSG_MODIFY_CLIENT, MSG_CHANGE_RELEVANCE_STAUTS].map((event) =>
-      DeviceEventEmitter.addListener(event, edited),
-    ),
+    DeviceEventEmitter.addListener(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
+    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited),
+    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, edited),
   ];
   return () => {
     for (const subscription of subscriptions) {

@@ -9,7 +9,8 @@ const play = playSandbox();
 
 /** The kinds whose potential buyers were asked for. */
 let kinds: number[] = [];
-let isOffline = false;
+/** How often something was asked. */
+let asked = 0;
 
 const pass = (ms = 1500) => act(() => jest.advanceTimersByTimeAsync(ms));
 
@@ -27,12 +28,9 @@ const open = async () => {
 
 beforeEach(() => {
   kinds = [];
-  isOffline = false;
   const {fetch} = play;
   play.fetch = async (request: Request) => {
-    if (isOffline) {
-      throw new TypeError('Failed to fetch');
-    }
+    asked += 1;
     if (request.url.includes('potential_intention')) {
       const {product_label_code, page} = await request.clone().json();
       if (page === 1) {
@@ -56,7 +54,7 @@ test('each kind is asked for when it is looked at, and the chosen kind of fund s
   expect(screen.getAllByText('货币基金')).not.toEqual([]);
 });
 
-test('who has become a client meanwhile opens as one, though the lists could not be loaded anew', async () => {
+test('who has become a client meanwhile opens as one, and the lists keep their places', async () => {
   const navigation = await open();
   const {visitors, clients} = play.world().managers[0];
   const visitor = visitors.find(
@@ -64,12 +62,13 @@ test('who has become a client meanwhile opens as one, though the lists could not
       !clients.some(({record}) => record.related_visitor_id === id) && screen.queryAllByText(remarkName || name).length,
   );
   const name = visitor?.remarkName || visitor?.name || '';
-  isOffline = true;
+  asked = 0;
   act(() => {
     DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id: visitor?.id, zuhe_code: 'Z1'});
     DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
   });
   await pass();
+  expect(asked).toBe(0);
   fireEvent.press(screen.getAllByText(name)[0] as never);
   expect(navigation.dispatch.mock.lastCall?.[0].payload).toMatchObject({
     name: 'ClientMainPage',

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_ADD_NEW_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
 import {windowHeight} from '../../../core/ScreenMetrics';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {AllDataPage} from './AllDataPage';
@@ -154,7 +154,7 @@ test('a page a second until 50 rows are there; the others follow on a screen tha
   expect(screen.queryByText('刚刚看到这里了')).toBeNull();
 });
 
-test('a visitor who has become a client is opened as one, and the lists are asked anew as they are looked at', async () => {
+test('a visitor who has become a client is opened as one, and once edited the lists are asked anew as they are looked at', async () => {
   const navigation = await open();
   await press('活跃度异动', '综合排行');
   const openAt = (place: number) => {
@@ -167,7 +167,7 @@ test('a visitor who has become a client is opened as one, and the lists are aske
   takeAsked();
   act(() => {
     DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {client_id: 'C1', visitor_id, zuhe_code: 'Z1'});
-    DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+    DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
   });
   await pass();
   expect(takeAsked()).toEqual(['all 1 TODAY_CLUES DESC']);
