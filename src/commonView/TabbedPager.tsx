@@ -51,6 +51,7 @@ export class TabbedPager extends Component<Props> {
       style,
     } = this.props;
     const {itemWidth = windowWidth / titles.length, itemHeight = 44} = bar ?? {};
+    const fades = itemWidth * titles.length > windowWidth + 1;
     return (
       <View style={[styles.page, style]}>
         <View>
@@ -62,9 +63,10 @@ export class TabbedPager extends Component<Props> {
             {...bar}
             itemWidth={itemWidth}
             itemHeight={itemHeight}
+            roomAtEnd={fades ? fade.width : 0}
             onSelected={(index) => this.pager.current?.setPage(index, false, () => onSelected(index, true))}
           />
-          {itemWidth * titles.length > windowWidth + 1 ? (
+          {fades ? (
             <LinearGradientView
               startColor={`${fade.color}00`}
               endColor={fade.color}

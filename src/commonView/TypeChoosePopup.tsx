@@ -66,7 +66,7 @@ export class TypeChoosePopup extends BaseDialog<Props> {
               onPress={() => this.choose(entry, i)}
             >
               <Text style={[styles.text, entry.selected && styles.selected]}>{entry.date}</Text>
-              {entry.selected ? <Image source={Images.ic_checked} style={styles.mark} /> : null}
+              {entry.selected ? <Image source={Images.icon_selected} /> : null}
             </TouchableOpacity>
           ))}
         </ScrollView>
@@ -89,5 +89,4 @@ const styles = StyleSheet.create({
   },
   text: {fontSize: 15, color: Colors.black_262626},
   selected: {color: Colors.blue_3377FF},
-  mark: {width: 16, height: 16},
 });

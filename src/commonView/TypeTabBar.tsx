@@ -21,6 +21,8 @@ type Props = {
   backgroundColor: ColorValue;
   /** Of the hairline on top. */
   topBgColor: ColorValue;
+  /** Behind the last tab, so that it can come out from under what covers the strip's end. */
+  roomAtEnd: number;
 };
 
 /** A strip of tabs, most often above a pager, whose scrolling moves the line along. */
@@ -36,6 +38,7 @@ export class TypeTabBar extends Component<Props> {
     selectTextColor: Colors.black_333333,
     backgroundColor: Colors.white,
     topBgColor: Colors.gray_F5F5F5,
+    roomAtEnd: 0,
   };
 
   private currIndex = this.props.selectedIndex;
@@ -80,8 +83,9 @@ export class TypeTabBar extends Component<Props> {
 
   /** Brings a tab as near to the middle of the bar as the strip goes. */
   scrollToIndex(index: number) {
-    const {typeArray, itemWidth} = this.props;
-    const x = Math.min((index + 0.5) * itemWidth - this.width / 2, typeArray.length * itemWidth - this.width);
+    const {typeArray, itemWidth, roomAtEnd} = this.props;
+    const end = typeArray.length * itemWidth + roomAtEnd - this.width;
+    const x = Math.min((index + 0.5) * itemWidth - this.width / 2, end);
     this.strip.current?.scrollTo({x: Math.max(0, x), animated: true});
   }
 
@@ -116,7 +120,7 @@ export class TypeTabBar extends Component<Props> {
   }
 
   override render() {
-    const {typeArray, selLineWidth, selLineColor, backgroundColor, topBgColor} = this.props;
+    const {typeArray, selLineWidth, selLineColor, backgroundColor, topBgColor, roomAtEnd} = this.props;
     return (
       <View
         style={[styles.bar, {backgroundColor, borderTopColor: topBgColor}]}
@@ -127,6 +131,7 @@ export class TypeTabBar extends Component<Props> {
         <ScrollView
           ref={this.strip}
           horizontal
+          contentContainerStyle={{paddingRight: roomAtEnd}}
           showsHorizontalScrollIndicator={false}
           bounces={false}
           keyboardShouldPersistTaps="handled"

@@ -7,6 +7,7 @@ import {Images} from '../../core/Images';
 import {type Navigation, openers} from '../../core/navigation';
 import {onePx} from '../../core/ScreenMetrics';
 import {openVisitor, shortNameOf} from '../../core/visitors';
+import {thinSeparator} from '../../tessara/renderSeparator';
 import {Text} from '../../tessara/Text';
 
 const EDGE = 12;
@@ -43,7 +44,7 @@ export const IntentionVisitorAvatar = ({data, showStar, press, navigation}: Prop
 
 /** Between two of them, from where the names begin. */
 export const VisitorSeparator = () => (
-  <View style={styles.ground}>
+  <View style={thinSeparator}>
     <View style={styles.line} />
   </View>
 );
@@ -59,6 +60,5 @@ const styles = StyleSheet.create({
   },
   who: {flex: 1, gap: 6},
   name: {fontSize: 16, color: Colors.black_262626},
-  ground: {backgroundColor: Colors.white},
   line: {height: onePx, marginLeft: EDGE + PICTURE + 12, backgroundColor: Colors.gray_EBEBEB},
 });

@@ -2,7 +2,6 @@ import {Component, createRef} from 'react';
 import {Fund, PUBLIC_FUND_ROW_HEIGHT, PublicFundItem} from '../../../commonView/PublicFundItem';
 import {obtainPublicFundList} from '../../../core/api/products';
 import type {Navigation} from '../../../core/navigation';
-import {onePx} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_FAILED} from '../../../tessara/requestStates';
 import type {PublicFundQuery} from './publicFundQuery';
@@ -76,8 +75,7 @@ export class PublicFundsList extends Component<Props> {
         pageSize={PAGE_SIZE}
         scrollEnabled={false}
         enableFooterComponent
-        separatorHeight={onePx}
-        rowHeight={PUBLIC_FUND_ROW_HEIGHT + onePx}
+        rowHeight={PUBLIC_FUND_ROW_HEIGHT}
         emptyMsg="找不到相关产品"
         onContentSizeChange={(_width, height) => onHeight(height)}
       />
