@@ -2,10 +2,12 @@ import type {StackNavigationOptions} from '@react-navigation/stack';
 import {type LoadScreen, screens} from '../core/screens';
 import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
+import {contestRoutes} from '../pages/contest/routes';
 import {examRoutes} from '../pages/exam/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {marketingRoutes} from '../pages/marketing/routes';
 import {mineRoutes} from '../pages/mine/routes';
+import {performanceRoutes} from '../pages/performance/routes';
 import {planningRoutes} from '../pages/planning/routes';
 import {productRoutes} from '../pages/product/routes';
 import {reportRoutes} from '../pages/report/routes';
@@ -20,10 +22,12 @@ export const routes: Record<string, LoadScreen> = {
   }),
   ...calculatorRoutes,
   ...clientRoutes,
+  ...contestRoutes,
   ...examRoutes,
   ...homeRoutes,
   ...marketingRoutes,
   ...mineRoutes,
+  ...performanceRoutes,
   ...planningRoutes,
   ...productRoutes,
   ...reportRoutes,

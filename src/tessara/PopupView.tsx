@@ -26,6 +26,11 @@ export class PopupView extends Component<{onHide?: () => void}, State> {
     });
   }
 
+  /** Whether a list is up to date. */
+  tellLoaded(isSucc: boolean) {
+    this.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+  }
+
   hidePopup = () => {
     clearTimeout(this.timer);
     this.timer = undefined;

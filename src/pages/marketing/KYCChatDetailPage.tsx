@@ -32,7 +32,7 @@ export class KYCChatDetailPage extends BasePage<{topic: string; news: string}> {
       if (!done(isSucc, isSucc ? dialog.questions : undefined)) {
         return;
       }
-      this.banner.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+      this.banner.current?.tellLoaded(isSucc);
       if (isSucc) {
         this.setState({topic: dialog.dialog_title, news: dialog.news_title});
       }

@@ -23,6 +23,7 @@ import {
   ID_ZIDINGYI,
   PAGE_VENTARO_YXZS_FENXIANGJILU,
 } from '../../core/StatIds';
+import {sectionsBy} from '../../core/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
 import {Text} from '../../tessara/Text';
@@ -44,22 +45,7 @@ const PERIODS = [
   {date: '自定义', eventId: ID_ZIDINGYI},
 ];
 
-type Day = {title: string; data: SharedContent[]};
-
-/** The contents, which come in the order of their times, under their days. */
-const byDay = (contents: SharedContent[]) => {
-  const days: Day[] = [];
-  for (const content of contents) {
-    const title = formatDate(new Date(content.time), 'yyyy年MM月dd日');
-    const last = days.at(-1);
-    if (last?.title === title) {
-      last.data.push(content);
-    } else {
-      days.push({title, data: [content]});
-    }
-  }
-  return days;
-};
+const dayOf = ({time}: SharedContent) => formatDate(new Date(time), 'yyyy年MM月dd日');
 
 /** What the manager shared lately, day by day. */
 export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boolean}> {
@@ -90,9 +76,9 @@ export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boo
       start || getEndDate(period),
       end || getEndDate('今日'),
       forSameUser((isSucc, contents) => {
-        const isTaken = isSucc ? done(true, byDay(contents), contents.length) : done(false);
+        const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), contents.length) : done(false);
         if (isTaken && page === 1) {
-          this.banner.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+          this.banner.current?.tellLoaded(isSucc);
         }
       }),
     );
@@ -174,7 +160,7 @@ export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boo
     );
   }
 
-  private renderDay({title}: Day) {
+  private renderDay({title}: {title: string}) {
     const isFirst = title === this.list.current?.getData()[0]?.title;
     return (
       <View style={styles.day}>

@@ -13,27 +13,12 @@ import {Colors} from '../../../core/Colors';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {watchPeople} from '../../../core/people';
+import {sectionsBy} from '../../../core/sectionsBy';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChartTitle, DetailCharsContentView} from './DetailCharsContentView';
 import {VisitorInfoHeader} from './VisitorInfoHeader';
-
-type DaySection = {title: string; data: VisitRecord[]};
-
-/** The records day by day, in their order. */
-const byDay = (records: VisitRecord[]) => {
-  const days: DaySection[] = [];
-  for (const record of records) {
-    const last = days.at(-1);
-    if (last?.title === record.date) {
-      last.data.push(record);
-    } else {
-      days.push({title: record.date, data: [record]});
-    }
-  }
-  return days;
-};
 
 /** The version of a page is the last of its parameters, whether it has others or not. */
 const versionOf = (address: string, versionId?: string) =>
@@ -89,7 +74,14 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
     }
     marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, (isSucc, answer) => {
       const records = (isSucc && answer.visitRecords) || [];
-      if (done(isSucc, byDay(records), records.length) && isSucc) {
+      if (
+        done(
+          isSucc,
+          sectionsBy(records, ({date}) => date),
+          records.length,
+        ) &&
+        isSucc
+      ) {
         this.token = answer.token;
       }
     });

@@ -137,7 +137,7 @@ class Leads extends BasePage<State> {
         return;
       }
       this.hasLoaded ||= isSucc;
-      this.popup.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+      this.popup.current?.tellLoaded(isSucc);
       if (isSucc && id && this.state.item?.unread) {
         this.markRead(id);
       }

@@ -141,7 +141,7 @@ export class MADataOverviewPage extends BasePage<State> {
       loading: {...state.loading, [rank.title]: false},
       newVisitors: newVisitors ?? state.newVisitors,
     }));
-    this.popup.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+    this.popup.current?.tellLoaded(isSucc);
   };
 
   private setHeight = (rank: Rank, height: number) => this.pager.current?.setHeight(height, RANKS.indexOf(rank));

@@ -102,7 +102,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private tell(isTaken: boolean, isSucc: boolean) {
     if (isTaken) {
-      this.banner.current?.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
+      this.banner.current?.tellLoaded(isSucc);
     }
   }
 

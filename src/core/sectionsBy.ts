@@ -1,0 +1,14 @@
+/** Rows that come in the order of their titles, such as days, as the sections of a list. */
+export const sectionsBy = <Row>(rows: Row[], titleOf: (row: Row) => string) => {
+  const sections: {title: string; data: Row[]}[] = [];
+  for (const row of rows) {
+    const title = titleOf(row);
+    const last = sections.at(-1);
+    if (last?.title === title) {
+      last.data.push(row);
+    } else {
+      sections.push({title, data: [row]});
+    }
+  }
+  return sections;
+};

@@ -1,0 +1,3 @@
+import {screens} from '../../core/screens';
+
+export const contestRoutes = screens({});

@@ -1,0 +1,83 @@
+import {Component, createRef, type ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import type {Callback} from '../../core/api/request';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {onePx} from '../../core/ScreenMetrics';
+import {sectionsBy} from '../../core/sectionsBy';
+import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {PopupView} from '../../tessara/PopupView';
+import {Text} from '../../tessara/Text';
+
+const PAGE_SIZE = 20;
+
+type Props<Row> = {
+  ask: (page: number, count: number, callback: Callback<Row[]>) => void;
+  renderItem: (row: Row) => ReactNode;
+  /** Asks at once, rather than when `load` is called. */
+  initRefresh?: boolean;
+};
+
+/** What was reported or reviewed, page by page under the days of the reports. */
+export class DatedList<Row extends {date: string}> extends Component<Props<Row>> {
+  private list = createRef<CommonListView<Row>>();
+  private banner = createRef<PopupView>();
+
+  /** Asks for the first page, unless that has been done. */
+  load() {
+    if (this.list.current?.isIDLE()) {
+      this.list.current.refresh(true);
+    }
+  }
+
+  private request: ListRequest = (page, _sections, done) =>
+    this.props.ask(
+      page,
+      PAGE_SIZE,
+      forSameUser((isSucc, rows) => {
+        const sections = isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
+        if (done(isSucc, sections, isSucc ? rows.length : 0)) {
+          this.banner.current?.tellLoaded(isSucc);
+        }
+      }),
+    );
+
+  override render() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<Row>
+          ref={this.list}
+          initRefresh={this.props.initRefresh}
+          request={this.request}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          useSectionList
+          stickySectionHeadersEnabled
+          separatorHeight={0}
+          renderSectionHeader={({section}) => <DateHeader date={section.title} />}
+          renderItem={({item}) => this.props.renderItem(item)}
+        />
+        <PopupView ref={this.banner} />
+      </View>
+    );
+  }
+}
+
+export const DateHeader = ({date}: {date: string}) => (
+  <View style={styles.header}>
+    <Text style={styles.date}>{date}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  header: {
+    height: 48,
+    paddingHorizontal: 15,
+    justifyContent: 'center',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+    backgroundColor: Colors.white,
+  },
+  date: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+});

@@ -1,0 +1,132 @@
+import {Component, type ReactNode} from 'react';
+import {Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import type {MemberEntry, ReportIndicator} from '../../core/api/performance';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {onePx} from '../../core/ScreenMetrics';
+import {CommonListView} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+
+type Props = {
+  indicators: ReportIndicator[];
+  /** Scrolls with the indicators. */
+  top?: ReactNode;
+  hasArrows?: boolean;
+  /** What stands at the right of an indicator, such as its value. */
+  renderValue: (indicator: ReportIndicator) => ReactNode;
+  /** A `MemberRow`. */
+  renderMember: (member: MemberEntry, indicator: ReportIndicator) => ReactNode;
+  /** Whether a band sets an indicator apart from what comes below. */
+  hasBand?: (indicator: ReportIndicator, isLast: boolean) => boolean;
+  /** Shown without indicators. */
+  empty?: ReactNode;
+};
+
+/** Indicators, each with its members' values to fold out. All are folded at first. */
+export class IndicatorList extends Component<Props, {unfolded: Set<number>}> {
+  override state = {unfolded: new Set<number>()};
+
+  private toggle(place: number) {
+    this.setState(({unfolded}) => {
+      const changed = new Set(unfolded);
+      if (!changed.delete(place)) {
+        changed.add(place);
+      }
+      return {unfolded: changed};
+    });
+  }
+
+  override render() {
+    const {indicators, top, hasBand = (_indicator, isLast) => !isLast, renderMember, empty} = this.props;
+    // A team may have thousands of members: those of a folded indicator aren't in the list at all.
+    const sections = indicators.map((indicator, place) => ({
+      indicator,
+      place,
+      data: this.state.unfolded.has(place) ? (indicator.data ?? []) : [],
+    }));
+    return (
+      <CommonListView<MemberEntry>
+        data={sections}
+        useSectionList
+        stickySectionHeadersEnabled
+        enableLoadMore={false}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        separatorHeight={0}
+        ListHeaderComponent={top}
+        ListEmptyComponent={empty}
+        renderSectionHeader={({section}) => this.renderHeader(section.indicator, section.place)}
+        renderItem={({item, section}) => renderMember(item, section.indicator)}
+        renderSectionFooter={({section}) =>
+          hasBand(section.indicator, section.place === indicators.length - 1) ? <View style={styles.band} /> : null
+        }
+      />
+    );
+  }
+
+  private renderHeader(indicator: ReportIndicator, place: number) {
+    const {hasArrows = true, renderValue} = this.props;
+    const isUnfolded = this.state.unfolded.has(place);
+    return (
+      <TouchableOpacity
+        style={styles.header}
+        accessibilityRole="button"
+        aria-expanded={isUnfolded}
+        onPress={() => this.toggle(place)}
+      >
+        {hasArrows ? <Image source={Images.arrow_down} style={isUnfolded ? undefined : styles.up} /> : null}
+        <IndicatorLabel indicator={indicator} />
+        {renderValue(indicator)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+export const IndicatorLabel = ({indicator: {name, unit_name, required}}: {indicator: ReportIndicator}) => (
+  <Text style={styles.label} numberOfLines={2}>
+    {unit_name ? `${name}(${unit_name})` : name}
+    {required ? <Text style={styles.must}> *</Text> : null}
+  </Text>
+);
+
+type MemberRowProps = {name: string; tag?: ReactNode; children: ReactNode; style?: StyleProp<ViewStyle>};
+
+/** A member below an indicator, with what is known or can be done at the right. */
+export const MemberRow = ({name, tag, children, style}: MemberRowProps) => (
+  <View style={[styles.member, style]}>
+    <View style={styles.who}>
+      <Text style={styles.name} numberOfLines={1}>
+        {name}
+      </Text>
+      {tag}
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  header: {
+    height: 56,
+    paddingHorizontal: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    backgroundColor: Colors.white,
+  },
+  up: {transform: [{rotate: '180deg'}]},
+  label: {flex: 1, fontSize: 16, color: Colors.black_262626},
+  must: {color: Colors.red_FF3D33},
+  member: {
+    height: 56,
+    marginLeft: 30,
+    paddingRight: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_E9E9E9,
+  },
+  who: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
+  name: {flexShrink: 1, fontSize: 14, color: Colors.black_262626},
+  band: {height: 10, backgroundColor: Colors.gray_F5F5F7},
+});

@@ -1,0 +1,187 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {PendingView} from '../../commonView/PendingView';
+import {
+  insertYejihuibaoReport,
+  queryYejihuibaoReport,
+  type ReportIndicator,
+  type ReportTask,
+} from '../../core/api/performance';
+import {askCovered} from '../../core/askCovered';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {CommonStyles} from '../../core/CommonStyles';
+import {forSameUser} from '../../core/GlobalData';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {typedNumber} from './numberInput';
+import {refusalOf} from './refusalOf';
+import {renderTianbaoStateView} from './SmallTag';
+
+export type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
+
+/** A report that is filled in, to be kept for later or handed in. */
+export abstract class ReportFormPage extends BasePage<ReportFormState> {
+  override pageTitle = '业绩报送';
+  override state: ReportFormState = {};
+  protected data = this.getParam<Partial<ReportTask>>('data', {});
+  /** Something was changed that the servers don't know. */
+  protected hasEdit = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.request();
+  }
+
+  protected request = () => {
+    const {staff_id, dept_id, date, plan_id} = this.data;
+    if (staff_id === undefined || dept_id === undefined || date === undefined || plan_id === undefined) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    queryYejihuibaoReport(
+      staff_id,
+      dept_id,
+      date,
+      plan_id,
+      forSameUser((isSucc, huibaoData) => this.setState(isSucc ? {huibaoData} : {hasFailed: true})),
+    );
+  };
+
+  /** Changes the report, and remembers that somebody did. */
+  protected edit(change: (indicators: ReportIndicator[]) => ReportIndicator[]) {
+    this.hasEdit = true;
+    this.setState(({huibaoData}) => ({huibaoData: huibaoData && change(huibaoData)}));
+  }
+
+  /** The report with numbers in place of what was typed. Nothing while there is no report, or a required value is missing. */
+  protected completeReport() {
+    const report = this.numbers;
+    if (!report?.length) {
+      return undefined;
+    }
+    this.setState({huibaoData: report});
+    if (report.some(({required, value}) => required && value == null)) {
+      Toast.show('请完成所有必填指标');
+      return undefined;
+    }
+    return report;
+  }
+
+  private get numbers() {
+    return this.state.huibaoData?.map((indicator) => ({...indicator, value: typedNumber(indicator.value)}));
+  }
+
+  protected pressSubmit() {
+    if (!this.completeReport()) {
+      return;
+    }
+    if (this.data.report_submit) {
+      this.sumbitOrSaveReport();
+      return;
+    }
+    this.showTwoBtnDialog(
+      '提示',
+      '确定提交?提交后上级将收到你的汇报,本期汇报截止前可继续修改',
+      '暂不提交仅保存',
+      '确定提交',
+      () => this.sumbitOrSaveReport(false),
+      () => this.sumbitOrSaveReport(),
+    );
+  }
+
+  protected sumbitOrSaveReport(submit = true) {
+    const {staff_id, dept_id, date, plan_id} = this.data as ReportTask;
+    const report = this.numbers ?? [];
+    askCovered(
+      this,
+      () => insertYejihuibaoReport(staff_id, dept_id, date, plan_id, report, submit),
+      () => {
+        Toast.show(submit ? '数据提交成功' : '数据保存成功');
+        this.leave();
+        if (submit) {
+          this.callback();
+        }
+      },
+      refusalOf(this, () => this.leave()),
+    );
+  }
+
+  /** Goes back without a question. */
+  protected leave() {
+    super.closePage();
+  }
+
+  /** What was entered would be lost. A report that was handed in before is left as it was then. */
+  private get mustAsk() {
+    return this.hasEdit && !this.data.report_submit;
+  }
+
+  override pressLeftBackIcon() {
+    if (this.mustAsk) {
+      this.showBackPromptDialog();
+    } else {
+      this.closePage();
+    }
+  }
+
+  override handleHardwareBackPress() {
+    if (this.mustAsk) {
+      this.showBackPromptDialog();
+      return true;
+    }
+    return super.handleHardwareBackPress();
+  }
+
+  protected showBackPromptDialog() {
+    this.showTwoBtnDialog(
+      '提示',
+      '是否保存录入?下次进入继续录入',
+      '直接离开',
+      '保存后离开',
+      () => this.leave(),
+      () => this.sumbitOrSaveReport(false),
+    );
+  }
+
+  override renderRightView(): ReactNode {
+    return <RightViewTextButton buttonText="提交" onButtonPress={() => this.pressSubmit()} />;
+  }
+
+  /** Which report it is. */
+  protected renderTopView() {
+    const {name, date} = this.data;
+    return (
+      <View style={[styles.card, CommonStyles.shadowStyle]}>
+        <View style={styles.what}>
+          <Text style={styles.name}>{name}</Text>
+          <Text style={styles.date}>{date}</Text>
+        </View>
+        {renderTianbaoStateView(this.data)}
+      </View>
+    );
+  }
+
+  /** Stands below the card while there are no indicators. */
+  protected renderPending() {
+    const {huibaoData, hasFailed = false} = this.state;
+    return this.data.date && !huibaoData ? <PendingView hasFailed={hasFailed} onRetry={this.request} /> : null;
+  }
+}
+
+const styles = StyleSheet.create({
+  card: {
+    margin: 15,
+    padding: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderRadius: 8,
+    backgroundColor: Colors.white,
+    elevation: 3,
+  },
+  what: {flex: 1, gap: 6},
+  name: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  date: {fontSize: 14, color: Colors.gray_999999},
+});

@@ -1,0 +1,74 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {formatDate} from '../../core/dates';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {SmallTag} from './SmallTag';
+
+type Props = {
+  report: {name: string; dead_line: number; dept_name?: string};
+  /** A department's report, rather than one person's. */
+  isTeam: boolean;
+  /** How far the report is. */
+  state: ReactNode;
+  /** How far its review is. */
+  review?: string;
+  /** What can be done, see `RowButton`. */
+  children: ReactNode;
+};
+
+/** A report among others. */
+export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, review, children}: Props) => (
+  <View style={styles.row}>
+    <View style={styles.line}>
+      <View style={styles.title}>
+        {isTeam ? <SmallTag text="团队" /> : null}
+        <Text style={styles.name} numberOfLines={1}>
+          {name.slice(0, 16)}
+        </Text>
+      </View>
+      {state}
+    </View>
+    <View style={styles.line}>
+      <Text style={styles.detail}>{isTeam && dept_name ? `汇报主体: ${shorten(dept_name)}` : ''}</Text>
+      <Text style={styles.detail}>截止时间: {formatDate(new Date(dead_line), 'yyyy-MM-dd hh:mm')}</Text>
+    </View>
+    <View style={styles.line}>
+      <Text style={styles.detail}>{review}</Text>
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  </View>
+);
+
+const shorten = (dept: string) => (dept.length > 8 ? `${dept.slice(0, 8)}...` : dept);
+
+type ButtonProps = {text: string; color: string; isFilled?: boolean; onPress: () => void};
+
+export const RowButton = ({text, color, isFilled, onPress}: ButtonProps) => (
+  <TouchableOpacity
+    style={[styles.button, {borderColor: color}, isFilled && {backgroundColor: color}]}
+    hitSlop={8}
+    accessibilityRole="button"
+    onPress={onPress}
+  >
+    <Text style={[styles.buttonText, {color: isFilled ? Colors.white : color}]}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: 15,
+    paddingVertical: 14,
+    gap: 10,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  title: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {flexShrink: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
+  detail: {fontSize: 12, color: Colors.gray_999999},
+  buttons: {minHeight: 28, flexDirection: 'row', gap: 12},
+  button: {width: 80, height: 28, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 4},
+  buttonText: {fontSize: 13},
+});
