@@ -17,7 +17,7 @@ type Props = {
   children: ReactNode[];
   drawsAll?: boolean;
   /** Another page is looked at: its tab was tapped, or a finger has turned to it. */
-  onSelected: (index: number, isTapped: boolean) => void;
+  onSelected?: (index: number, isTapped: boolean) => void;
   initialPage?: number;
   /** Where the strip differs from others. */
   bar?: Bar;
@@ -64,7 +64,7 @@ export class TabbedPager extends Component<Props> {
             itemWidth={itemWidth}
             itemHeight={itemHeight}
             roomAtEnd={fades ? fade.width : 0}
-            onSelected={(index) => this.pager.current?.setPage(index, false, () => onSelected(index, true))}
+            onSelected={(index) => this.pager.current?.setPage(index, false, () => onSelected?.(index, true))}
           />
           {fades ? (
             <LinearGradientView
@@ -82,7 +82,7 @@ export class TabbedPager extends Component<Props> {
           onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
           onPageSelected={(index) => {
             this.tabs.current?.setSelectedIndex(index);
-            onSelected(index, false);
+            onSelected?.(index, false);
           }}
         >
           {children}

@@ -1,5 +1,6 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {SegmentBar} from '../../commonView/SegmentBar';
 import {queryJijinZichanList} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -7,7 +8,6 @@ import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
-import {SegmentBar} from './SegmentBar';
 
 const PAGE_SIZE = 20;
 

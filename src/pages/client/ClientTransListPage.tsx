@@ -1,11 +1,11 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SegmentBar} from '../../commonView/SegmentBar';
 import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {SegmentBar} from './SegmentBar';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
 /** Figures belong to one kind of records and one day: all three change together. */

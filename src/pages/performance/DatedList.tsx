@@ -14,28 +14,19 @@ const PAGE_SIZE = 20;
 type Props<Row> = {
   ask: (page: number, count: number, callback: Callback<Row[]>) => void;
   renderItem: (row: Row) => ReactNode;
-  /** Asks at once, rather than when `load` is called. */
-  initRefresh?: boolean;
 };
 
 /** What was reported or reviewed, page by page under the days of the reports. */
 export class DatedList<Row extends {date: string}> extends Component<Props<Row>> {
-  private list = createRef<CommonListView<Row>>();
   private banner = createRef<PopupView>();
 
-  /** Asks for the first page, unless that has been done. */
-  load() {
-    if (this.list.current?.isIDLE()) {
-      this.list.current.refresh(true);
-    }
-  }
-
-  private request: ListRequest = (page, _sections, done) =>
+  private request: ListRequest = (page, held, done) =>
     this.props.ask(
       page,
       PAGE_SIZE,
       forSameUser((isSucc, rows) => {
-        const sections = isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
+        // An answer without any rows leaves those that stand there.
+        const sections = isSucc && rows.length > 0 ? sectionsBy(rows as Row[], ({date}) => date) : held;
         if (done(isSucc, sections, isSucc ? rows.length : 0)) {
           this.banner.current?.tellLoaded(isSucc);
         }
@@ -46,8 +37,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
     return (
       <View style={styles.page}>
         <CommonListView<Row>
-          ref={this.list}
-          initRefresh={this.props.initRefresh}
+          initRefresh
           request={this.request}
           pageStart={1}
           pageSize={PAGE_SIZE}

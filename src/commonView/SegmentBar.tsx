@@ -1,20 +1,21 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Colors} from '../../core/Colors';
-import {Images} from '../../core/Images';
-import {adjustScale, onePx, statusBarHeight} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara/Text';
+import {Colors} from '../core/Colors';
+import {Images} from '../core/Images';
+import {adjustScale, onePx, statusBarHeight} from '../core/ScreenMetrics';
+import {Text} from '../tessara/Text';
 
 type Props = {
   titles: string[];
   selected: number;
   onSelected: (index: number) => void;
   goBack: () => void;
+  itemWidth?: number;
   right?: ReactNode;
 };
 
 /** A title bar whose title chooses between two lists. */
-export const SegmentBar = ({titles, selected, onSelected, goBack, right}: Props) => (
+export const SegmentBar = ({titles, selected, onSelected, goBack, itemWidth = 115, right}: Props) => (
   <View style={styles.bar}>
     <TouchableOpacity style={styles.back} accessibilityRole="button" accessibilityLabel="返回" onPress={goBack}>
       <Image source={Images.icon_back} />
@@ -25,7 +26,12 @@ export const SegmentBar = ({titles, selected, onSelected, goBack, right}: Props)
         return (
           <TouchableOpacity
             key={title}
-            style={[styles.segment, isSelected && styles.selected, i === 0 ? styles.first : styles.last]}
+            style={[
+              styles.segment,
+              {width: itemWidth},
+              isSelected && styles.selected,
+              i === 0 ? styles.first : styles.last,
+            ]}
             accessibilityRole="tab"
             aria-selected={isSelected}
             disabled={isSelected}
@@ -57,7 +63,6 @@ const styles = StyleSheet.create({
   right: {position: 'absolute', right: 0, bottom: 0, height: 44, paddingHorizontal: EDGE, justifyContent: 'center'},
   segments: {flexDirection: 'row'},
   segment: {
-    width: 115,
     height: 33,
     alignItems: 'center',
     justifyContent: 'center',
