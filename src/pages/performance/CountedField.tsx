@@ -24,7 +24,9 @@ export const CountedField = ({value, maxLength, height, hasCounter = true, onCha
       {...field}
       style={[styles.text, {height}, style]}
       multiline
-      submitBehavior="blurAndSubmit"
+      blurOnSubmit
+      // Unless somebody listens, browsers break the line before they leave the field.
+      onSubmitEditing={() => {}}
       returnKeyType="done"
       // What came longer is shown whole. It can only be kept as it is.
       maxLength={value.length > maxLength ? undefined : maxLength}

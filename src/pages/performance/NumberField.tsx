@@ -3,9 +3,9 @@ import type {Figure} from '../../core/money';
 import {TextInput} from '../../tessara/TextInput';
 import {handleNumValue, maxLengthOf, typedNumber} from './numberInput';
 
-type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChangeText'> & {
+type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChange' | 'onChangeText'> & {
   value: Figure;
-  /** Gets a text while it is typed, and the number, or null, once that is done. */
+  /** Gets the text while it is typed. Once that is done, what doesn't read as its number becomes it, or null. */
   onChange: (value: Figure) => void;
 };
 
@@ -20,7 +20,12 @@ export const NumberField = ({value, onChange, ...field}: Props) => {
       maxLength={maxLengthOf(text)}
       value={text}
       onChangeText={(typed) => onChange(handleNumValue(typed))}
-      onBlur={() => typeof value === 'string' && onChange(typedNumber(value))}
+      onBlur={() => {
+        const number = typedNumber(value);
+        if (String(number ?? '') !== text) {
+          onChange(number);
+        }
+      }}
     />
   );
 };

@@ -9,12 +9,12 @@ import {
   type ReportTask,
 } from '../../core/api/performance';
 import {askCovered} from '../../core/askCovered';
-import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
 import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
+import {GuardedPage} from './GuardedPage';
 import {typedNumber} from './numberInput';
 import {refusalOf} from './refusalOf';
 import {renderTianbaoStateView} from './SmallTag';
@@ -22,12 +22,10 @@ import {renderTianbaoStateView} from './SmallTag';
 export type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
 
 /** A report that is filled in, to be kept for later or handed in. */
-export abstract class ReportFormPage extends BasePage<ReportFormState> {
+export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
   protected data = this.getParam<Partial<ReportTask>>('data', {});
-  /** Something was changed that the servers don't know. */
-  protected hasEdit = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -113,25 +111,9 @@ export abstract class ReportFormPage extends BasePage<ReportFormState> {
     super.closePage();
   }
 
-  /** What was entered would be lost. A report that was handed in before is left as it was then. */
-  private get mustAsk() {
+  /** A report that was handed in before is left as it was then. */
+  protected override get mustAsk() {
     return this.hasEdit && !this.data.report_submit;
-  }
-
-  override pressLeftBackIcon() {
-    if (this.mustAsk) {
-      this.showBackPromptDialog();
-    } else {
-      this.closePage();
-    }
-  }
-
-  override handleHardwareBackPress() {
-    if (this.mustAsk) {
-      this.showBackPromptDialog();
-      return true;
-    }
-    return super.handleHardwareBackPress();
   }
 
   protected showBackPromptDialog() {

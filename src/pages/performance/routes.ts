@@ -1,3 +1,7 @@
 import {screens} from '../../core/screens';
 
-export const performanceRoutes = screens({});
+export const performanceRoutes = screens({
+  RemarkReasonPage: () => import('./RemarkReasonPage'),
+  YejiDailuPage: () => import('./YejiDailuPage'),
+  YejiTianbaoPage: () => import('./YejiTianbaoPage'),
+});

@@ -1,0 +1,28 @@
+import type {ReportIndicator} from '../../core/api/performance';
+import {Toast} from '../../tessara/Toast';
+import {YejiTianbaoPage} from './YejiTianbaoPage';
+
+/** A member's report, entered by the leader: it goes back to the team's report, and is sent with that. */
+export class YejiDailuPage extends YejiTianbaoPage {
+  override pageTitle = '业绩代录';
+  override pageSubTitle = this.getParam('name', '');
+  override state = {huibaoData: this.getParam<ReportIndicator[]>('huibaoData', [])};
+
+  /** The values came with the screen. */
+  protected override request = () => {};
+
+  protected override pressSubmit() {
+    const report = this.completeReport();
+    if (report && this.isResume) {
+      this.callback(report);
+      this.leave();
+    }
+  }
+
+  protected override showBackPromptDialog() {
+    this.showTwoBtnDialog('提示', '确定离开并取消代录？', '继续代录', '确定', null, () => {
+      Toast.show('已取消代录');
+      this.leave();
+    });
+  }
+}
