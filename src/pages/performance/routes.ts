@@ -4,4 +4,5 @@ export const performanceRoutes = screens({
   RemarkReasonPage: () => import('./RemarkReasonPage'),
   YejiDailuPage: () => import('./YejiDailuPage'),
   YejiTianbaoPage: () => import('./YejiTianbaoPage'),
+  YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
 });

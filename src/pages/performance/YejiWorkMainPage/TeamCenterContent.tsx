@@ -1,0 +1,90 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
+import {
+  queryShujuChaxunList,
+  queryYejiDianpinList,
+  type TeamReportData,
+  type TeamReview,
+} from '../../../core/api/performance';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {formatDate} from '../../../core/dates';
+import {Images} from '../../../core/Images';
+import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {DatedList} from '../DatedList';
+import {SmallTag} from '../SmallTag';
+
+/** What the teams have reported, and what was said about it. Each list loads when it is first looked at. */
+export class TeamCenterContent extends BasePage {
+  override isPage = false;
+
+  private renderReview = ({review_id, name, review_staff}: TeamReview) => (
+    <TeamRow
+      title={`${name}业绩点评`}
+      detail={review_staff}
+      onPress={() => this.pushPage('YejiDianPingDetailPage', {data: {review_id, from: 'TDZX'}})}
+    />
+  );
+
+  private renderData = ({name, is_admin, start_time, end_time, ...report}: TeamReportData) => {
+    const {dept_id, plan_id, date, staff_id} = report;
+    return (
+      <TeamRow
+        title={name}
+        isTeam={is_admin}
+        detail={[start_time, end_time].map((time) => formatDate(new Date(time), 'yyyy.MM.dd')).join('-')}
+        onPress={() => this.pushPage('YejiDetaiPage', {dept_id, plan_id, date, staff_id})}
+      />
+    );
+  };
+
+  override render() {
+    return (
+      <TabbedPager
+        titles={['业绩点评', '数据查询']}
+        bar={{...BLUE_TABS, selLineWidth: windowWidth / 2 - 20}}
+        band={<View style={styles.line} />}
+      >
+        {[
+          <DatedList key="reviews" ask={queryYejiDianpinList} renderItem={this.renderReview} />,
+          <DatedList key="data" ask={queryShujuChaxunList} renderItem={this.renderData} />,
+        ]}
+      </TabbedPager>
+    );
+  }
+}
+
+type RowProps = {title: string; isTeam?: boolean; detail: string; onPress: () => void};
+
+const TeamRow = ({title, isTeam, detail, onPress}: RowProps) => (
+  <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
+    <View style={styles.texts}>
+      <View style={styles.title}>
+        {isTeam ? <SmallTag text="团队" /> : null}
+        <Text style={styles.name} numberOfLines={1}>
+          {title.slice(0, 16)}
+        </Text>
+      </View>
+      <Text style={styles.detail}>{detail}</Text>
+    </View>
+    <Image source={Images.gray_right_arrow} />
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  line: {height: onePx, backgroundColor: Colors.gray_E9E9E9},
+  row: {
+    marginHorizontal: 15,
+    paddingVertical: 14,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  texts: {flex: 1, gap: 6},
+  title: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {flexShrink: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
+  detail: {fontSize: 12, color: Colors.gray_999999},
+});

@@ -1,0 +1,136 @@
+import {createRef} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
+import {BasePage} from '../../../core/BasePage';
+import {Colors} from '../../../core/Colors';
+import {formatDate} from '../../../core/dates';
+import {forSameUser} from '../../../core/GlobalData';
+import {CommonListView, type ListRequest, type RowInfo} from '../../../tessara/CommonListView';
+import {PopupView} from '../../../tessara/PopupView';
+import {DateHeader} from '../DatedList';
+import {ReportRow, RowButton} from '../ReportRow';
+import {renderTianbaoStateView} from '../SmallTag';
+
+const REPORT_PAGES: Partial<Record<string, string>> = {
+  P: 'YejiTianbaoPage',
+  T: 'YejiTianbaoAdminPage',
+  V: 'YejiViewSuperAdminPage',
+};
+
+/** The reports that are due now, with what the user can do about each. */
+export class YejiReportListContent extends BasePage {
+  override isPage = false;
+
+  private list = createRef<CommonListView<ReportTask>>();
+  private banner = createRef<PopupView>();
+
+  private request: ListRequest = (_page, held, done, isQuiet) =>
+    queryYejihuibaoList(
+      forSameUser((isSucc, tasks) => {
+        // All are of one day. An answer without any leaves those that stand there.
+        const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;
+        if (done(isSucc, sections, isSucc ? tasks.length : 0) && !isQuiet) {
+          this.banner.current?.tellLoaded(isSucc);
+        }
+      }),
+    );
+
+  /** The page has just said that the report is handed in, so that the list loads without a word of its own. */
+  private openReport(task: ReportTask) {
+    const pageName = REPORT_PAGES[task.type];
+    if (pageName) {
+      this.pushPage(pageName, {data: {...task}, callback: () => this.list.current?.refresh(true)});
+    }
+  }
+
+  /** The row knows of a new review at once: whoever opens it again must find it, even if the list can't be loaded. */
+  private openReview(task: ReportTask) {
+    this.pushPage('AddCommentsPage', {
+      deptData: {...task},
+      callback: () => this.list.current?.refresh(),
+      callBackData: (change: Partial<ReportTask>) => {
+        Object.assign(task, change);
+        this.list.current?.updateView();
+      },
+    });
+  }
+
+  override render() {
+    return (
+      <View style={styles.page}>
+        <CommonListView<ReportTask>
+          ref={this.list}
+          initRefresh
+          request={this.request}
+          pageStart={1}
+          enableLoadMore={false}
+          useSectionList
+          stickySectionHeadersEnabled
+          separatorHeight={0}
+          renderSectionHeader={({section}) => <DateHeader date={section.title} />}
+          renderItem={this.renderItem}
+        />
+        <PopupView ref={this.banner} />
+      </View>
+    );
+  }
+
+  private renderItem = ({item: task, index, section}: RowInfo<ReportTask>) => {
+    const levelBefore = section.data[index - 1]?.report_level;
+    return (
+      <>
+        {levelBefore && levelBefore !== task.report_level ? <View style={styles.band} /> : null}
+        <ReportRow
+          report={task}
+          isTeam={task.staff_id === 0}
+          state={renderTianbaoStateView(task)}
+          review={task.review_enable ? reviewState(task) : undefined}
+        >
+          {this.renderTianbaoBtn(task)}
+          {task.review_enable ? this.renderDianpingBtn(task) : null}
+        </ReportRow>
+      </>
+    );
+  };
+
+  private renderTianbaoBtn(task: ReportTask) {
+    const isViewed = task.type === 'V';
+    if (!isViewed && !task.report_enable) {
+      return null;
+    }
+    const isChanged = !isViewed && task.report_submit;
+    return (
+      <RowButton
+        text={isViewed ? '查看汇报' : isChanged ? '修改填报' : '填报'}
+        color={Colors.blue_1379FF}
+        isFilled={!isChanged}
+        onPress={() => this.openReport(task)}
+      />
+    );
+  }
+
+  private renderDianpingBtn(task: ReportTask) {
+    const isWritten = Boolean(task.review_push_time || task.review_store_time);
+    return (
+      <RowButton
+        text={isWritten ? '修改点评' : '点评'}
+        color="#FF8A1E"
+        isFilled={!isWritten}
+        onPress={() => this.openReview(task)}
+      />
+    );
+  }
+}
+
+const reviewState = ({review_push_time, review_store_time}: ReportTask) => {
+  const at = (time: number) => formatDate(new Date(time), 'MM.dd hh:mm');
+  if (review_push_time) {
+    return `点评生成于：${at(review_push_time)}`;
+  }
+  return review_store_time ? `点评保存于：${at(review_store_time)}` : '未点评';
+};
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  band: {height: 10, backgroundColor: Colors.gray_F5F5F7},
+});
