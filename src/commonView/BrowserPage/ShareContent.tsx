@@ -14,6 +14,7 @@ import {startSystemShare} from '../../core/native/NativeShareManager';
 import {type Navigation, openers} from '../../core/navigation';
 import {IOSBottomBarHeight} from '../../core/ScreenMetrics';
 import {Text, Toast} from '../../tessara';
+import {Switch} from '../Switch';
 import {openBrowserPage} from './openBrowserPage';
 
 export type ShareContentProps = {
@@ -102,15 +103,7 @@ const CardRows = ({onShareCard, navigation, close}: ShareContentProps) => {
     <>
       <View style={styles.row}>
         <Text style={styles.rowText}>插入名片</Text>
-        <TouchableOpacity
-          style={[styles.track, isOn && styles.trackOn]}
-          accessibilityRole="switch"
-          accessibilityLabel="插入名片"
-          aria-checked={isOn}
-          onPress={flip}
-        >
-          <View style={styles.knob} />
-        </TouchableOpacity>
+        <Switch label="插入名片" isOn={isOn} onPress={flip} />
       </View>
       <TouchableOpacity
         style={styles.row}
@@ -154,9 +147,6 @@ const styles = StyleSheet.create({
   rowText: {flex: 1, fontSize: 16, color: '#242434'},
   hint: {fontSize: 14, color: '#9FA9BA'},
   arrow: {marginLeft: 6},
-  track: {width: 46, height: 26, padding: 2, borderRadius: 13, backgroundColor: '#D5D9E2', alignItems: 'flex-start'},
-  trackOn: {backgroundColor: '#3377FF', alignItems: 'flex-end'},
-  knob: {width: 22, height: 22, borderRadius: 11, backgroundColor: '#ffffff'},
   cancel: {height: 52, alignItems: 'center', justifyContent: 'center', borderTopWidth: 8, borderColor: '#F5F5F7'},
   cancelText: {fontSize: 16, color: '#242434'},
 });

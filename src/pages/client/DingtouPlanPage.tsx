@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/RoundDeleteButton';
 import {
   type DtPlan,
   deleteJijinDingtouPlanByFundCode,
@@ -20,7 +21,6 @@ import type {RowMap} from '../../tessara/SwipeListView';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {ActionRow} from './ActionRow';
-import {DELETE_WIDTH, RoundDeleteButton} from './RoundDeleteButton';
 
 const STATES: Partial<Record<string, {label: string; color: string}>> = {
   pending: {label: '未开始', color: '#3cc294'},

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -9,7 +10,6 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import type {RowMap} from '../../../tessara/SwipeListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {DELETE_WIDTH, RoundDeleteButton} from '../RoundDeleteButton';
 import {VoiceBar} from './VoiceBar';
 import {VoicePlayer} from './VoicePlayer';
 

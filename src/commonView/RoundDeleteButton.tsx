@@ -1,6 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Colors} from '../../core/Colors';
-import {Images} from '../../core/Images';
+import {Colors} from '../core/Colors';
+import {Images} from '../core/Images';
 
 export const DELETE_WIDTH = 75;
 

@@ -1,0 +1,312 @@
+import type {ReactNode} from 'react';
+import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {Switch} from '../../commonView/Switch';
+import {
+  insertReview,
+  queryDeptYejiComment,
+  type ReportTask,
+  type ReviewItem,
+  type ReviewRecord,
+  type StoredReview,
+} from '../../core/api/performance';
+import {askCovered} from '../../core/askCovered';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {useKeyboardTop} from '../../tessara/KeyboardSpace';
+import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {CountedField} from './CountedField';
+import {GuardedPage} from './GuardedPage';
+import {refusalOf} from './refusalOf';
+import {YejiPraiseSwipeList} from './YejiPraiseSwipeList';
+
+type State = {
+  /** Missing until the servers have told what they hold. */
+  review?: ReviewRecord;
+  hasFailed?: boolean;
+};
+
+type Items = 'praise' | 'remind';
+
+const NEW_REVIEW: ReviewRecord = {
+  overview: '',
+  praise: [],
+  remind: [],
+  deployment: '',
+  display_detail: 'Y',
+  submit: false,
+};
+
+const MOST = 1000;
+
+/** The keyboard has slid away by then. */
+const KEYBOARD_MS = 300;
+/** The published review has slid in by then. */
+const OPENING_MS = 1000;
+
+const isStored = ({review_push_time, review_store_time}: ReportTask) =>
+  review_push_time != null || review_store_time != null;
+
+/** Where a leader writes the review of a department's report. */
+export class AddCommentsPage extends GuardedPage<State> {
+  /**
+   * The very record that the opener holds. What becomes of the review is noted in it at once: an opener that took the review
+   * for a new one would have it written anew, over the one that the servers hold.
+   */
+  private task = this.getParam<Partial<ReportTask>>('deptData', {}).date
+    ? this.getParam<ReportTask>('deptData')
+    : undefined;
+  override pageTitle = this.task && isStored(this.task) ? '修改点评' : '添加点评';
+  override state: State = {review: this.task && isStored(this.task) ? undefined : NEW_REVIEW};
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (!this.state.review) {
+      this.request();
+    }
+  }
+
+  private request = () => {
+    const {dept_id, plan_id, date} = this.task as ReportTask;
+    this.setState({hasFailed: false});
+    queryDeptYejiComment(
+      dept_id,
+      plan_id,
+      date,
+      forSameUser((isSucc, review) => {
+        if (isSucc) {
+          this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
+        } else {
+          Toast.show(review);
+          this.setState({hasFailed: true});
+        }
+      }),
+    );
+  };
+
+  /** Published reviews can't go back to being drafts. */
+  private get isPublished() {
+    return this.task?.review_submit || this.state.review?.submit || false;
+  }
+
+  private edit(change: (review: ReviewRecord) => Partial<ReviewRecord>) {
+    this.hasEdit = true;
+    this.setState(({review}) => ({review: review && {...review, ...change(review)}}));
+  }
+
+  private addItem(kind: Items) {
+    Keyboard.dismiss();
+    setTimeout(() => {
+      if (this.isResume) {
+        this.openItem(kind, {data: {}}, (item) => this.edit((review) => ({[kind]: [...review[kind], item]})));
+      }
+    }, KEYBOARD_MS);
+  }
+
+  private editItem(kind: Items, item: ReviewItem) {
+    this.hasEdit = true;
+    this.openItem(kind, {data: item, isAdd: false}, (edited) =>
+      this.edit((review) => ({[kind]: review[kind].map((one) => (one === item ? edited : one))})),
+    );
+  }
+
+  private openItem(kind: Items, params: object, callback: (item: ReviewItem) => void) {
+    const {plan_id, dept_id} = this.task as ReportTask;
+    this.navigate('YejiAddPersonCommentPage', {...params, isPraise: kind === 'praise', plan_id, dept_id, callback});
+  }
+
+  private addComments(isSave: boolean) {
+    const {overview, praise, remind, deployment, display_detail} = this.state.review as ReviewRecord;
+    if (!overview && !praise.length && !remind.length && !deployment) {
+      Toast.show('请填写信息');
+      return;
+    }
+    const {staff_id, dept_id, plan_id, date, name} = this.task as ReportTask;
+    askCovered(
+      this,
+      () =>
+        insertReview({
+          ...{staff_id, dept_id, plan_id, date, name},
+          ...{overview, praise, remind, deployment},
+          display_detail: display_detail === 'Y',
+          submit: !isSave,
+        }),
+      (stored) => (isSave ? this.finish() : this.showPublished(stored)),
+      refusalOf(this, () => this.closePage()),
+    );
+  }
+
+  private finish() {
+    this.tellOpener({review_store_time: Date.now()});
+    this.callback();
+    Toast.show('保存成功');
+    this.closePage();
+  }
+
+  private showPublished(stored: StoredReview) {
+    const news = {review_push_time: Date.now(), review_submit: true};
+    this.tellOpener(news);
+    const tell = this.getParam<unknown>('callBackData');
+    if (typeof tell === 'function') {
+      tell(news);
+    }
+    const callBack = () => {
+      this.hasEdit = false;
+      this.pageTitle = '修改点评';
+      this.forceUpdate();
+    };
+    if (this.isResume) {
+      const data = {...stored, super_dept_name: stored.super_dept_name ?? '', from: 'SCDP'};
+      this.push('YejiDianPingDetailPage', {data, showShare: 1, callBack});
+    } else {
+      callBack();
+    }
+    setTimeout(() => this.callback(), OPENING_MS);
+  }
+
+  private tellOpener(news: Partial<ReportTask>) {
+    Object.assign(this.task as ReportTask, news);
+  }
+
+  protected override showBackPromptDialog() {
+    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage(), null, false);
+  }
+
+  override renderPage() {
+    const {task} = this;
+    const {review, hasFailed = false} = this.state;
+    if (!task) {
+      return renderEmptyComponent();
+    }
+    if (!review) {
+      return <PendingView hasFailed={hasFailed} onRetry={this.request} />;
+    }
+    return (
+      <>
+        <ScrollView
+          style={styles.page}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+        >
+          <Text style={styles.title}>{task.name}业绩点评</Text>
+          <Text style={styles.date}>{translateShowDate(task.date)}</Text>
+          <View style={styles.card}>{this.renderForm(review)}</View>
+        </ScrollView>
+        <Actions>
+          <Action text="保存" disabled={this.isPublished} onPress={() => this.addComments(true)} />
+          <Action text="生成点评" isMain onPress={() => this.addComments(false)} />
+        </Actions>
+      </>
+    );
+  }
+
+  private renderForm({overview, deployment, display_detail}: ReviewRecord) {
+    const isDetailed = display_detail === 'Y';
+    return (
+      <>
+        <View style={styles.line}>
+          <Text style={styles.option}>{isDetailed ? '点评展示明细' : '仅展示指标总数'}</Text>
+          <Switch
+            label="点评是否显示明细"
+            isOn={isDetailed}
+            onPress={() =>
+              this.setState(({review}) => ({review: review && {...review, display_detail: isDetailed ? 'N' : 'Y'}}))
+            }
+          />
+        </View>
+        <Heading text="点评概述" />
+        <CountedField
+          value={overview}
+          maxLength={MOST}
+          placeholder="请输入点评..."
+          height={120}
+          hasCounter={false}
+          onChangeText={(typed) => this.edit(() => ({overview: typed}))}
+        />
+        {this.renderItems('praise', '表扬')}
+        {this.renderItems('remind', '提醒')}
+        <Heading text="下步部署" />
+        <CountedField
+          value={deployment}
+          maxLength={MOST}
+          placeholder="请输入下步部署..."
+          height={120}
+          onChangeText={(typed) => this.edit(() => ({deployment: typed}))}
+        />
+      </>
+    );
+  }
+
+  private renderItems(kind: Items, name: string) {
+    const items = this.state.review?.[kind] ?? [];
+    return (
+      <>
+        <Heading text={name}>
+          <TouchableOpacity
+            hitSlop={12}
+            accessibilityRole="button"
+            accessibilityLabel={`添加${name}`}
+            onPress={() => this.addItem(kind)}
+          >
+            <Image source={Images.add_dianping} />
+          </TouchableOpacity>
+        </Heading>
+        <YejiPraiseSwipeList
+          data={items}
+          onPress={(item) => this.editItem(kind, item)}
+          onDelete={(item) => this.edit((review) => ({[kind]: review[kind].filter((one) => one !== item)}))}
+        />
+      </>
+    );
+  }
+}
+
+/** "2020-03-05" as "2020年03月05日"; any other text stays. */
+const translateShowDate = (date: string) =>
+  date.length === 10 ? `${date.slice(0, 4)}年${date.slice(5, 7)}月${date.slice(8)}日` : date;
+
+const Heading = ({text, children}: {text: string; children?: ReactNode}) => (
+  <View style={styles.line}>
+    <Text style={styles.heading}>{text}</Text>
+    {children}
+  </View>
+);
+
+/** What can be done with the review stands aside while somebody types: the form needs the room. */
+const Actions = ({children}: {children: ReactNode}) =>
+  useKeyboardTop() === Number.POSITIVE_INFINITY ? <View style={styles.actions}>{children}</View> : null;
+
+type ActionProps = {text: string; isMain?: boolean; disabled?: boolean; onPress: () => void};
+
+const Action = ({text, isMain = false, disabled = false, onPress}: ActionProps) => (
+  <TouchableOpacity
+    style={[styles.action, isMain && styles.main]}
+    disabled={disabled}
+    accessibilityRole="button"
+    accessibilityState={{disabled}}
+    onPress={onPress}
+  >
+    <Text style={[styles.actionText, isMain && styles.mainText, disabled && styles.pale]}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.blue_1379FF},
+  content: {flexGrow: 1, padding: 15},
+  title: {marginTop: 5, fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: Colors.white},
+  date: {marginTop: 4, marginBottom: 15, fontSize: 14, color: Colors.white},
+  card: {flexGrow: 1, paddingHorizontal: 15, paddingBottom: 20, borderRadius: 8, backgroundColor: Colors.white},
+  line: {height: 48, marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  option: {fontSize: 14, color: Colors.black_595959},
+  heading: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  actions: {height: 44, flexDirection: 'row'},
+  action: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white},
+  main: {backgroundColor: '#FF9523'},
+  actionText: {fontSize: 16, color: Colors.black_262626},
+  mainText: {color: Colors.white},
+  pale: {opacity: 0.5},
+});

@@ -1,0 +1,197 @@
+import {createRef, type ReactNode} from 'react';
+import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/performance';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {onePx} from '../../core/ScreenMetrics';
+import {BaseDialog} from '../../tessara/BaseDialog';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {CountedField} from './CountedField';
+
+type State = {
+  /** The member, with all that the servers sent. */
+  item: Partial<ReviewItem>;
+  content: string;
+  isEdited: boolean;
+  members: ReviewItem[];
+};
+
+/** Where a leader praises or reminds one member in a review. */
+export class YejiAddPersonCommentPage extends BasePage<State> {
+  static descriptionForType = (isPraise = true) => (isPraise ? '表扬' : '提醒');
+  static descriptionForOperation = (isAdd = true) => (isAdd ? '添加' : '编辑');
+
+  private isAdd = this.getParam('isAdd', true);
+  private kind = YejiAddPersonCommentPage.descriptionForType(this.getParam('isPraise', true));
+  private chooser = createRef<BaseDialog>();
+
+  override pageTitle = `${YejiAddPersonCommentPage.descriptionForOperation(this.isAdd)}${this.kind}对象`;
+  override state: State = {
+    item: this.getParam('data', {}),
+    content: this.getParam<Partial<ReviewItem>>('data', {}).content ?? '',
+    isEdited: false,
+    members: [],
+  };
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.request();
+  }
+
+  private request() {
+    const plan_id = this.getParam<number | undefined>('plan_id');
+    const dept_id = this.getParam<number | undefined>('dept_id');
+    if (plan_id === undefined || dept_id === undefined) {
+      return;
+    }
+    queryYejihuibaoDeptPersonList(
+      plan_id,
+      dept_id,
+      forSameUser((isSucc, members) => {
+        if (isSucc) {
+          this.setState({members});
+        } else {
+          Toast.show(members);
+        }
+      }),
+    );
+  }
+
+  private choose = () => {
+    Keyboard.dismiss();
+    if (!this.state.members.length) {
+      this.request();
+    }
+    this.chooser.current?.show();
+  };
+
+  private save() {
+    const {item, content} = this.state;
+    if (this.isResume) {
+      Keyboard.dismiss();
+      this.callback(content ? {...item, content} : {...item});
+      this.closePage();
+    }
+  }
+
+  override pressLeftBackIcon() {
+    if (this.state.isEdited) {
+      this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage());
+    } else {
+      this.closePage();
+    }
+  }
+
+  override renderRightView(): ReactNode {
+    const canSave = this.isAdd ? Boolean(this.state.item.name) : this.state.isEdited;
+    return <RightViewTextButton buttonText="保存" disabled={!canSave} onButtonPress={() => this.save()} />;
+  }
+
+  override renderPage() {
+    const {item, content, members} = this.state;
+    const what = `${this.kind}对象`;
+    return (
+      <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+        <View style={styles.row}>
+          <Text style={styles.label}>{what}</Text>
+          <TouchableOpacity style={styles.choice} accessibilityRole="button" onPress={this.choose}>
+            <Text style={[styles.name, !item.name && styles.none]}>
+              {item.name ? shorten(item.name) : `请选择${what}`}
+            </Text>
+            <Image source={Images.icon_down} />
+          </TouchableOpacity>
+        </View>
+        <Text style={styles.heading}>{this.kind}内容</Text>
+        <CountedField
+          value={content}
+          maxLength={100}
+          placeholder={`请输入${this.kind}内容`}
+          height={120}
+          onChangeText={(typed) => this.setState({content: typed, isEdited: true})}
+        />
+        <BaseDialog ref={this.chooser} useModal>
+          <ChooseObjectView
+            title={`请选择${what}`}
+            data={members}
+            onClickItem={(member) => {
+              this.chooser.current?.hide();
+              this.setState({item: member, isEdited: true});
+            }}
+            onClickCancel={() => this.chooser.current?.hide()}
+          />
+        </BaseDialog>
+      </ScrollView>
+    );
+  }
+}
+
+const shorten = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
+
+const ROW_HEIGHT = 44;
+
+type ChooserProps = {
+  title: string;
+  data: ReviewItem[];
+  onClickItem: (member: ReviewItem) => void;
+  onClickCancel: () => void;
+};
+
+/** Asks for one of the department's members. Six of them are in sight at most. */
+const ChooseObjectView = ({title, data, onClickItem, onClickCancel}: ChooserProps) => (
+  <View style={styles.chooser}>
+    <View style={styles.card}>
+      <Text style={styles.title}>{title}</Text>
+      <ScrollView style={{height: ROW_HEIGHT * Math.min(data.length, 6)}}>
+        {data.map((member) => (
+          <TouchableOpacity
+            key={member.staff_id}
+            style={styles.member}
+            accessibilityRole="button"
+            onPress={() => onClickItem(member)}
+          >
+            <Text style={styles.memberName} numberOfLines={1}>
+              {member.name}
+            </Text>
+          </TouchableOpacity>
+        ))}
+      </ScrollView>
+    </View>
+    <TouchableOpacity style={[styles.card, styles.cancel]} accessibilityRole="button" onPress={onClickCancel}>
+      <Text style={styles.title}>取消</Text>
+    </TouchableOpacity>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingHorizontal: 15, backgroundColor: Colors.white},
+  row: {
+    height: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E9E9E9,
+  },
+  label: {fontSize: 16, color: Colors.black_262626},
+  choice: {height: 56, flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {fontSize: 16, color: Colors.black_262626},
+  none: {color: Colors.gray_B3B3B3},
+  heading: {marginTop: 20, fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  chooser: {padding: 10, gap: 10},
+  card: {borderRadius: 12, overflow: 'hidden', backgroundColor: Colors.white},
+  title: {lineHeight: 52, fontSize: 16, fontWeight: '500', textAlign: 'center', color: Colors.black_262626},
+  member: {
+    height: ROW_HEIGHT,
+    paddingHorizontal: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: onePx,
+    borderTopColor: Colors.gray_E9E9E9,
+  },
+  memberName: {fontSize: 16, color: Colors.blue_1379FF},
+  cancel: {height: 52},
+});
