@@ -1,0 +1,85 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {envelope} from '../../../sandbox/operations';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {REPORT_DELETED, type ReportTask} from '../../core/api/performance';
+import {AddCommentsPage} from './AddCommentsPage';
+
+const play = playSandbox();
+
+const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
+
+const newTask = () =>
+  ({
+    name: '周业绩汇报',
+    date: '2026-03-06',
+    staff_id: 0,
+    dept_id: 20,
+    plan_id: 1,
+    review_store_time: null,
+  }) as ReportTask;
+
+const open = async (deptData: ReportTask) => {
+  const tell = {callback: jest.fn(), callBackData: jest.fn()};
+  const {navigation, cover, uncover} = playNavigation();
+  const params = {deptData, ...tell};
+  const {unmount} = render(<AddCommentsPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
+  await pass();
+  return {...tell, navigation, cover, uncover, unmount};
+};
+
+const overview = () => screen.getByPlaceholderText('请输入点评...');
+
+const press = async (text: string) => {
+  fireEvent.press(screen.getByText(text));
+  await pass();
+};
+
+test('a review that was saved is never taken for a new one, nor written over while it cannot be had', async () => {
+  const task = newTask();
+  const first = await open(task);
+  await press('保存');
+  expect(first.callback).not.toHaveBeenCalled();
+  fireEvent.changeText(overview(), '整体良好');
+  await press('保存');
+  expect([first.callback.mock.calls.length, first.navigation.goBack.mock.calls.length]).toEqual([1, 1]);
+  first.unmount();
+
+  // The opener couldn't load its tasks anew, and opens the editor with the one that it has.
+  const {fetch} = play;
+  play.fetch = async () => Response.error();
+  await open(task);
+  expect([screen.queryByText('修改点评'), screen.queryByText('保存')]).toEqual([expect.anything(), null]);
+  play.fetch = fetch;
+  await press('重新试试');
+  expect(overview().props.value).toBe('整体良好');
+});
+
+test('a published review can be published again, but not become a draft', async () => {
+  const task = newTask();
+  const {navigation, callback, callBackData} = await open(task);
+  fireEvent.changeText(overview(), '整体良好');
+  await press('生成点评');
+  expect(callBackData).toHaveBeenCalledWith(expect.objectContaining({review_submit: true}));
+  const [{payload}] = navigation.dispatch.mock.calls[0];
+  expect(payload).toMatchObject({name: 'YejiDianPingDetailPage', params: {showShare: 1, data: {from: 'SCDP'}}});
+  expect(callback).not.toHaveBeenCalled();
+  await pass();
+  expect(callback).toHaveBeenCalled();
+
+  act(() => payload.params.callBack({backModify: true}));
+  expect(screen.getByText('修改点评')).toBeTruthy();
+  expect(screen.getByRole('button', {name: '保存'})).toBeDisabled();
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(navigation.goBack).toHaveBeenCalled();
+});
+
+test('a review of a report that is gone tells nobody that it was published', async () => {
+  const {navigation, callback, callBackData} = await open(newTask());
+  fireEvent.changeText(overview(), '整体良好');
+  play.fetch = async () => Response.json(envelope(null, REPORT_DELETED));
+  await press('生成点评');
+  await press('我知道了');
+  await pass(2000);
+  expect([navigation.goBack, callback, callBackData].map(({mock}) => mock.calls.length)).toEqual([1, 0, 0]);
+});

@@ -1,0 +1,45 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {YejiAddPersonCommentPage} from './YejiAddPersonCommentPage';
+
+playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+const PRAISED = {staff_id: 401, name: '周若溪', content: '面访记录完整', post: '客户经理'};
+
+const chooseMember = async () => {
+  fireEvent.press(screen.getByText(/^请选择|^周若溪$/));
+  await pass();
+  fireEvent.press(screen.getByText('孙悦'));
+  await pass();
+};
+
+const write = (text: string) => async () => {
+  fireEvent.changeText(screen.getByPlaceholderText('请输入表扬内容'), text);
+};
+
+test.each([
+  ['a member needs no words', {}, [chooseMember], {name: '孙悦', staff_id: 403}],
+  ['words need a member', {}, [write('好')], null],
+  ['nothing has changed', {isAdd: false, data: PRAISED}, [], null],
+  [
+    'words stay with another member',
+    {isAdd: false, data: PRAISED},
+    [chooseMember],
+    {name: '孙悦', staff_id: 403, content: '面访记录完整'},
+  ],
+  ['no words leave the old ones', {isAdd: false, data: PRAISED}, [write('')], PRAISED],
+])('%s', async (_, given, steps, saved) => {
+  const callback = jest.fn();
+  const params = {data: {}, plan_id: 1, dept_id: 20, callback, ...given};
+  const {navigation} = playNavigation();
+  render(<YejiAddPersonCommentPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
+  await pass();
+  for (const step of steps) {
+    await step();
+  }
+  fireEvent.press(screen.getByText('保存'));
+  expect(callback.mock.calls).toEqual(saved ? [[saved]] : []);
+});
