@@ -3,6 +3,7 @@ import {extname, join} from 'node:path';
 import {type Context, Hono} from 'hono';
 import {html} from 'hono/html';
 import {formatDate} from '../src/core/dates';
+import {findReview} from './answers/performance';
 import {cardPage, saveCard} from './cardPage';
 import {fundPage} from './fundPage';
 import {morningReport} from './morningReport';
@@ -11,6 +12,7 @@ import {page, pageWithBar} from './page';
 import {pdf} from './pdf';
 import {privacyPolicy, userPolicy} from './policies';
 import {reportLines, reportPage} from './reportPage';
+import {reviewPage} from './reviewPage';
 import {signedIn} from './session';
 import type {World} from './world/createWorld';
 import {findFund} from './world/funds';
@@ -113,6 +115,12 @@ webPages.get('/finance/page/bondsdiaginosis/*', (context, next) => {
   const {report_id, first_report} = context.req.query();
   const found = reportOf(context, report_id);
   return found ? context.html(reportPage(found.report, found.user, context.var.world, first_report === 'Y')) : next();
+});
+
+webPages.get('/finance/page/performancereport', (context, next) => {
+  const user = signedIn(context, context.var.world);
+  const review = user && findReview(user, context.req.query('review_id'));
+  return review ? context.html(reviewPage(review)) : next();
 });
 
 webPages.get('/finance/page/*', (context) =>

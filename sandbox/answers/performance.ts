@@ -20,6 +20,8 @@ import {
   keyOf,
   MEMBERS,
   PLANS,
+  pastId,
+  pastReview,
   type ReportKey,
   reportDays,
   TEAM,
@@ -65,7 +67,7 @@ const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (type
 const PAST = PLANS.flatMap(({plan_id, name}) =>
   REPORTERS.filter(({type}) => type !== 'V').flatMap(({type, staff_id, dept}) =>
     Array.from({length: 14}, (_, i) => ({
-      id: plan_id * 1000 + (staff_id ? 100 : 200) + i + 1,
+      id: pastId({plan_id, staff_id}, i + 1),
       type,
       name,
       dept,
@@ -82,6 +84,25 @@ const pastKey = ({staff_id, dept, plan_id, back}: (typeof PAST)[number]): Report
   plan_id,
   date: reportDays(plan_id, back + 1)[back] ?? '',
 });
+
+const reviewedName = ({plan_id}: ReportKey) =>
+  `${TEAM.dept_name}${PLANS.find((plan) => plan.plan_id === plan_id)?.name.replace('业绩汇报', '')}`;
+
+/** A review that the user has published, or one of the past. */
+export const findReview = (user: Manager, review_id?: string) => {
+  const id = Number(review_id);
+  const past = PAST.find((one) => one.id === id && one.type === 'T');
+  const written = [...user.reviews.values()].find((one) => one.id === id && one.published);
+  const report = written?.report ?? (past && pastKey(past));
+  return (
+    report && {
+      name: `${reviewedName(report)}业绩点评`,
+      date: report.date,
+      record: written?.record ?? pastReview(report),
+      indicators: indicatorsOf(user, report),
+    }
+  );
+};
 
 const latestFirst = <Row extends {date: string}>(rows: Row[]) =>
   rows.sort((one, other) => other.date.localeCompare(one.date));
@@ -118,13 +139,16 @@ export const performance: Answers = {
       const time = parseDate(day).getTime();
       return time >= start_time && time <= end_time;
     }),
-  '/bank/performance/team/query_review_list': ({params: {page, count}}): TeamReview[] =>
+  '/bank/performance/team/query_review_list': ({user, params: {page, count}}): TeamReview[] =>
     pageOf(
       latestFirst(
-        PAST.filter(({type}) => type === 'T').map((past) => ({
-          review_id: past.id,
-          name: past.dept.dept_name + past.name,
-          date: pastKey(past).date,
+        [
+          ...[...user.reviews.values()].filter(({published}) => published),
+          ...PAST.filter(({type}) => type === 'T').map((past) => ({id: past.id, report: pastKey(past)})),
+        ].map(({id, report}) => ({
+          review_id: id,
+          name: reviewedName(report),
+          date: report.date,
           review_staff: `点评人：${MEMBERS[0]?.name}`,
         })),
       ),
@@ -154,11 +178,13 @@ export const performance: Answers = {
     user.reviews.get(keyOf({...params, staff_id: 0} as ReportKey))?.record ?? null,
   '/bank/performance/review/insert_review': ({user, params}): StoredReview => {
     const {staff_id, dept_id, plan_id, date, name, display_detail, ...content} = params as ReviewRequest;
-    const key = keyOf({staff_id: 0, dept_id, plan_id, date});
+    const report = {staff_id: 0, dept_id, plan_id, date};
+    const key = keyOf(report);
     const known = user.reviews.get(key);
     const id = known?.id ?? 9001 + user.reviews.size;
     user.reviews.set(key, {
       id,
+      report,
       record: {...content, display_detail: display_detail ? 'Y' : 'N'},
       stored: Date.now(),
       published: content.submit ? Date.now() : known?.published,

@@ -1,5 +1,6 @@
 import type {CenterMessage} from '../../src/core/api/app';
 import {addressOf} from '../addresses';
+import {MEMBERS, PLANS, pastId, reportDays, TEAM} from './performance';
 
 /** As a push message names a screen. */
 const screen = (route: string, params?: object) => {
@@ -7,15 +8,39 @@ const screen = (route: string, params?: object) => {
   return {action: `zeda://ventaro/${route}${query}`};
 };
 
+/** Reminds of the next report on a plan, by the department or by the user. */
+const reportDue = (place: number, isTeam: boolean) => {
+  const {plan_id = 0, name} = PLANS[place] ?? {};
+  const [date = ''] = reportDays(plan_id, 1);
+  return screen('YejiWorkMainPage', {
+    orgAuth: 'YJHB',
+    name: isTeam ? `${TEAM.dept_name}${name}` : name,
+    content: `本期业绩请于${date} 18:00前报送，逾期将无法填报。`,
+    date,
+    staff_id: isTeam ? 0 : MEMBERS[0]?.staff_id,
+    dept_id: TEAM.dept_id,
+    plan_id,
+  });
+};
+
+const lastReview = screen('YejiDianPingDetailPage', {
+  orgAuth: 'YJHB',
+  name: `${TEAM.dept_name}周业绩点评`,
+  content: '上一期的业绩点评已发布，快来看看领导说了什么。',
+  review_id: pastId({plan_id: 1, staff_id: 0}, 1),
+});
+
 const HOUR = 3600;
 
 /** The message centre, newest first. */
 export const createMessages = (now: number): CenterMessage[] =>
   [
     {title: '财经早报：流动性保持合理充裕，债市情绪回暖', age: 2, target: screen('MorningReportPage')},
+    {title: '业绩报送提醒：本周业绩待提交', age: 5, target: reportDue(0, false)},
+    {title: '业绩点评提醒：滨江支行上期点评已发布', age: 23, target: lastReview},
     {title: '您关注的基金发生基金经理变更，点击查看详情', age: 26, target: screen('YuqingJiankongPage')},
     {title: '本周新发基金一览：12只产品开放认购', age: 50, target: screen('NewDevelopmentFundPage')},
-    {title: '业绩汇报提醒：本月团队业绩待提交', age: 75, target: screen('YejiWorkMainPage', {orgAuth: 'YJHB'})},
+    {title: '业绩报送提醒：本月团队业绩待提交', age: 75, target: reportDue(1, true)},
     {title: '从业资格模拟考试已更新题库', age: 123, target: screen('ExamMainPage')},
     {title: '炒基大赛第三赛季开始报名', age: 172, target: screen('ChaoJiPage')},
     {

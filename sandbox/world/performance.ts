@@ -65,5 +65,31 @@ export const freshReport = (key: ReportKey): ReportIndicator[] => {
   });
 };
 
+/** Past reports, and their reviews, are numbered by plan and by how many reports ago they were. */
+export const pastId = ({plan_id, staff_id}: {plan_id: number; staff_id: number}, back: number) =>
+  plan_id * 1000 + (staff_id ? 100 : 200) + back;
+
+/** What the head of the department wrote about a past report, going by its sales. */
+export const pastReview = (key: ReportKey): ReviewRecord => {
+  const report = freshReport(key);
+  const [clients, sales] = report;
+  const ranked = [...(sales?.data ?? [])].sort((one, other) => Number(other.value) - Number(one.value));
+  const [best, second] = ranked;
+  const last = ranked.at(-1);
+  const about = (member: typeof best, content: string) =>
+    member ? [{staff_id: member.staff_id, name: member.name, content}] : [];
+  return {
+    overview: `本期新增客户${clients?.value}户，理财销售额${sales?.value}万元，整体进度符合预期，客户面访的节奏保持得不错。`,
+    praise: [
+      ...about(best, `理财销售额${best?.value}万元，全行第一，请在周会上分享经验。`),
+      ...about(second, '到期客户衔接及时，资金留存率高。'),
+    ],
+    remind: about(last, '理财销售偏慢，请梳理到期客户名单，逐一联系。'),
+    deployment: '下期重点跟进到期理财客户，每人至少完成五次面访，并做好新发基金的预热。',
+    submit: true,
+    display_detail: 'Y',
+  };
+};
+
 export type StoredReport = {indicators: ReportIndicator[]; isSubmitted: boolean};
-export type StoredReview = {id: number; record: ReviewRecord; stored: number; published?: number};
+export type StoredReview = {id: number; report: ReportKey; record: ReviewRecord; stored: number; published?: number};

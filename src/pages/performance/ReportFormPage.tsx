@@ -5,6 +5,7 @@ import {PendingView} from '../../commonView/PendingView';
 import {
   insertYejihuibaoReport,
   queryYejihuibaoReport,
+  queryYejihuibaoState,
   type ReportIndicator,
   type ReportTask,
 } from '../../core/api/performance';
@@ -37,14 +38,24 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
     if (staff_id === undefined || dept_id === undefined || date === undefined || plan_id === undefined) {
       return;
     }
+    const report = [staff_id, dept_id, date, plan_id] as const;
     this.setState({hasFailed: false});
     queryYejihuibaoReport(
-      staff_id,
-      dept_id,
-      date,
-      plan_id,
+      ...report,
       forSameUser((isSucc, huibaoData) => this.setState(isSucc ? {huibaoData} : {hasFailed: true})),
     );
+    // A message that reminds of a report can't tell whether it was handed in since.
+    if (this.data.report_submit === undefined) {
+      queryYejihuibaoState(
+        ...report,
+        forSameUser((isSucc, state) => {
+          if (isSucc) {
+            this.data = {...this.data, report_submit: state === 'submitted'};
+            this.forceUpdate();
+          }
+        }),
+      );
+    }
   };
 
   /** Changes the report, and remembers that somebody did. */

@@ -15,9 +15,9 @@ export const SmallTag = ({text, look = 'blue', width}: {text: string; look?: key
   </View>
 );
 
-/** How far a report is. One that can only be looked at has no such state. */
+/** How far a report is. One that can only be looked at has no such state, nor one of which it isn't known yet. */
 export const renderTianbaoStateView = ({type, report_submit}: {type?: string; report_submit?: boolean}) => {
-  if (type === 'V') {
+  if (type === 'V' || report_submit === undefined) {
     return null;
   }
   return report_submit ? (

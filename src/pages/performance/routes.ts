@@ -5,6 +5,8 @@ export const performanceRoutes = screens({
   RemarkReasonPage: () => import('./RemarkReasonPage'),
   YejiAddPersonCommentPage: () => import('./YejiAddPersonCommentPage'),
   YejiDailuPage: () => import('./YejiDailuPage'),
+  YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
+  YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
   YejiTianbaoPage: () => import('./YejiTianbaoPage'),
   YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
 });

@@ -1,0 +1,41 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
+import type {StoredReview} from '../../core/api/performance';
+import type {PageProps} from '../../core/BasePage';
+import {getH5Url} from '../../core/environment';
+import {adjustScale} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+
+/** Where it was opened, for the page: the editor ("SCDP"), the history ("LSJL") or the team centre ("TDZX"). */
+type ShownReview = Partial<StoredReview> & {from?: string};
+
+/** A published review, as the servers lay it out. Whoever has just written it goes back from here to change it. */
+export class YejiDianPingDetailPage extends BrowserPage {
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    // A push message names the review alone.
+    const review = this.getParam<ShownReview>('data', {review_id: this.getParam('review_id')});
+    const {review_id, dept_name, super_dept_name, from} = review;
+    this.url = getH5Url('performancereport', {review_id, dept_name, super_dept_name, from});
+    this.state = {...this.state, title: '点评详情'};
+    this.showShare = this.getParam('showShare', 0);
+  }
+
+  override closePage() {
+    const callBack = this.getParam<unknown>('callBack');
+    if (typeof callBack === 'function') {
+      callBack({backModify: true});
+    }
+    super.closePage();
+  }
+
+  override renderTitleRightView(color: string) {
+    return this.showShare ? (
+      <TouchableOpacity accessibilityRole="button" onPress={() => this.closePage()}>
+        <Text style={[styles.modify, {color}]}>修改</Text>
+      </TouchableOpacity>
+    ) : null;
+  }
+}
+
+const styles = StyleSheet.create({modify: {fontSize: 16 * adjustScale}});

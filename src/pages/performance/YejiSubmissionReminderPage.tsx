@@ -1,0 +1,123 @@
+import {Image, ScrollView, StyleSheet, View} from 'react-native';
+import {WideButton} from '../../commonView/WideButton';
+import {queryYejihuibaoState, type ReportTask} from '../../core/api/performance';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+
+/** What the message says. One about a review names it; any other is about a report, which it may fail to name. */
+type Reminder = Partial<Pick<ReportTask, 'name' | 'date' | 'staff_id' | 'dept_id' | 'plan_id'>> & {
+  content?: string;
+  review_id?: number | string | null;
+};
+
+type State = {buttonText: string; isDone: boolean};
+
+/** A message about performance reports: one is due, or has been reviewed. */
+export class YejiSubmissionReminderPage extends BasePage<State> {
+  private reminder = (this.props.route?.params ?? {}) as Reminder;
+  private isReview = (this.reminder.review_id ?? '') !== '';
+
+  override pageTitle = this.isReview ? '业绩点评提醒' : '业绩报送提醒';
+  override state: State = {buttonText: this.isReview ? '查看点评' : '立即填报', isDone: false};
+
+  override componentDidMount() {
+    super.componentDidMount();
+    const {report} = this;
+    if (this.isReview || !report) {
+      return;
+    }
+    const {staff_id, dept_id, date, plan_id} = report;
+    queryYejihuibaoState(
+      staff_id,
+      dept_id,
+      date,
+      plan_id,
+      forSameUser((isSucc, state) => {
+        if (!isSucc) {
+          Toast.show(state);
+        } else if (state === 'submitted' || state === 'expired') {
+          this.setState({buttonText: state === 'submitted' ? '已提交' : state, isDone: true});
+        }
+      }),
+    );
+  }
+
+  /** The report, if the message names one. */
+  private get report() {
+    const {name, date, staff_id, dept_id, plan_id, content} = this.reminder;
+    return date && staff_id != null && dept_id != null && plan_id != null
+      ? {name, date, staff_id, dept_id, plan_id, ...(content ? {content} : {})}
+      : undefined;
+  }
+
+  private open = () => {
+    const {report} = this;
+    if (this.isReview) {
+      this.pushPage('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id}});
+    } else if (report) {
+      this.pushPage(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
+        data: report,
+        callback: () => this.setState({isDone: true}),
+      });
+    } else {
+      this.gotoPage('YejiWorkMainPage');
+    }
+  };
+
+  override renderPage() {
+    const {name, content} = this.reminder;
+    const {buttonText, isDone} = this.state;
+    return (
+      <View style={styles.page}>
+        <Image source={Images.yeji_wave} style={styles.wave} resizeMode="stretch" />
+        <ScrollView>
+          <View style={styles.head}>
+            <Text style={styles.kind}>{this.isReview ? '点评提醒' : '报送提醒'}</Text>
+            <Image source={Images.yeji_rocket} />
+          </View>
+          <View style={styles.card}>
+            {name ? <Text style={styles.name}>{name}:</Text> : null}
+            <Text style={styles.content}>{content}</Text>
+            <WideButton
+              text={buttonText}
+              style={[styles.button, isDone && styles.done]}
+              disabled={isDone}
+              onPress={this.open}
+            />
+          </View>
+        </ScrollView>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: '#1B83FF'},
+  wave: {position: 'absolute', bottom: 0, width: '100%', height: 73},
+  head: {
+    height: 162,
+    paddingHorizontal: 28,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    justifyContent: 'space-between',
+  },
+  kind: {marginTop: 46, fontSize: 20, fontWeight: 'bold', color: Colors.white},
+  card: {
+    minHeight: 257,
+    marginTop: -58,
+    marginHorizontal: 16,
+    marginBottom: 32,
+    padding: 16,
+    gap: 12,
+    borderRadius: 12,
+    backgroundColor: Colors.white,
+  },
+  name: {fontSize: 26, fontWeight: 'bold', color: Colors.black_262626},
+  content: {flexGrow: 1, fontSize: 16, lineHeight: 24, color: Colors.black_595959},
+  button: {height: 52, borderRadius: 8, backgroundColor: Colors.blue_1379FF},
+  done: {backgroundColor: '#B2B7C2'},
+});
