@@ -20,12 +20,15 @@ const newTask = () =>
   }) as ReportTask;
 
 const open = async (deptData: ReportTask) => {
-  const tell = {callback: jest.fn(), callBackData: jest.fn()};
-  const {navigation, cover, uncover} = playNavigation();
-  const params = {deptData, ...tell};
+  const tell = {
+    callback: jest.fn(),
+    callBackData: jest.fn((change: Partial<ReportTask>) => Object.assign(deptData, change)),
+  };
+  const {navigation} = playNavigation();
+  const params = {deptData: {...deptData}, ...tell};
   const {unmount} = render(<AddCommentsPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();
-  return {...tell, navigation, cover, uncover, unmount};
+  return {...tell, navigation, unmount};
 };
 
 const overview = () => screen.getByPlaceholderText('请输入点评...');

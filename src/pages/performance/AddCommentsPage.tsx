@@ -52,10 +52,6 @@ const isStored = ({review_push_time, review_store_time}: ReportTask) =>
 
 /** Where a leader writes the review of a department's report. */
 export class AddCommentsPage extends GuardedPage<State> {
-  /**
-   * The very record that the opener holds. What becomes of the review is noted in it at once: an opener that took the review
-   * for a new one would have it written anew, over the one that the servers hold.
-   */
   private task = this.getParam<Partial<ReportTask>>('deptData', {}).date
     ? this.getParam<ReportTask>('deptData')
     : undefined;
@@ -147,16 +143,11 @@ export class AddCommentsPage extends GuardedPage<State> {
   }
 
   private showPublished(stored: StoredReview) {
-    const news = {review_push_time: Date.now(), review_submit: true};
-    this.tellOpener(news);
-    const tell = this.getParam<unknown>('callBackData');
-    if (typeof tell === 'function') {
-      tell(news);
-    }
+    this.tellOpener({review_push_time: Date.now(), review_submit: true});
     const callBack = () => {
       this.hasEdit = false;
       this.pageTitle = '修改点评';
-      this.forceUpdate();
+      this.setState(({review}) => ({review: review && {...review, submit: true}}));
     };
     if (this.isResume) {
       const data = {...stored, super_dept_name: stored.super_dept_name ?? '', from: 'SCDP'};
@@ -167,8 +158,12 @@ export class AddCommentsPage extends GuardedPage<State> {
     setTimeout(() => this.callback(), OPENING_MS);
   }
 
-  private tellOpener(news: Partial<ReportTask>) {
-    Object.assign(this.task as ReportTask, news);
+  /** An opener that still took the review for a new one would have it written anew, over the one that the servers hold. */
+  private tellOpener(change: Partial<ReportTask>) {
+    const tell = this.getParam<unknown>('callBackData');
+    if (typeof tell === 'function') {
+      tell(change);
+    }
   }
 
   protected override showBackPromptDialog() {

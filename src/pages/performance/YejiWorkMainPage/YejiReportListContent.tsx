@@ -35,11 +35,14 @@ export class YejiReportListContent extends BasePage {
       }),
     );
 
-  /** The page has just said that the report is handed in, so that the list loads without a word of its own. */
+  /**
+   * The page gets the row's own record, and notes in it what becomes of the review. It has just said that the report is handed
+   * in, so that the list loads without a word of its own.
+   */
   private openReport(task: ReportTask) {
     const pageName = REPORT_PAGES[task.type];
     if (pageName) {
-      this.pushPage(pageName, {data: {...task}, callback: () => this.list.current?.refresh(true)});
+      this.pushPage(pageName, {data: task, callback: () => this.list.current?.refresh(true)});
     }
   }
 
