@@ -1,11 +1,3 @@
-import {
-  COMMON_BUSS_CODE_COOKIE_INVALID,
-  COMMON_BUSS_CODE_NOT_USER,
-  COMMON_BUSS_CODE_SYSTEM_FIXING,
-  COMMON_BUSS_PARAM_ERROR,
-  COMMON_BUSS_SYSTEM_ERROR,
-} from '../NetWorkUtils';
-import type {Failure} from '../requestTypes';
 import {anything, list, maybe, number, type Of, oneOf, record, text} from '../shapes';
 import {type Callback, post} from './request';
 
@@ -43,6 +35,9 @@ const formalExamInfo = record({
 });
 export type FormalExamInfo = Of<typeof formalExamInfo>;
 
+/** Whether the user has a paper that can still be answered. */
+export const hasBegun = ({is_create}: FormalExamInfo) => is_create === 'Y';
+
 export const getExamInfo = (exam_id: string, callback?: Callback<FormalExamInfo>) =>
   post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);
 
@@ -70,21 +65,6 @@ export const createExamPaper = (exam_id: string, callback?: Callback<FormalExamP
 
 export const getStartedPaper = (paper_id: string, callback?: Callback<FormalExamPaper>) =>
   post(`${PATH}get_started_paper`, {paper_id}, formalExamPaper, callback);
-
-/** Of the session and of the servers: they say nothing about a paper. */
-const FAULTS: unknown[] = [
-  ...COMMON_BUSS_CODE_SYSTEM_FIXING,
-  ...COMMON_BUSS_CODE_COOKIE_INVALID,
-  COMMON_BUSS_CODE_NOT_USER,
-  COMMON_BUSS_SYSTEM_ERROR,
-  COMMON_BUSS_PARAM_ERROR,
-];
-
-/**
- * Whether this failure means that the server takes nothing more for the paper: it was handed in, or its time is over. Others
- * may pass, such as a lost connection, which has no code, or one that the HTTP status tells.
- */
-export const isPaperClosed = (code: Failure['code']) => typeof code === 'string' && !FAULTS.includes(code);
 
 /** `current` is the question's place in the paper, from 1. */
 export const submitAnswer = (

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {PendingView} from '../../commonView/PendingView';
-import {createExamPaper, type FormalExamInfo, getExamInfo, getStartedPaper} from '../../core/api/formalExams';
+import {createExamPaper, type FormalExamInfo, getExamInfo, getStartedPaper, hasBegun} from '../../core/api/formalExams';
 import {askCovered} from '../../core/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser} from '../../core/GlobalData';
@@ -11,8 +11,6 @@ import {ExamClock, useSeconds} from './ExamClock';
 import {introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
 type State = {info?: FormalExamInfo; hasFailed: boolean};
-
-const hasBegun = ({is_create}: FormalExamInfo) => is_create === 'Y';
 
 const limitText = (seconds: number) => `${Math.floor(seconds / 60)}分钟${seconds % 60 ? `${seconds % 60}秒` : ''}`;
 

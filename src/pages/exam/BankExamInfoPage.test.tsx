@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {AppState} from 'react-native';
+import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {ConnectionLost} from '../../../sandbox/scenarios';
@@ -11,8 +12,8 @@ const play = playSandbox();
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-/** What becomes of a request: the last line brings it to the servers, and loses their answer. */
-const LINES = ['good', 'slow', 'down', 'deaf'];
+/** What becomes of a request: "busy" servers refuse what they are sent, and a "deaf" line loses their answer. */
+const LINES = ['good', 'slow', 'down', 'busy', 'deaf'];
 let line = 'good';
 
 beforeEach(() => {
@@ -22,6 +23,9 @@ beforeEach(() => {
     const its = line;
     if (its === 'slow') {
       await new Promise((resolve) => setTimeout(resolve, 3000));
+    }
+    if (its === 'busy' && request.url.includes('/submit_')) {
+      return Response.json(envelope(null, '900', '系统繁忙，请稍后再试'));
     }
     const answer = its === 'down' ? undefined : await fetch(request);
     if (!answer || its === 'deaf') {
@@ -81,6 +85,10 @@ const move = async (step: string) => {
     await pass(Number(amount));
     tellApp('active');
     await pass(0);
+  } else if (word === 'twice') {
+    fireEvent.press(screen.getByText(amount ?? ''));
+    await pass(0.1);
+    await move(amount ?? '');
   } else {
     fireEvent.press(screen.queryByLabelText(step) ?? screen.getByText(step));
     await pass(0.4);
@@ -111,6 +119,16 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
       ['返回, 确定', 'B - -', 'left'],
     ],
   ],
+  [
+    'who is refused stays in the exam, and so does what they chose',
+    900,
+    [
+      ['B, busy, 下一题', '- - -', '1'],
+      ['题卡, 提交试卷, 确定', '- - -', '1'],
+      ['good, 第2题，未答', 'B - -', '2'],
+    ],
+  ],
+  ['a double tap passes over no question', 900, [['B, twice 下一题', 'B - -', '2']]],
   [
     'an answer is changed back after a save that arrived unheard',
     900,

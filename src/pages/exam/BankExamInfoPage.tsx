@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {type FormalQuestion, isPaperClosed, submitPaper} from '../../core/api/formalExams';
+import {type FormalQuestion, getExamInfo, hasBegun, submitPaper} from '../../core/api/formalExams';
+import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/askCovered';
 import {BasePage} from '../../core/BasePage';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
-import type {Failure} from '../../core/requestTypes';
 import {adjustScale} from '../../core/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -98,19 +98,16 @@ export class BankExamInfoPage extends BasePage<State> {
     if (this.paper.isSaved) {
       goOn();
     } else {
-      askCovered(
-        this,
+      this.send(
         () => this.paper.save(),
         () => (this.isTimeUp ? this.showCompleteView() : goOn()),
-        this.fail,
       );
     }
   }
 
   private submitQuestions = () => {
     const {id, question, answer} = this.paper;
-    askCovered(
-      this,
+    this.send(
       () => submitPaper(id, question?.question_id ?? 0, answer, this.clock.seconds),
       () => {
         this.isClosed = true;
@@ -118,19 +115,33 @@ export class BankExamInfoPage extends BasePage<State> {
           this.replace('BankExamCompletePage', {exam_id: this.param.exam_id});
         }
       },
-      this.fail,
     );
   };
 
-  private fail = (message: string, code: Failure['code']) => {
-    Toast.show(message);
-    if (isPaperClosed(code)) {
-      this.isClosed = true;
-      this.closePage();
-    } else if (this.isTimeUp) {
-      this.showCompleteView();
-    }
-  };
+  /** Who is refused stays with what they chose, unless the paper is closed: then there is nothing left to do here. */
+  private send(ask: () => Answer<unknown>, goOn: () => void) {
+    askCovered(
+      this,
+      async () => {
+        const answer = await ask();
+        // The servers' own codes are texts, and none of them tells a closed paper from a trouble that passes.
+        if (!answer.isSucc && typeof answer.code === 'string') {
+          const info = await getExamInfo(this.param.exam_id ?? '');
+          this.isClosed = info.isSucc && !hasBegun(info.data);
+        }
+        return answer;
+      },
+      goOn,
+      (message) => {
+        Toast.show(message);
+        if (this.isClosed) {
+          this.closePage();
+        } else if (this.isTimeUp) {
+          this.showCompleteView();
+        }
+      },
+    );
+  }
 
   private goTo(place: number) {
     this.saveData(() => {
