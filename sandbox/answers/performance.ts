@@ -56,7 +56,8 @@ const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (type
     report_level: type === 'P' ? 1 : type === 'T' ? 2 : 3,
     report_enable: type !== 'V' && !isOver(date),
     report_submit: user.performance.get(keyOf(key))?.isSubmitted ?? false,
-    review_enable: type === 'T',
+    // Of the branch, the user reviews only what is due every month.
+    review_enable: type === 'T' || (type === 'V' && plan.plan_id === 2),
     review_store_time: review?.stored ?? null,
     review_push_time: review?.published ?? null,
     review_submit: Boolean(review?.published),

@@ -38,30 +38,38 @@ export const keyOf = ({staff_id, dept_id, date, plan_id}: ReportKey) => [staff_i
 
 export const deadlineOf = (date: string) => parseDate(`${date} 18:00`).getTime();
 
-/** What a member did up to a day. Of the week that still runs, some have not reported yet. */
-const valuesOf = (member: {staff_id: number}, {date, plan_id}: ReportKey) => {
-  const random = createRandom(`${member.staff_id} ${date} ${plan_id}`);
-  const isMissing = random.chance(0.5) && Date.now() < deadlineOf(date);
-  return INDICATORS.map(({most}) => (isMissing ? null : random.whole(0, most * (plan_id === 2 ? 4 : 1))));
+/** Who reports to the branch: its own departments, in the order of their reports. */
+const OFFICES = [TEAM.dept_name, '城东支行', '高新区科技支行', '江北新区自由贸易试验区支行', '私人银行中心'].map(
+  (name, i) => ({dept_id: TEAM.dept_id + i, staff_id: 0, name}),
+);
+
+type Row = {dept_id: number; staff_id: number; name: string};
+
+/** What a member did up to a day. Of the week that still runs, some have reported nothing yet, and some only a part. */
+const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: ReportKey) => {
+  const random = createRandom(`${staff_id || dept_id} ${date} ${plan_id}`);
+  const known = Date.now() < deadlineOf(date) ? random.pick([0, 3, 5, 5]) : INDICATORS.length;
+  return INDICATORS.map(({most}, i) => (i < known ? random.whole(0, most * (plan_id === 2 ? 4 : 1)) : null));
 };
 
 /** A report as it is before anybody changes it: a member's own is empty until its day has passed. */
 export const freshReport = (key: ReportKey): ReportIndicator[] => {
   const isOver = Date.now() > deadlineOf(key.date);
-  const members = MEMBERS.slice(1).map((member) => ({...member, values: valuesOf(member, key)}));
+  const rows: Row[] =
+    key.dept_id === BRANCH.dept_id ? OFFICES : MEMBERS.slice(1).map((member) => ({...member, dept_id: key.dept_id}));
+  const members = rows.map((row) => ({row, values: valuesOf(row, key)}));
   return INDICATORS.map(({most, ...indicator}, i) => {
     if (key.staff_id) {
       return {...indicator, value: isOver ? valuesOf(key, key)[i] : null};
     }
-    const data = members.map(({staff_id, name, values}) => ({
-      dept_id: key.dept_id,
-      staff_id,
-      name,
+    const data = members.map(({row, values}) => ({
+      ...row,
       value: values[i],
       replace_value: null,
       reason: null,
     }));
-    return {...indicator, value: data.reduce((sum, {value}) => sum + (value ?? 0), 0), data};
+    const known = data.flatMap(({value}) => value ?? []);
+    return {...indicator, value: known.length ? known.reduce((sum, value) => sum + value, 0) : null, data};
   });
 };
 

@@ -64,6 +64,10 @@ const reportIndicator = record({
   value: maybe(figure),
   /** The members' values in a team's report. */
   data: maybe(list(memberEntry)),
+  /** The team's value was typed: it no longer follows the members'. */
+  edit: maybe(flag),
+  /** A member's value was entered by the leader. */
+  replaced: maybe(flag),
 });
 export type ReportIndicator = Of<typeof reportIndicator>;
 

@@ -14,6 +14,8 @@ type Props = {
   hasArrows?: boolean;
   /** What stands at the right of an indicator, such as its value. */
   renderValue: (indicator: ReportIndicator) => ReactNode;
+  /** The value is a button of its own, rather than a part of the one that unfolds. */
+  canPressValue?: boolean;
   /** A `MemberRow`. */
   renderMember: (member: MemberEntry, indicator: ReportIndicator) => ReactNode;
   /** Whether a band sets an indicator apart from what comes below. */
@@ -65,19 +67,22 @@ export class IndicatorList extends Component<Props, {unfolded: Set<number>}> {
   }
 
   private renderHeader(indicator: ReportIndicator, place: number) {
-    const {hasArrows = true, renderValue} = this.props;
+    const {hasArrows = true, renderValue, canPressValue} = this.props;
     const isUnfolded = this.state.unfolded.has(place);
     return (
-      <TouchableOpacity
-        style={styles.header}
-        accessibilityRole="button"
-        aria-expanded={isUnfolded}
-        onPress={() => this.toggle(place)}
-      >
-        {hasArrows ? <Image source={Images.arrow_down} style={isUnfolded ? undefined : styles.up} /> : null}
-        <IndicatorLabel indicator={indicator} />
-        {renderValue(indicator)}
-      </TouchableOpacity>
+      <View style={styles.header}>
+        <TouchableOpacity
+          style={styles.toggle}
+          accessibilityRole="button"
+          aria-expanded={isUnfolded}
+          onPress={() => this.toggle(place)}
+        >
+          {hasArrows ? <Image source={Images.arrow_down} style={isUnfolded ? undefined : styles.up} /> : null}
+          <IndicatorLabel indicator={indicator} />
+          {canPressValue ? null : renderValue(indicator)}
+        </TouchableOpacity>
+        {canPressValue ? renderValue(indicator) : null}
+      </View>
     );
   }
 }
@@ -105,14 +110,8 @@ export const MemberRow = ({name, tag, children, style}: MemberRowProps) => (
 );
 
 const styles = StyleSheet.create({
-  header: {
-    height: 56,
-    paddingHorizontal: 15,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    backgroundColor: Colors.white,
-  },
+  header: {height: 56, paddingHorizontal: 15, flexDirection: 'row', backgroundColor: Colors.white},
+  toggle: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   up: {transform: [{rotate: '180deg'}]},
   label: {flex: 1, fontSize: 16, color: Colors.black_262626},
   must: {color: Colors.red_FF3D33},

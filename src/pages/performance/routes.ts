@@ -7,6 +7,8 @@ export const performanceRoutes = screens({
   YejiDailuPage: () => import('./YejiDailuPage'),
   YejiDianPingDetailPage: () => import('./YejiDianPingDetailPage'),
   YejiSubmissionReminderPage: () => import('./YejiSubmissionReminderPage'),
+  YejiTianbaoAdminPage: () => import('./YejiTianbaoAdminPage'),
   YejiTianbaoPage: () => import('./YejiTianbaoPage'),
+  YejiViewSuperAdminPage: () => import('./YejiViewSuperAdminPage'),
   YejiWorkMainPage: () => import('./YejiWorkMainPage/YejiWorkMainPage'),
 });

@@ -1,0 +1,198 @@
+import {createRef, type ReactNode} from 'react';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ActionSheetDialog} from '../../commonView/ActionSheetDialog';
+import {type MemberEntry, pushYejihuibaoTips, type ReportIndicator, type ReportTask} from '../../core/api/performance';
+import {askCovered} from '../../core/askCovered';
+import {Colors} from '../../core/Colors';
+import {CommonStyles} from '../../core/CommonStyles';
+import {Images} from '../../core/Images';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {IndicatorList, MemberRow} from './IndicatorList';
+import {IndicatorValueDialog} from './IndicatorValueDialog';
+import {typedNumber} from './numberInput';
+import {ReasonBottomDialog} from './ReasonBottomDialog';
+import {ReportFormPage} from './ReportFormPage';
+import {SmallTag} from './SmallTag';
+import {enterForMember, entriesFor, memberValue, noteReason, type Reason, typeTeamValue} from './teamReport';
+
+/** The leader's report on a team. What members haven't reported can be entered for them, asked for, or explained. */
+export class YejiTianbaoAdminPage extends ReportFormPage {
+  protected canEdit = true;
+  private sheet = createRef<ActionSheetDialog>();
+  private reason = createRef<ReasonBottomDialog>();
+
+  override closePage() {
+    if (this.data.report_submit) {
+      this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, () => this.leave());
+    } else {
+      this.leave();
+    }
+  }
+
+  private gotoYejiDailu(member: MemberEntry) {
+    this.gotoPage('YejiDailuPage', {
+      data: {...this.data, report_submit: false},
+      huibaoData: entriesFor(this.state.huibaoData ?? [], member),
+      name: member.name,
+      callback: (entries: ReportIndicator[]) => this.edit((report) => enterForMember(report, member, entries)),
+    });
+  }
+
+  private gotoRemarkReason(member: MemberEntry, {index_id}: ReportIndicator) {
+    this.gotoPage('RemarkReasonPage', {
+      reason: member.reason,
+      callback: (reason: Reason) => this.edit((report) => noteReason(report, member, index_id, reason)),
+    });
+  }
+
+  private pushTips({staff_id, dept_id}: MemberEntry) {
+    const {date, plan_id} = this.data as ReportTask;
+    askCovered(
+      this,
+      () => pushYejihuibaoTips(staff_id, dept_id, date, plan_id),
+      () => Toast.show('推送成功'),
+    );
+  }
+
+  /** What can be done about a member. Nobody explains why something is missing that was reported, and then corrected. */
+  private showDailuBottomDialog(member: MemberEntry, indicator: ReportIndicator) {
+    const {value, replace_value, reason} = member;
+    const items = [
+      {text: replace_value == null ? '业绩代录' : '修改业绩代录'},
+      {text: '推送提醒'},
+      ...(value == null ? [{text: reason ? '修改未报送原因' : '备注未报送原因'}] : []),
+    ];
+    this.sheet.current?.showView(items, (index) => {
+      if (index === 1) {
+        this.pushTips(member);
+        return;
+      }
+      this.hasEdit = true;
+      if (index === 0) {
+        this.gotoYejiDailu(member);
+      } else {
+        this.gotoRemarkReason(member, indicator);
+      }
+    });
+  }
+
+  private showValueDialog({index_id, value}: ReportIndicator) {
+    this.showDialog(
+      <IndicatorValueDialog
+        value={typedNumber(value)}
+        leftBtnClick={() => this.dimissDialog()}
+        rightBtnClick={(typed) => {
+          this.dimissDialog();
+          if (typed !== undefined) {
+            this.edit((report) => typeTeamValue(report, index_id, typed));
+          }
+        }}
+      />,
+    );
+  }
+
+  override getCustomDialogProps() {
+    return {outsideCancel: false};
+  }
+
+  override renderPage() {
+    return (
+      <View style={CommonStyles.flexContainer}>
+        <IndicatorList
+          indicators={this.state.huibaoData ?? []}
+          top={this.renderTopView()}
+          canPressValue={this.canEdit}
+          hasBand={(_indicator, isLast) => !(this.canEdit && isLast)}
+          renderValue={(indicator) => this.renderSectionRightValue(indicator)}
+          renderMember={(member, indicator) => this.renderItem(member, indicator)}
+          empty={this.renderPending()}
+        />
+      </View>
+    );
+  }
+
+  protected renderSectionRightValue(indicator: ReportIndicator): ReactNode {
+    const value = typedNumber(indicator.value);
+    return (
+      <TouchableOpacity
+        style={styles.action}
+        accessibilityRole="button"
+        accessibilityLabel={`修改${indicator.name}`}
+        onPress={() => this.showValueDialog(indicator)}
+      >
+        {value === null ? <Image source={Images.yjhv_edit} /> : <Text style={styles.teamValue}>{value}</Text>}
+      </TouchableOpacity>
+    );
+  }
+
+  protected renderItem(member: MemberEntry, indicator: ReportIndicator): ReactNode {
+    const isMissing = memberValue(member) === null && !member.reason;
+    return (
+      <MemberRow name={member.name} tag={isMissing ? <SmallTag text="未报送" look="red" /> : null}>
+        {this.renderItemRightViews(member, indicator)}
+      </MemberRow>
+    );
+  }
+
+  protected renderItemRightViews(member: MemberEntry, indicator: ReportIndicator): ReactNode {
+    const {name, value, replace_value, reason} = member;
+    const act = () => this.showDailuBottomDialog(member, indicator);
+    if (replace_value != null && replace_value !== value) {
+      return renderLink(String(replace_value), act);
+    }
+    if (value != null) {
+      return <Text style={styles.value}>{value}</Text>;
+    }
+    if (reason) {
+      return (
+        <View style={styles.links}>
+          {renderLink('查看', () => this.reason.current?.showWithText(reason))}
+          {renderLink('修改', act)}
+        </View>
+      );
+    }
+    return (
+      <TouchableOpacity
+        style={styles.action}
+        accessibilityRole="button"
+        accessibilityLabel={`${name}未报送`}
+        onPress={act}
+      >
+        <Image source={Images.yjhb_more} />
+      </TouchableOpacity>
+    );
+  }
+
+  override renderPageDialog(): ReactNode {
+    return (
+      <>
+        <ActionSheetDialog ref={this.sheet} useModal showCancelBtn />
+        <ReasonBottomDialog ref={this.reason} useModal />
+      </>
+    );
+  }
+}
+
+const renderLink = (text: string, onPress: () => void) => (
+  <TouchableOpacity style={styles.action} accessibilityRole="button" onPress={onPress}>
+    <Text style={[styles.value, styles.link]}>{text}</Text>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  // Up to the edge of the screen, so that no finger misses it.
+  action: {
+    minWidth: 44,
+    height: 55,
+    marginRight: -15,
+    paddingLeft: 12,
+    paddingRight: 15,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+  },
+  links: {flexDirection: 'row', gap: 15},
+  teamValue: {fontSize: 16, color: Colors.blue_1379FF},
+  value: {fontSize: 14, color: Colors.black_262626},
+  link: {color: Colors.blue_1379FF},
+});
