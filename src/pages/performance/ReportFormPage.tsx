@@ -11,7 +11,6 @@ import {
 } from '../../core/api/performance';
 import {askCovered} from '../../core/askCovered';
 import {Colors} from '../../core/Colors';
-import {CommonStyles} from '../../core/CommonStyles';
 import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -146,7 +145,7 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   protected renderTopView() {
     const {name, date} = this.data;
     return (
-      <View style={[styles.card, CommonStyles.shadowStyle]}>
+      <View style={styles.card}>
         <View style={styles.what}>
           <Text style={styles.name}>{name}</Text>
           <Text style={styles.date}>{date}</Text>
@@ -172,7 +171,7 @@ const styles = StyleSheet.create({
     gap: 12,
     borderRadius: 8,
     backgroundColor: Colors.white,
-    elevation: 3,
+    boxShadow: '0 2px 12px rgba(38, 38, 38, 0.1)',
   },
   what: {flex: 1, gap: 6},
   name: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},

@@ -12,9 +12,10 @@ import {IndicatorList, MemberRow} from './IndicatorList';
 import {IndicatorValueDialog} from './IndicatorValueDialog';
 import {typedNumber} from './numberInput';
 import {ReasonBottomDialog} from './ReasonBottomDialog';
+import type {ReasonResult} from './RemarkReasonPage';
 import {ReportFormPage} from './ReportFormPage';
 import {SmallTag} from './SmallTag';
-import {enterForMember, entriesFor, memberValue, noteReason, type Reason, typeTeamValue} from './teamReport';
+import {enterForMember, entriesFor, memberValue, noteReason, typeTeamValue} from './teamReport';
 
 /** The leader's report on a team. What members haven't reported can be entered for them, asked for, or explained. */
 export class YejiTianbaoAdminPage extends ReportFormPage {
@@ -42,7 +43,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   private gotoRemarkReason(member: MemberEntry, {index_id}: ReportIndicator) {
     this.gotoPage('RemarkReasonPage', {
       reason: member.reason,
-      callback: (reason: Reason) => this.edit((report) => noteReason(report, member, index_id, reason)),
+      callback: (reason: ReasonResult) => this.edit((report) => noteReason(report, member, index_id, reason)),
     });
   }
 

@@ -1,11 +1,10 @@
 import type {MemberEntry, ReportIndicator} from '../../core/api/performance';
 import {Logger} from '../../core/Logger';
 import {typedNumber} from './numberInput';
+import type {ReasonResult} from './RemarkReasonPage';
 
 /** What names a member in every indicator of a team's report. */
 export type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
-
-export type Reason = {reason: string; forAll: boolean};
 
 /** What counts for a member: what the leader entered corrects what the member reported. */
 export const memberValue = ({value, replace_value}: MemberEntry) => replace_value ?? value ?? null;
@@ -61,7 +60,7 @@ export const noteReason = (
   report: ReportIndicator[],
   member: Member,
   index_id: number,
-  {reason, forAll}: Reason,
+  {reason, forAll}: ReasonResult,
 ): ReportIndicator[] =>
   report.map((indicator) => {
     const row = rowOf(indicator, member);
