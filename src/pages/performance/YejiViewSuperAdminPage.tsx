@@ -14,8 +14,8 @@ export class YejiViewSuperAdminPage extends YejiTianbaoAdminPage {
 
   private pressDianping = () =>
     this.gotoPage('AddCommentsPage', {
-      deptData: this.data,
-      // The list that opened this screen shows the same task.
+      deptData: {...this.data},
+      // The record is that of the row which opened this screen.
       callBackData: (review: Partial<ReportTask>) => Object.assign(this.data, review),
       callback: this.getParam('callback'),
     });
