@@ -165,6 +165,7 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
 const styles = StyleSheet.create({
   card: {
     margin: 15,
+    marginBottom: 10,
     padding: 16,
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,7 +10,7 @@ import {ReportFormPage} from './ReportFormPage';
 export class YejiTianbaoPage extends ReportFormPage {
   override renderPage() {
     return (
-      <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+      <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {this.renderTopView()}
         {this.state.huibaoData?.map(this.renderInputItem) ?? this.renderPending()}
       </ScrollView>
@@ -35,6 +35,7 @@ export class YejiTianbaoPage extends ReportFormPage {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
+  content: {paddingBottom: 30},
   row: {
     height: 56,
     marginHorizontal: 15,
