@@ -80,7 +80,7 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
             <Image source={Images.yeji_rocket} />
           </View>
           <View style={styles.card}>
-            {name ? <Text style={styles.name}>{name}:</Text> : null}
+            <Text style={styles.name}>{name ? `${name}:` : this.pageTitle}</Text>
             <Text style={styles.content}>{content}</Text>
             <WideButton
               text={buttonText}

@@ -1,0 +1,101 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {envelope} from '../../../../sandbox/operations';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {ReportTask} from '../../../core/api/performance';
+import {YejiWorkMainPage} from './YejiWorkMainPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+const press = async (text: string) => {
+  fireEvent.press(screen.getByText(text));
+  await pass();
+};
+
+const open = async () => {
+  const {navigation} = playNavigation();
+  render(<YejiWorkMainPage navigation={navigation} />);
+  await pass();
+  return () => navigation.dispatch.mock.lastCall?.[0].payload;
+};
+
+/** Answers every request with these tasks, or not at all. */
+const answer = (tasks?: Partial<ReportTask>[]) => {
+  play.fetch = async () => (tasks ? Response.json(envelope(tasks)) : Response.error());
+};
+
+const TASK = {
+  name: '周业绩汇报',
+  date: '2026-03-06',
+  dead_line: 0,
+  staff_id: 317,
+  dept_id: 20,
+  plan_id: 1,
+  type: 'P',
+} as const;
+
+const NINE = new Date(2026, 2, 6, 9, 5).getTime();
+
+const LOADED = '已显示最新内容';
+
+test('each list loads when it is first looked at, and never again', async () => {
+  const asked: string[] = [];
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const {page = 1} = await request.clone().json();
+    asked.push(`${request.url.replace(/.*\//, '')} ${page}`);
+    return fetch(request);
+  };
+  await open();
+  for (const text of ['团队中心', '数据查询', '业绩点评', '业绩工作台', '团队中心', '数据查询']) {
+    await press(text);
+  }
+  expect(asked.filter((one) => /^query.* 1$/.test(one))).toEqual([
+    'query_list 1',
+    'query_review_list 1',
+    'query_report_data 1',
+  ]);
+});
+
+test.each<[Partial<ReportTask>, shown: string[]]>([
+  [{report_enable: true}, ['暂未提交', '填报']],
+  [{report_enable: true, report_submit: true}, ['已提交', '修改填报']],
+  [{review_enable: true}, ['暂未提交', '未点评', '点评']],
+  [{type: 'T', review_enable: true, review_store_time: NINE}, ['暂未提交', '点评保存于：03.06 09:05', '修改点评']],
+  [{type: 'V'}, ['查看汇报']],
+])('a task with %j can be dealt with accordingly', async (task, shown) => {
+  answer([{...TASK, ...task}]);
+  await open();
+  const texts = /^(暂未提交|已提交|填报|修改填报|查看汇报|未点评|点评|修改点评|点评.成于.*|点评保存于.*)$/;
+  expect(screen.getAllByText(texts).map(({props}) => props.children)).toEqual(shown);
+});
+
+test('a report that was handed in changes its row without a word', async () => {
+  answer([{...TASK, report_enable: true}]);
+  const opened = await open();
+  await press('填报');
+  expect(opened()).toMatchObject({name: 'YejiTianbaoPage', params: {data: TASK}});
+  answer([{...TASK, report_enable: true, report_submit: true}]);
+  act(() => opened().params.callback());
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText('修改填报')).toBeOnTheScreen();
+  expect(screen.queryByText(LOADED)).toBeNull();
+});
+
+test('a row knows of its new review even when the list cannot be loaded', async () => {
+  answer([{...TASK, type: 'T', staff_id: 0, review_enable: true}]);
+  const opened = await open();
+  await press('点评');
+  const {deptData, callBackData, callback} = opened().params;
+  answer();
+  act(() => {
+    callBackData({review_store_time: 1});
+    callback();
+  });
+  await pass();
+  expect(deptData.review_store_time).toBeUndefined();
+  await press('修改点评');
+  expect(opened().params.deptData).toMatchObject({review_store_time: 1});
+});
