@@ -168,11 +168,11 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     'the time runs out while the app is away and the phone’s clock is set back',
     60,
     [
-      ['B, away 70 -3600, C', '- - -', '1'],
+      ['B, away 70 -3600, C', 'B - -', '1'],
       ['提交试卷', 'B - -', 'BankExamCompletePage'],
     ],
   ],
-  ['the server has closed the paper meanwhile', 3600, [['B, away 1900, 下一题', '- - -', 'left']]],
+  ['the server has closed the paper meanwhile', 3600, [['B, away 1900, C, 下一题', 'B - -', 'left']]],
 ])('%s', async (_name, seconds, lines) => {
   const {held, place} = await sit(seconds);
   for (const [moves, ...expected] of lines) {

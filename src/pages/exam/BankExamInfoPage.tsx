@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {AppState, StyleSheet, View} from 'react-native';
 import {type FormalQuestion, getExamInfo, hasBegun, submitPaper} from '../../core/api/formalExams';
 import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/askCovered';
@@ -56,6 +56,9 @@ export class BankExamInfoPage extends BasePage<State> {
     }
     ForbidShotBridge.setFlag();
     this.whenGone(ForbidShotBridge.clearFlag);
+    // The phone may end an app that is out of sight.
+    const appState = AppState.addEventListener('change', (state) => state !== 'active' && this.saveData());
+    this.whenGone(() => appState.remove());
     this.clock.subscribe(this.countTime);
     this.clock.start();
   }
