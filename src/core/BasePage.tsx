@@ -299,9 +299,12 @@ export class BasePage<State extends object = object, Props extends object = obje
     );
   }
 
-  /** Hands a result to whoever opened the screen. One that comes from outside, or fails with it, keeps nobody here. */
-  callback(result?: unknown) {
-    const callback = this.getParam<unknown>('callback');
+  /**
+   * Hands a result to whoever opened the screen, who left a function for it under this `name`. One that comes from outside, or
+   * fails with it, keeps nobody here.
+   */
+  callback(result?: unknown, name = 'callback') {
+    const callback = this.getParam<unknown>(name);
     try {
       if (typeof callback === 'function') {
         callback(result);

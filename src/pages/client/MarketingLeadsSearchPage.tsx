@@ -12,11 +12,8 @@ export class MarketingLeadsSearchPage extends SearchBasePage {
   override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
 
   private choose(visitor: VisitorLastClue) {
-    const callBack = this.getParam<unknown>('callBack');
     this.closePage();
-    if (typeof callBack === 'function') {
-      callBack({...visitor});
-    }
+    this.callback({...visitor}, 'callBack');
   }
 
   override listSettings() {

@@ -160,10 +160,7 @@ export class AddCommentsPage extends GuardedPage<State> {
 
   /** An opener that still took the review for a new one would have it written anew, over the one that the servers hold. */
   private tellOpener(change: Partial<ReportTask>) {
-    const tell = this.getParam<unknown>('callBackData');
-    if (typeof tell === 'function') {
-      tell(change);
-    }
+    this.callback(change, 'callBackData');
   }
 
   protected override showBackPromptDialog() {

@@ -22,10 +22,7 @@ export class YejiDianPingDetailPage extends BrowserPage {
   }
 
   override closePage() {
-    const callBack = this.getParam<unknown>('callBack');
-    if (typeof callBack === 'function') {
-      callBack({backModify: true});
-    }
+    this.callback({backModify: true}, 'callBack');
     super.closePage();
   }
 

@@ -15,8 +15,10 @@ export class YejiViewSuperAdminPage extends YejiTianbaoAdminPage {
   private pressDianping = () =>
     this.gotoPage('AddCommentsPage', {
       deptData: {...this.data},
-      // The record is that of the row which opened this screen.
-      callBackData: (review: Partial<ReportTask>) => Object.assign(this.data, review),
+      callBackData: (review: Partial<ReportTask>) => {
+        Object.assign(this.data, review);
+        this.callback(review, 'callBackData');
+      },
       callback: this.getParam('callback'),
     });
 

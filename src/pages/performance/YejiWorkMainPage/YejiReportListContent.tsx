@@ -35,27 +35,25 @@ export class YejiReportListContent extends BasePage {
       }),
     );
 
-  /**
-   * The page gets the row's own record, and notes in it what becomes of the review. It has just said that the report is handed
-   * in, so that the list loads without a word of its own.
-   */
   private openReport(task: ReportTask) {
     const pageName = REPORT_PAGES[task.type];
     if (pageName) {
-      this.pushPage(pageName, {data: task, callback: () => this.list.current?.refresh(true)});
+      // It has just said that the report is handed in, so that the list loads without a word of its own.
+      this.open(pageName, task, {data: {...task}, callback: () => this.list.current?.refresh(true)});
     }
   }
 
-  /** The row knows of a new review at once: whoever opens it again must find it, even if the list can't be loaded. */
   private openReview(task: ReportTask) {
-    this.pushPage('AddCommentsPage', {
-      deptData: {...task},
-      callback: () => this.list.current?.refresh(),
-      callBackData: (change: Partial<ReportTask>) => {
-        Object.assign(task, change);
-        this.list.current?.updateView();
-      },
-    });
+    this.open('AddCommentsPage', task, {deptData: {...task}, callback: () => this.list.current?.refresh()});
+  }
+
+  /** The row hears of a new review at once: whoever opens that again must find it, even if the list can't be loaded. */
+  private open(pageName: string, task: ReportTask, params: object) {
+    const callBackData = (change: Partial<ReportTask>) => {
+      Object.assign(task, change);
+      this.list.current?.updateView();
+    };
+    this.pushPage(pageName, {...params, callBackData});
   }
 
   override render() {

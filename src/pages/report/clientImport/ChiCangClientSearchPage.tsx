@@ -20,11 +20,8 @@ export class ChiCangClientSearchPage extends SearchBasePage {
   }
 
   override renderSearchContent() {
-    const choose = this.getParam<unknown>('callBack');
     const onPress = (client: ClientListItem) => {
-      if (typeof choose === 'function') {
-        choose(client);
-      }
+      this.callback(client, 'callBack');
       this.closePage();
     };
     return (
@@ -32,7 +29,7 @@ export class ChiCangClientSearchPage extends SearchBasePage {
         ref={this.clients}
         navigation={this.props.navigation}
         isSearch
-        onPress={choose ? onPress : undefined}
+        onPress={this.getParam('callBack') ? onPress : undefined}
         emptyView={renderSearchEmptyComponent(this.searchedWord, '客户')}
       />
     );
