@@ -17,7 +17,11 @@ export const ADDRESS = 'http://localhost:8080';
 export const launchBrowser = (port = 8080) =>
   chromium.launch({
     executablePath: '/usr/bin/chromium',
-    args: [`--host-resolver-rules=MAP localhost:8080 127.0.0.1:${port}`],
+    args: [
+      `--host-resolver-rules=MAP localhost:8080 127.0.0.1:${port}`,
+      // A frame in a process of its own may be missing on a picture of the page.
+      '--disable-site-isolation-trials',
+    ],
   });
 
 /** Signs the test user in, as an earlier run of the app would have left it. */

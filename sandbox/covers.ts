@@ -146,9 +146,10 @@ covers.get('/pages/posters/:title/:file', ({req}) => {
   );
 });
 
-/** `/pages/banners/TITLE/SUBTITLE.svg` */
+/** `/pages/banners/TITLE/SUBTITLE.svg?height=379`, 690 wide */
 covers.get('/pages/banners/:title/:file', ({req}) => {
   const {title, file} = req.param();
+  const height = Number(req.query('height') ?? 260);
   const random = createRandom(title);
   const text = html`<g fill="#fff" font-family="sans-serif">
     <text x="40" y="120" font-size="48" font-weight="bold">${title}</text>
@@ -156,8 +157,8 @@ covers.get('/pages/banners/:title/:file', ({req}) => {
   </g>`;
   return drawing(
     690,
-    260,
-    `${gradient(random)}<rect width="690" height="260" fill="url(#ground)"/>
+    height,
+    `${gradient(random)}<rect width="690" height="${height}" fill="url(#ground)"/>
     <g transform="translate(400 40) scale(.9)">${random.pick(MOTIFS)(random)}</g>${raw(String(text))}`,
   );
 });

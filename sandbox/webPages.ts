@@ -5,6 +5,7 @@ import {html} from 'hono/html';
 import {formatDate} from '../src/core/dates';
 import {findReview} from './answers/performance';
 import {cardPage, saveCard} from './cardPage';
+import {contestPage} from './contestPage';
 import {fundPage} from './fundPage';
 import {morningReport} from './morningReport';
 import type {Servers} from './operations';
@@ -121,6 +122,12 @@ webPages.get('/finance/page/performancereport', (context, next) => {
   const user = signedIn(context, context.var.world);
   const review = user && findReview(user, context.req.query('review_id'));
   return review ? context.html(reviewPage(review)) : next();
+});
+
+webPages.get('/finance/page/fundcompetition', (context, next) => {
+  const {world} = context.var;
+  const shown = contestPage(world, signedIn(context, world), context.req.query('portfolio_code'));
+  return shown ? context.html(shown) : next();
 });
 
 webPages.get('/finance/page/*', (context) =>

@@ -18,6 +18,7 @@ export type Contest = {
 export const CONTESTS: Contest[] = [
   {code: 'CJ2026', name: '全国理财经理模拟投资大赛', password: '2026', type: '1', subtitle: '第三赛季'},
   {code: 'LQ2026', name: '澜桥银行投资顾问大赛', password: 'lanqiao', type: '0', subtitle: '为客户，练真功'},
+  {code: 'QN2026', name: '青年挑战赛', password: 'qingnian', type: '1', subtitle: '三十五岁以下，同台竞技'},
 ];
 
 export const RULES = `<h3>参赛资格</h3><p>通过机构认证的理财经理均可报名，每人限一个参赛组合。</p>

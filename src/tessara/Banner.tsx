@@ -14,6 +14,8 @@ type Props<Item> = {
   /** The time from step to step, in milliseconds. */
   timeInterval?: number;
   hasCircularPoint?: boolean;
+  /** Another element has come into sight. Draws the points of an owner that has its own. */
+  onPage?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -37,6 +39,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
       const page = Math.round(-at / this.props.itemWidOrHei);
       if (page !== this.state.page) {
         this.setState({page});
+        this.props.onPage?.(this.indexOf(page));
       }
     },
     onRelease: () => this.run(),

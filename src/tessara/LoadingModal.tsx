@@ -25,14 +25,19 @@ export const LoadingBox = () => {
 export class LoadingModal extends Component {
   override state = {modalVisible: false, canTouchHide: true};
 
+  /** Right at once, as the state isn't before it is drawn: what is asked after an answer must not find that one's overlay. */
+  isShown = false;
+
   /** While it is `cancelable`, a tap or the back key takes it away. An overlay that shows already stays as it is. */
   showModal(cancelable = true) {
+    this.isShown = true;
     this.setState((state: LoadingModal['state']) =>
       state.modalVisible ? null : {modalVisible: true, canTouchHide: cancelable},
     );
   }
 
   hideModal() {
+    this.isShown = false;
     this.setState({modalVisible: false});
   }
 

@@ -7,7 +7,8 @@ const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.pos
 
 /**
  * A frame stands in for the phone's web view. Into pages of the app's own address it can look and put scripts; all others
- * show, and can send messages.
+ * show, and can send messages. A text in place of an address is such an other page, as it is on the phone: it may come from
+ * anyone, and the app's own address would give it the app's cookies and storage.
  */
 export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   override state = {hasFailed: false};
@@ -56,7 +57,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       return;
     }
     if ('html' in source) {
-      frame.srcdoc = source.html;
+      frame.srcdoc = `<script>${MESSAGES}</script>${source.html}`;
     } else if (this.page?.URL !== this.address) {
       this.isOpening = true;
       frame.src = this.address;
@@ -157,9 +158,11 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   }
 
   override render() {
+    const {source, containerStyle} = this.props;
+    const sandbox = source && 'html' in source ? 'allow-scripts' : undefined;
     return (
-      <View style={[styles.container, this.props.containerStyle]}>
-        <iframe ref={this.frame} title="网页" style={frameStyle} onLoad={this.loaded} />
+      <View style={[styles.container, containerStyle]}>
+        <iframe ref={this.frame} title="网页" style={frameStyle} sandbox={sandbox} onLoad={this.loaded} />
         {this.state.hasFailed ? this.props.renderError?.(undefined, 0, '') : null}
       </View>
     );

@@ -1,0 +1,207 @@
+import type {ReactNode} from 'react';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Avatar} from '../../commonView/Avatar';
+import {PendingView} from '../../commonView/PendingView';
+import {WideButton} from '../../commonView/WideButton';
+import {getChaoJiUserInfo, type ParticipantField} from '../../core/api/contest';
+import {BasePage, type PageProps} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {Images} from '../../core/Images';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../tessara/Toast';
+import {signUp, TYPE_BAOMING} from './signUp';
+
+const AVATAR = 'avatar';
+
+type State = {
+  relation?: ParticipantField[];
+  /** By the fields' keys: what is being entered, or what the servers hold. */
+  values: Partial<Record<string, string>>;
+  hasFailed: boolean;
+  isSending: boolean;
+};
+
+/** The form of an open contest, whose fields the servers name: to sign up, or to see and change what was entered then. */
+export class GameUserInfoPage extends BasePage<State> {
+  override state: State = {values: {}, hasFailed: false, isSending: false};
+
+  private code = this.getParam('match_code', '');
+  private isSignUp = this.getParam<number>('pageType') === TYPE_BAOMING;
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.pageTitle = this.isSignUp ? '竞赛报名' : '我的资料';
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private load = () => {
+    if (!this.code) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    getChaoJiUserInfo(
+      this.code,
+      forSameUser((isSucc, form) => {
+        if (this.isUnmount) {
+          return;
+        }
+        if (!isSucc) {
+          Toast.show(form);
+          this.setState({hasFailed: true});
+          return;
+        }
+        const {relation, participant = {}} = form;
+        const entered = relation.map(({field_key, content}) => [field_key, content]);
+        const values = this.isSignUp ? {...Object.fromEntries(entered), [AVATAR]: participant[AVATAR]} : participant;
+        this.setState({relation, values});
+      }),
+    );
+  };
+
+  private change(key: string, value: string) {
+    this.setState(({values}) => ({values: {...values, [key]: value}}));
+  }
+
+  private async submit(relation: ParticipantField[]) {
+    const {values} = this.state;
+    const missing = relation.find(({must, field_key}) => must && !values[field_key]);
+    if (missing) {
+      Toast.show(`请输入${missing.field_name}`);
+      return;
+    }
+    const participant: Record<string, string> = {};
+    for (const {field_key} of relation) {
+      const value = values[field_key];
+      if (value) {
+        participant[field_key] = value;
+      }
+    }
+    this.setState({isSending: true});
+    await signUp(this, this.getParam('match_type', '1'), participant);
+    this.setState({isSending: false});
+  }
+
+  private changeAvatar() {
+    this.push('UploadHeadPage', {
+      headUrl: this.state.values[AVATAR],
+      uploadChaoJiHead: !this.isSignUp,
+      match_code: this.code,
+      callback: (url: string) => url && this.change(AVATAR, url),
+    });
+  }
+
+  private changeValue({field_key, field_name, must}: ParticipantField) {
+    this.push('ChangeInfoPage', {
+      key: field_key,
+      name: field_name,
+      match_code: this.code,
+      participant: this.state.values[field_key],
+      must,
+      callback: (value: string) => this.change(field_key, value),
+    });
+  }
+
+  private renderField(field: ParticipantField) {
+    const {field_key, field_name, must} = field;
+    const value = this.state.values[field_key];
+    if (field_key === AVATAR) {
+      return (
+        <Row label="头像" onPress={() => this.changeAvatar()}>
+          <Avatar image={value} size={40} />
+        </Row>
+      );
+    }
+    return this.isSignUp ? (
+      <Row label={field_name} isRequired={must}>
+        <TextInputWithClearIcon
+          wrapStyle={styles.field}
+          style={styles.input}
+          aria-label={field_name}
+          maxLength={15}
+          value={value}
+          onChangeText={(text) => this.change(field_key, text)}
+        />
+      </Row>
+    ) : (
+      <Row label={field_name} onPress={() => this.changeValue(field)}>
+        <Text style={styles.value} numberOfLines={1}>
+          {value}
+        </Text>
+      </Row>
+    );
+  }
+
+  override renderPage() {
+    const {relation, hasFailed, isSending} = this.state;
+    if (this.code && !relation) {
+      return <PendingView hasFailed={hasFailed} onRetry={this.load} />;
+    }
+    return (
+      <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {relation?.map((field) => (
+          <View key={field.field_key} style={(field.keep_space || field.field_key === AVATAR) && styles.apart}>
+            {this.renderField(field)}
+          </View>
+        ))}
+        {this.isSignUp && relation?.length ? (
+          <WideButton
+            style={styles.button}
+            text={isSending ? '提交中...' : '提交'}
+            disabled={isSending}
+            onPress={() => this.submit(relation)}
+          />
+        ) : null}
+      </ScrollView>
+    );
+  }
+}
+
+type RowProps = {label: string; isRequired?: boolean; onPress?: () => void; children: ReactNode};
+
+/** With `onPress`, its value is changed on another screen. */
+const Row = ({label, isRequired, onPress, children}: RowProps) => (
+  <TouchableOpacity
+    style={styles.row}
+    disabled={!onPress}
+    accessibilityRole={onPress && 'button'}
+    accessible={Boolean(onPress)}
+    onPress={onPress}
+  >
+    <Text style={styles.label}>
+      {label}
+      {isRequired ? <Text style={styles.star}> *</Text> : null}
+    </Text>
+    <View style={styles.right}>{children}</View>
+    {onPress ? <Image source={Images.jijin_right_arrow} /> : null}
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
+  content: {paddingBottom: 32},
+  apart: {marginTop: 12},
+  row: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+    backgroundColor: Colors.white,
+  },
+  label: {fontSize: 16, color: Colors.black_262626},
+  star: {color: Colors.red_FF3D33},
+  right: {flex: 1, alignItems: 'flex-end', paddingVertical: 4},
+  field: {alignSelf: 'stretch'},
+  input: {textAlign: 'right'},
+  value: {fontSize: 16, color: Colors.gray_9FA9BA},
+  button: {height: 48, marginTop: 32, marginHorizontal: 16},
+});

@@ -1,0 +1,77 @@
+import {StyleSheet, View} from 'react-native';
+import {PendingView} from '../../commonView/PendingView';
+import {WideButton} from '../../commonView/WideButton';
+import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {forSameUser} from '../../core/GlobalData';
+import {onePx} from '../../core/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {signUp} from './signUp';
+
+/** Nobody signs up without all of these. The record may hold more, which is sent back with them. */
+const REQUIRED = ['name', 'number', 'dept_id', 'dept_name', 'org_id', 'org_name'] as const;
+
+type State = {participant?: OrgParticipant; hasFailed: boolean};
+
+/** The sign-up to an institution's contest, for which it knows its managers already. */
+export class SignupPage extends BasePage<State> {
+  override pageTitle = '竞赛报名';
+  override state: State = {hasFailed: false};
+
+  private code = this.getParam('match_code', '');
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private load = () => {
+    if (!this.code) {
+      return;
+    }
+    this.setState({hasFailed: false});
+    getOrgChaoJiUserInfo(
+      this.code,
+      forSameUser((isSucc, participant) => (isSucc ? this.setState({participant}) : this.setState({hasFailed: true}))),
+    );
+  };
+
+  override renderPage() {
+    const {participant, hasFailed} = this.state;
+    if (this.code && !participant) {
+      return <PendingView hasFailed={hasFailed} onRetry={this.load} />;
+    }
+    const rows = {姓名: participant?.name, 所属部门: participant?.dept_name, 员工号: participant?.number};
+    return (
+      <View style={styles.page}>
+        {Object.entries(rows).map(([label, value]) => (
+          <View key={label} style={styles.row}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.value}>{value}</Text>
+          </View>
+        ))}
+        <WideButton
+          style={styles.button}
+          text="提交"
+          disabled={!participant || REQUIRED.some((field) => !participant[field])}
+          onPress={() => participant && signUp(this, '0', participant)}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, paddingHorizontal: 16, backgroundColor: Colors.white},
+  row: {
+    minHeight: 52,
+    paddingVertical: 14,
+    flexDirection: 'row',
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_EBEBEB,
+  },
+  label: {width: 140, fontSize: 16, color: Colors.black_666666},
+  value: {flex: 1, fontSize: 16, color: Colors.black_262626},
+  button: {marginTop: 55},
+});

@@ -1,0 +1,29 @@
+import {type ContestInfo, type ContestRanking, queryMyRank} from '../../core/api/contest';
+import {askCovered} from '../../core/askCovered';
+import type {BasePage} from '../../core/BasePage';
+import {COMMON_BUSS_CODE_NO_DATA} from '../../core/NetWorkUtils';
+import type {Navigate} from '../../core/navigation';
+import {Toast} from '../../tessara/Toast';
+
+/** What a ranking has to know of its contest. */
+export type RankedContest = Pick<ContestInfo, 'match_code' | 'match_type' | 'match_status'> & {
+  /** Whether the user takes part. */
+  isSignUp: boolean;
+};
+
+/** Opens a ranking, once it has been drawn up. */
+export const openRanking = (page: BasePage<any>, open: Navigate, item: ContestRanking, contest: RankedContest) => {
+  const tellMissing = () => page.showOneBtnDialog(null, '暂无排名数据', '我知道了');
+  return askCovered(
+    page,
+    () => queryMyRank(item.rank_code, contest.match_code),
+    (headInfo) => {
+      if (!headInfo.ranking_id) {
+        tellMissing();
+      } else if (page.isResume) {
+        open('MyRankPage', {...contest, item, headInfo});
+      }
+    },
+    (message, code) => (code === COMMON_BUSS_CODE_NO_DATA ? tellMissing() : Toast.show(message)),
+  );
+};
