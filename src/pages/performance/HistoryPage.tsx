@@ -1,0 +1,45 @@
+import {queryYejihuibaoHistoryList, type ReportHistoryItem} from '../../core/api/performance';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {formatDate} from '../../core/dates';
+import {DatedList} from './DatedList';
+import {ReportRow, RowButton} from './ReportRow';
+import {renderTianbaoStateView} from './SmallTag';
+
+/** The reports of past days, and what was said about them. */
+export class HistoryPage extends BasePage {
+  override pageTitle = '历史记录';
+
+  private renderItem = (report: ReportHistoryItem) => {
+    const {type, report_id, review_id, review_submit, review_push_time} = report;
+    return (
+      <ReportRow
+        report={report}
+        isTeam={type === 'T'}
+        state={renderTianbaoStateView({report_submit: true})}
+        review={
+          review_submit
+            ? `点评生成于：${review_push_time ? formatDate(new Date(review_push_time), 'MM.dd hh:mm') : '--'}`
+            : '未编辑点评'
+        }
+      >
+        <RowButton
+          text="查看数据"
+          color={Colors.blue_1379FF}
+          onPress={() => this.gotoPage('YejiDetaiPage', {isHistory: true, type, report_id})}
+        />
+        {review_submit ? (
+          <RowButton
+            text="查看点评"
+            color="#FF8A1E"
+            onPress={() => this.gotoPage('YejiDianPingDetailPage', {data: {review_id, from: 'LSJL'}})}
+          />
+        ) : null}
+      </ReportRow>
+    );
+  };
+
+  override renderPage() {
+    return <DatedList ask={queryYejihuibaoHistoryList} renderItem={this.renderItem} />;
+  }
+}
