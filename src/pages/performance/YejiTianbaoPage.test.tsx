@@ -1,0 +1,106 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
+import {envelope} from '../../../sandbox/operations';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {keyOf, reportDays} from '../../../sandbox/world/performance';
+import {REPORT_DELETED} from '../../core/api/performance';
+import type {PageProps} from '../../core/BasePage';
+import {YejiDailuPage} from './YejiDailuPage';
+import {YejiTianbaoPage} from './YejiTianbaoPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+const [date = ''] = reportDays(1, 1);
+const task = {name: '周业绩汇报', staff_id: 317, dept_id: 20, date, plan_id: 1, report_submit: false};
+
+const open = async (Page: ComponentType<PageProps>, given: object) => {
+  const callback = jest.fn();
+  const {navigation} = playNavigation();
+  render(<Page navigation={navigation} route={{key: 'a', name: 'a', params: {data: task, callback, ...given}}} />);
+  await pass();
+  return {callback, goBack: navigation.goBack};
+};
+
+const press = async (text: string) => {
+  fireEvent.press(screen.getByText(text));
+  await pass();
+};
+
+const pressBack = async () => {
+  fireEvent.press(screen.getByLabelText('返回'));
+  await pass();
+};
+
+const type = (...values: string[]) =>
+  values.forEach((value, i) => {
+    fireEvent.changeText(screen.getAllByPlaceholderText('请输入')[i], value);
+  });
+
+const stored = () => {
+  const report = play.world().managers[0].performance.get(keyOf(task));
+  return report && [report.isSubmitted, ...report.indicators.map(({value}) => value)];
+};
+
+test('a report is handed in as numbers, and not before every required one is there', async () => {
+  const {callback, goBack} = await open(YejiTianbaoPage, {});
+  type('0', '12.', '1-2', '-');
+  await press('提交');
+  expect(screen.queryByText('确定提交')).toBeNull();
+  type('0', '12.', '-3.456');
+  await press('提交');
+  expect(stored()).toBeUndefined();
+  await press('确定提交');
+  expect(stored()).toEqual([true, 0, 12, -3.45, null, null]);
+  expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([1, 1]);
+});
+
+test('what was entered is saved on the way out, with its gaps, and stands there again', async () => {
+  const {callback, goBack} = await open(YejiTianbaoPage, {});
+  type('3');
+  await pressBack();
+  await press('保存后离开');
+  expect(stored()).toEqual([false, 3, null, null, null, null]);
+  expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+  screen.unmount();
+
+  await open(YejiTianbaoPage, {});
+  expect(screen.getByDisplayValue('3')).toBeTruthy();
+});
+
+test('a report that was handed in before goes out at once; one that is gone can only be left', async () => {
+  const {callback, goBack} = await open(YejiTianbaoPage, {data: {...task, report_submit: true}});
+  type('1', '2', '3');
+  const {fetch} = play;
+  play.fetch = async () => Response.json(envelope(null, REPORT_DELETED));
+  await press('提交');
+  play.fetch = fetch;
+  expect(goBack).not.toHaveBeenCalled();
+  await press('我知道了');
+  expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+});
+
+test("a member's values go back to the team's report as numbers, or not at all", async () => {
+  const huibaoData = [{index_id: 1, name: '新增客户', unit_name: '户', required: true, value: 4}];
+  const given = structuredClone(huibaoData);
+  const first = await open(YejiDailuPage, {huibaoData});
+  type('5.');
+  await pressBack();
+  await press('继续代录');
+  expect(first.goBack).not.toHaveBeenCalled();
+  await pressBack();
+  await press('确定');
+  expect([first.callback, first.goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+  screen.unmount();
+
+  const second = await open(YejiDailuPage, {huibaoData});
+  type('');
+  await press('提交');
+  expect(second.callback).not.toHaveBeenCalled();
+  type('5.');
+  await press('提交');
+  expect(second.callback.mock.calls).toEqual([[[{...given[0], value: 5}]]]);
+  expect(huibaoData).toEqual(given);
+});
