@@ -1,21 +1,9 @@
-import type {Page} from '@playwright/test';
 import {PAPERS, type Paper} from '../sandbox/world/exams';
 import type {Question} from '../sandbox/world/questions';
-import {appOn, expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(120_000);
-
-const useFinger = (page: Page) => {
-  const see = (text: string) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
-  /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
-  const settle = () => page.waitForTimeout(500);
-  const tap = async (text: string) => {
-    await see(text).tap();
-    await settle();
-  };
-  return {see, settle, tap};
-};
 
 test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
   openApp,

@@ -24,10 +24,14 @@ export const PLANS = [
   {plan_id: 2, name: '月度业绩汇报', days: 28},
 ];
 
+const DUE_HOUR = 18;
+
 /** The days of a plan's reports, the next one first. They are Fridays. */
 export const reportDays = (plan_id: unknown, count: number) => {
   const days = PLANS.find((plan) => plan.plan_id === Number(plan_id))?.days ?? 7;
-  const untilFriday = (12 - new Date().getDay()) % 7;
+  const now = new Date();
+  const isDue = now.getDay() === 5 && now.getHours() >= DUE_HOUR;
+  const untilFriday = isDue ? 7 : (12 - now.getDay()) % 7;
   return Array.from({length: count}, (_, i) => dayFromToday(untilFriday - i * days));
 };
 
@@ -36,7 +40,7 @@ export type ReportKey = {staff_id: number; dept_id: number; date: string; plan_i
 
 export const keyOf = ({staff_id, dept_id, date, plan_id}: ReportKey) => [staff_id, dept_id, date, plan_id].join(' ');
 
-export const deadlineOf = (date: string) => parseDate(`${date} 18:00`).getTime();
+export const deadlineOf = (date: string) => parseDate(`${date} ${DUE_HOUR}:00`).getTime();
 
 /** Who reports to the branch: its own departments, in the order of their reports. */
 const OFFICES = [TEAM.dept_name, '城东支行', '高新区科技支行', '江北新区自由贸易试验区支行', '私人银行中心'].map(

@@ -34,10 +34,12 @@ const pressBack = async () => {
   await pass();
 };
 
-const type = (...values: string[]) =>
-  values.forEach((value, i) => {
-    fireEvent.changeText(screen.getAllByPlaceholderText('请输入')[i], value);
-  });
+const type = (...values: string[]) => {
+  const fields = screen.getAllByPlaceholderText('请输入').slice(0, values.length);
+  for (const [i, field] of fields.entries()) {
+    fireEvent.changeText(field, values[i]);
+  }
+};
 
 const stored = () => {
   const report = play.world().managers[0].performance.get(keyOf(task));
