@@ -12,7 +12,7 @@ import type {
 } from '../../src/core/api/performance';
 import {parseDate} from '../../src/core/dates';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
-import type {Manager} from '../world/createWorld';
+import type {Manager, World} from '../world/createWorld';
 import {
   BRANCH,
   deadlineOf,
@@ -79,6 +79,8 @@ const PAST = PLANS.flatMap(({plan_id, name}) =>
   ),
 );
 
+const pastOf = ({reportPlans}: World) => (reportPlans.length > 0 ? PAST : []);
+
 const pastKey = ({staff_id, dept, plan_id, back}: (typeof PAST)[number]): ReportKey => ({
   staff_id,
   dept_id: dept.dept_id,
@@ -109,9 +111,9 @@ const latestFirst = <Row extends {date: string}>(rows: Row[]) =>
   rows.sort((one, other) => other.date.localeCompare(one.date));
 
 export const performance: Answers = {
-  '/bank/performance/report/query_list': ({user}): ReportTask[] =>
+  '/bank/performance/report/query_list': ({user, world}): ReportTask[] =>
     user.certification.state === 'pass'
-      ? REPORTERS.flatMap((reporter) => PLANS.map((plan) => taskOf(user, reporter, plan)))
+      ? REPORTERS.flatMap((reporter) => world.reportPlans.map((plan) => taskOf(user, reporter, plan)))
       : [],
   '/bank/performance/report/query_state': ({user, params}): 'pending' | 'submitted' | 'expired' =>
     user.performance.get(keyOf(params))?.isSubmitted ? 'submitted' : isOver(params.date) ? 'expired' : 'pending',
@@ -140,12 +142,14 @@ export const performance: Answers = {
       const time = parseDate(day).getTime();
       return time >= start_time && time <= end_time;
     }),
-  '/bank/performance/team/query_review_list': ({user, params: {page, count}}): TeamReview[] =>
+  '/bank/performance/team/query_review_list': ({user, world, params: {page, count}}): TeamReview[] =>
     pageOf(
       latestFirst(
         [
           ...[...user.reviews.values()].filter(({published}) => published),
-          ...PAST.filter(({type}) => type === 'T').map((past) => ({id: past.id, report: pastKey(past)})),
+          ...pastOf(world)
+            .filter(({type}) => type === 'T')
+            .map((past) => ({id: past.id, report: pastKey(past)})),
         ].map(({id, report}) => ({
           review_id: id,
           name: reviewedName(report),
@@ -156,10 +160,10 @@ export const performance: Answers = {
       page,
       count,
     ),
-  '/bank/performance/team/query_report_data': ({params: {page, count}}): TeamReportData[] =>
+  '/bank/performance/team/query_report_data': ({world, params: {page, count}}): TeamReportData[] =>
     pageOf(
       latestFirst(
-        PAST.map((past) => {
+        pastOf(world).map((past) => {
           const key = pastKey(past);
           return {
             ...key,
@@ -193,10 +197,10 @@ export const performance: Answers = {
     return {review_id: id, dept_name: TEAM.dept_name, super_dept_name: TEAM.super_dept_name};
   },
 
-  '/bank/performance/report_history/query_list': ({params: {page, count}}): ReportHistoryItem[] =>
+  '/bank/performance/report_history/query_list': ({world, params: {page, count}}): ReportHistoryItem[] =>
     pageOf(
       latestFirst(
-        PAST.map((past) => {
+        pastOf(world).map((past) => {
           const {date} = pastKey(past);
           const isTeam = past.type === 'T';
           return {

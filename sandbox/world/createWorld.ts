@@ -11,6 +11,7 @@ import {createManagers, type Manager} from './managers';
 import {createMarket} from './market';
 import {createMessages} from './messages';
 import {createNews} from './news';
+import {PLANS} from './performance';
 import {createProducts} from './products';
 import {createReports} from './reports';
 import {createSearchPlans} from './searchPlans';
@@ -93,6 +94,7 @@ export const createWorld = ({isEmpty = false} = {}) => {
     sentiment: fill(sentiment),
     competitors: isEmpty ? [] : competitors,
     messages: isEmpty ? [] : createMessages(Date.now()),
+    reportPlans: isEmpty ? [] : PLANS,
     managers,
     chats: createChats(managers[0].userId, managers[0].visitors),
     files: createFiles(),
