@@ -1,9 +1,8 @@
 import {queryYejihuibaoHistoryList, type ReportHistoryItem} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
-import {Colors} from '../../core/Colors';
 import {formatDate} from '../../core/dates';
 import {DatedList} from './DatedList';
-import {ReportRow, RowButton} from './ReportRow';
+import {REVIEW_COLOR, ReportRow, RowButton} from './ReportRow';
 import {renderTianbaoStateView} from './SmallTag';
 
 /** The reports of past days, and what was said about them. */
@@ -23,16 +22,12 @@ export class HistoryPage extends BasePage {
             : '未编辑点评'
         }
       >
-        <RowButton
-          text="查看数据"
-          color={Colors.blue_1379FF}
-          onPress={() => this.gotoPage('YejiDetaiPage', {isHistory: true, type, report_id})}
-        />
+        <RowButton text="查看数据" onPress={() => this.gotoPage('YejiDetaiPage', {isHistory: true, type, report_id})} />
         {review_submit ? (
           <RowButton
             text="查看点评"
-            color="#FF8A1E"
-            onPress={() => this.gotoPage('YejiDianPingDetailPage', {data: {review_id, from: 'LSJL'}})}
+            color={REVIEW_COLOR}
+            onPress={() => this.pushPage('YejiDianPingDetailPage', {data: {review_id, from: 'LSJL'}})}
           />
         ) : null}
       </ReportRow>

@@ -43,9 +43,12 @@ export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, 
 
 const shorten = (dept: string) => (dept.length > 8 ? `${dept.slice(0, 8)}...` : dept);
 
-type ButtonProps = {text: string; color: string; isFilled?: boolean; onPress: () => void};
+type ButtonProps = {text: string; color?: string; isFilled?: boolean; onPress: () => void};
 
-export const RowButton = ({text, color, isFilled, onPress}: ButtonProps) => (
+/** Of the buttons that lead to a review. */
+export const REVIEW_COLOR = '#FF8A1E';
+
+export const RowButton = ({text, color = Colors.blue_1379FF, isFilled, onPress}: ButtonProps) => (
   <TouchableOpacity
     style={[styles.button, {borderColor: color}, isFilled && {backgroundColor: color}]}
     hitSlop={8}

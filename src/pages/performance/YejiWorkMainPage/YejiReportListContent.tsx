@@ -8,7 +8,7 @@ import {forSameUser} from '../../../core/GlobalData';
 import {CommonListView, type ListRequest, type RowInfo} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {DateHeader} from '../DatedList';
-import {ReportRow, RowButton} from '../ReportRow';
+import {REVIEW_COLOR, ReportRow, RowButton} from '../ReportRow';
 import {renderTianbaoStateView} from '../SmallTag';
 
 const REPORT_PAGES: Partial<Record<string, string>> = {
@@ -103,7 +103,6 @@ export class YejiReportListContent extends BasePage {
     return (
       <RowButton
         text={isViewed ? '查看汇报' : isChanged ? '修改填报' : '填报'}
-        color={Colors.blue_1379FF}
         isFilled={!isChanged}
         onPress={() => this.openReport(task)}
       />
@@ -115,7 +114,7 @@ export class YejiReportListContent extends BasePage {
     return (
       <RowButton
         text={isWritten ? '修改点评' : '点评'}
-        color="#FF8A1E"
+        color={REVIEW_COLOR}
         isFilled={!isWritten}
         onPress={() => this.openReview(task)}
       />

@@ -99,3 +99,13 @@ test('a row knows of its new review even when the list cannot be loaded', async 
   await press('修改点评');
   expect(opened().params.deptData).toMatchObject({review_store_time: 1});
 });
+
+test('an answer without any tasks leaves those in the list', async () => {
+  answer([{...TASK, report_enable: true}]);
+  const opened = await open();
+  await press('填报');
+  answer([]);
+  act(() => opened().params.callback());
+  await pass();
+  expect(screen.getByText('填报')).toBeOnTheScreen();
+});
