@@ -28,9 +28,14 @@ export class LoadingModal extends Component {
   /** Right at once, as the state isn't before it is drawn: what is asked after an answer must not find that one's overlay. */
   isShown = false;
 
+  private shownAt = 0;
+
   /** While it is `cancelable`, a tap or the back key takes it away. An overlay that shows already stays as it is. */
   showModal(cancelable = true) {
-    this.isShown = true;
+    if (!this.isShown) {
+      this.isShown = true;
+      this.shownAt = performance.now();
+    }
     this.setState((state: LoadingModal['state']) =>
       state.modalVisible ? null : {modalVisible: true, canTouchHide: cancelable},
     );
@@ -47,13 +52,20 @@ export class LoadingModal extends Component {
     }
   };
 
+  /** While there is no spinner yet, a tap is the second of the pair that has begun the wait. */
+  private tap = () => {
+    if (performance.now() - this.shownAt >= PATIENCE_MS) {
+      this.cancel();
+    }
+  };
+
   override render() {
     if (!this.state.modalVisible) {
       return null;
     }
     return (
       <ModalWindow onBack={this.cancel}>
-        <Pressable style={styles.window} onPress={this.cancel} accessibilityLabel="正在加载">
+        <Pressable style={styles.window} onPress={this.tap} accessibilityLabel="正在加载">
           <LoadingBox />
         </Pressable>
       </ModalWindow>

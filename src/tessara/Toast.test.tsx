@@ -48,8 +48,19 @@ test('a loading overlay that may not be cancelled stays so, until its owner hide
     loading.current?.showModal(false);
     loading.current?.showModal(true);
   });
+  pass(300);
   fireEvent.press(screen.getByLabelText('正在加载'));
   expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
   act(() => loading.current?.hideModal());
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+});
+
+test('a tap ends a wait that can be cancelled, but not the second of the pair that has begun it', () => {
+  act(() => loading.current?.showModal());
+  pass(200);
+  fireEvent.press(screen.getByLabelText('正在加载'));
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
+  pass(100);
+  fireEvent.press(screen.getByLabelText('正在加载'));
   expect(screen.queryByLabelText('正在加载')).toBeNull();
 });
