@@ -169,6 +169,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   }
 }
 
-const frameStyle = {flex: 1, width: '100%', border: 'none'} as const;
+// Frames are 150 high by themselves, and would be no lower.
+const frameStyle = {flex: 1, minHeight: 0, width: '100%', border: 'none'} as const;
 
 const styles = StyleSheet.create({container: {flex: 1, overflow: 'hidden'}});

@@ -166,22 +166,25 @@ export class GameUserInfoPage extends BasePage<State> {
 type RowProps = {label: string; isRequired?: boolean; onPress?: () => void; children: ReactNode};
 
 /** With `onPress`, its value is changed on another screen. */
-const Row = ({label, isRequired, onPress, children}: RowProps) => (
-  <TouchableOpacity
-    style={styles.row}
-    disabled={!onPress}
-    accessibilityRole={onPress && 'button'}
-    accessible={Boolean(onPress)}
-    onPress={onPress}
-  >
-    <Text style={styles.label}>
-      {label}
-      {isRequired ? <Text style={styles.star}> *</Text> : null}
-    </Text>
-    <View style={styles.right}>{children}</View>
-    {onPress ? <Image source={Images.jijin_right_arrow} /> : null}
-  </TouchableOpacity>
-);
+const Row = ({label, isRequired, onPress, children}: RowProps) => {
+  const content = (
+    <>
+      <Text style={styles.label}>
+        {label}
+        {isRequired ? <Text style={styles.star}> *</Text> : null}
+      </Text>
+      <View style={styles.right}>{children}</View>
+    </>
+  );
+  return onPress ? (
+    <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
+      {content}
+      <Image source={Images.jijin_right_arrow} />
+    </TouchableOpacity>
+  ) : (
+    <View style={styles.row}>{content}</View>
+  );
+};
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},

@@ -10,8 +10,9 @@ import {CommonListView, type ListRequest} from '../../../tessara/CommonListView'
 import {Text} from '../../../tessara/Text';
 import {openRunningContest} from '../openContestPage';
 import {metricLabel, metricValue} from './metrics';
-import {placesOf, RadarCard} from './RadarCard';
+import {RadarCard} from './RadarCard';
 import {RankingTableRow} from './RankingTableRow';
+import {placesOf} from './radarOption';
 
 const PAGE_SIZE = 20;
 
@@ -156,7 +157,7 @@ export class MyRankPage extends BasePage {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
-  top: {height: 156, paddingTop: 20, paddingHorizontal: 16, gap: 8},
+  top: {height: 156, paddingTop: 20, paddingHorizontal: 16, gap: 8, backgroundColor: '#3D8BFF'},
   ground: {position: 'absolute', top: 0, left: 0, width: windowWidth, height: 156},
   title: {fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: Colors.white},
   date: {flexDirection: 'row', alignItems: 'center', gap: 4},

@@ -1,0 +1,39 @@
+import {appOn, expect, signIn, test} from './app';
+
+test.use({viewport: {width: 375, height: 812}, hasTouch: true});
+
+test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
+  await signIn(context);
+  const see = (text: string) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
+  const tap = async (text: string) => {
+    await see(text).tap();
+    // The screen that is opened or left slides, and would take a tap that is meant for the other.
+    await page.waitForTimeout(500);
+  };
+  const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
+
+  await app.getByPlaceholder('请输入口令').fill('qingnan');
+  await tap('进入比赛');
+  await expect(see('认证失败，请确认口令是否正确')).toBeVisible();
+  await app.getByPlaceholder('请输入口令').fill('qingnian');
+  await tap('进入比赛');
+  // The organizers' text is a page of its own, which tells how high it is.
+  const description = app.locator('iframe').filter({visible: true});
+  await expect(description.contentFrame().getByText('每位选手100万元虚拟资金')).toBeVisible();
+  await expect.poll(async () => (await description.boundingBox())?.height).toBeLessThan(120);
+  expect(await description.evaluate((frame: HTMLIFrameElement) => frame.contentDocument)).toBeNull();
+
+  await tap('立即报名');
+  await tap('提交');
+  await expect(see('请输入参赛昵称')).toBeVisible();
+  await app.getByLabel('参赛昵称').fill('青山不老');
+  await tap('提交');
+  await expect(see('我的竞赛')).toBeVisible();
+
+  await tap('看看大家战况如何');
+  await tap('综合能力榜');
+  await expect(see('青山不老')).toBeVisible();
+  await expect(see('我的名次')).toBeVisible();
+  await tap('详情');
+  await expect(app.frameLocator('iframe').last().getByText('参赛组合').last()).toBeVisible();
+});
