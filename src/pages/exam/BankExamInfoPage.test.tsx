@@ -5,6 +5,7 @@ import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {ConnectionLost} from '../../../sandbox/scenarios';
 import {createExamPaper} from '../../core/api/formalExams';
+import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
 import {BankExamInfoPage, type BankExamInfoParam} from './BankExamInfoPage';
 
@@ -191,12 +192,18 @@ test('the candidate is warned when five minutes are left', async () => {
   expect([screen.getByText('05:00'), warning()]).toEqual([expect.anything(), expect.anything()]);
 });
 
-test('what is chosen isn’t lost when a push message leads elsewhere', async () => {
+test.each([
+  ['a push message leads elsewhere: what is chosen isn’t lost', 'B - -'],
+  ['another user has signed in: nothing is sent in their name', '- - -'],
+])('%s', async (event, expected) => {
   const {held} = await sit(900);
   await move('B');
+  if (event.startsWith('another user')) {
+    GlobalData.userInfo = {userId: 'next', userName: ''};
+  }
   screen.unmount();
   await pass(0);
-  expect(held()).toBe('B - -');
+  expect(held()).toBe(expected);
 });
 
 test('nobody can take a picture of a question', async () => {

@@ -3,6 +3,7 @@ import {type FormalQuestion, getExamInfo, hasBegun, submitPaper} from '../../cor
 import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/askCovered';
 import {BasePage} from '../../core/BasePage';
+import {forSameUser} from '../../core/GlobalData';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
 import {adjustScale} from '../../core/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -51,6 +52,7 @@ export class BankExamInfoPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.whenGone(() => this.clock.end());
     if (!this.paper.question) {
       return;
     }
@@ -59,17 +61,10 @@ export class BankExamInfoPage extends BasePage<State> {
     // The phone may end an app that is out of sight.
     const appState = AppState.addEventListener('change', (state) => state !== 'active' && this.saveData());
     this.whenGone(() => appState.remove());
+    // A push message may close this screen unasked. So does the login of another user, in whose name nothing is sent.
+    this.whenGone(forSameUser(() => this.isClosed || this.paper.isSaved || this.paper.save()));
     this.clock.subscribe(this.countTime);
     this.clock.start();
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.clock.end();
-    // A push message that leads to a screen below this one asks nobody.
-    if (!this.isClosed && !this.paper.isSaved) {
-      this.paper.save();
-    }
   }
 
   private get isTimeUp() {
