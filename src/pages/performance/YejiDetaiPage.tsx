@@ -13,8 +13,8 @@ import {
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/dates';
+import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
-import {onlyNewest} from '../../core/onlyNewest';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -41,7 +41,6 @@ export class YejiDetaiPage extends BasePage<State> {
   private staff_id = this.getParam('staff_id', 0);
   /** A team's, rather than one person's. */
   private isTeam = this.isHistory ? this.getParam('type') === 'T' : this.staff_id === 0;
-  private newest = onlyNewest();
   private calendar = createRef<TimeViewDialog>();
   private reason = createRef<ReasonBottomDialog>();
 
@@ -60,7 +59,7 @@ export class YejiDetaiPage extends BasePage<State> {
     if (report_id !== undefined) {
       queryHistoryReport(
         report_id,
-        this.newest((isSucc, detail) => (isSucc ? this.setState({detail}) : this.fail(detail))),
+        forSameUser((isSucc, detail) => (isSucc ? this.setState({detail}) : this.fail(detail))),
       );
     }
   };
@@ -73,14 +72,14 @@ export class YejiDetaiPage extends BasePage<State> {
   /** The day changes together with its figures: those of another day never stand under it. */
   private showDate(date: string) {
     if (this.state.detail) {
-      this.showLoading();
+      this.showLoading(false);
     }
     queryYejihuibaoReportDetail(
       this.staff_id,
       this.getParam('dept_id', 0),
       date,
       this.plan_id,
-      this.newest((isSucc, answer) => {
+      forSameUser((isSucc, answer) => {
         this.hideLoading();
         if (isSucc) {
           const {previous_date, next_date, detail} = answer;
