@@ -125,8 +125,15 @@ export class AddCommentsPage extends GuardedPage<State> {
       this,
       () =>
         insertReview({
-          ...{staff_id, dept_id, plan_id, date, name},
-          ...{overview, praise, remind, deployment},
+          staff_id,
+          dept_id,
+          plan_id,
+          date,
+          name,
+          overview,
+          praise,
+          remind,
+          deployment,
           display_detail: display_detail === 'Y',
           submit: !isSave,
         }),
