@@ -4,6 +4,7 @@ import type {MemberEntry, ReportIndicator, ReportTask} from '../../core/api/perf
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 import {MemberRow} from './IndicatorList';
+import {typedNumber} from './numberInput';
 import {SmallTag} from './SmallTag';
 import {memberValue} from './teamReport';
 import {YejiTianbaoAdminPage} from './YejiTianbaoAdminPage';
@@ -30,7 +31,7 @@ export class YejiViewSuperAdminPage extends YejiTianbaoAdminPage {
   }
 
   protected override renderSectionRightValue({value}: ReportIndicator) {
-    return <Text style={styles.teamValue}>{value ?? '--'}</Text>;
+    return <Text style={styles.teamValue}>{typedNumber(value) ?? '--'}</Text>;
   }
 
   protected override renderItem(member: MemberEntry) {
