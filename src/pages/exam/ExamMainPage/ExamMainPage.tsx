@@ -184,8 +184,9 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
   content: {gap: 16, paddingBottom: 32},
-  banner: {height: 224, paddingTop: statusBarHeight},
-  picture: {position: 'absolute', width: windowWidth, height: 224},
+  banner: {height: 224, paddingTop: statusBarHeight, overflow: 'hidden'},
+  // A narrow phone cuts off the drawing's right end, not its title's margin.
+  picture: {position: 'absolute', left: 0, width: Math.max(windowWidth, 375), height: 224},
   back: {
     height: 44,
     alignSelf: 'flex-start',
