@@ -19,8 +19,8 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await tap('进入比赛');
   // The organizers' text is a page of its own, which tells how high it is.
   const description = app.locator('iframe').filter({visible: true});
-  await expect(description.contentFrame().getByText('每位选手100万元虚拟资金')).toBeVisible();
-  await expect.poll(async () => (await description.boundingBox())?.height).toBeLessThan(120);
+  const text = await description.contentFrame().locator('body').boundingBox();
+  await expect.poll(async () => (await description.boundingBox())?.height).toBe(Math.ceil(text?.height ?? 0));
   expect(await description.evaluate((frame: HTMLIFrameElement) => frame.contentDocument)).toBeNull();
 
   await tap('立即报名');

@@ -21,6 +21,7 @@ import {
   PENDING_RANKING,
   RULES,
   rankings,
+  SUMMARY,
 } from '../world/contest';
 import type {Manager} from '../world/createWorld';
 
@@ -98,7 +99,7 @@ export const contest: Answers = {
       count: world.competitors.length + (entry.portfolio ? 1 : 0),
       portfolio_code: entry.portfolio?.code ?? '',
       temporary_code: temporaryCode(entry),
-      match_simple_desc: '<p>每位选手100万元虚拟资金，按真实净值比拼。收益、回撤、夏普比率，全面检验配置能力。</p>',
+      match_simple_desc: SUMMARY,
       pictures: [subtitle, '每日更新排名'].map((text) => ({
         img_url: addressOf(`/pages/banners/${name.slice(-6)}/${text}.svg?height=379`),
         url: addressOf('/finance/page/guidepage'),
