@@ -58,6 +58,24 @@ test('a review that was saved is never taken for a new one, nor written over whi
   expect(overview().props.value).toBe('整体良好');
 });
 
+test('a review whose answer was lost on the way is there when the editor opens again', async () => {
+  const task = newTask();
+  const first = await open(task);
+  fireEvent.changeText(overview(), '整体良好');
+  const {fetch} = play;
+  play.fetch = async (...asked) => {
+    await fetch(...asked);
+    throw new TypeError('Failed to fetch');
+  };
+  await press('保存');
+  expect(first.navigation.goBack).not.toHaveBeenCalled();
+  first.unmount();
+
+  play.fetch = fetch;
+  await open(task);
+  expect(overview().props.value).toBe('整体良好');
+});
+
 test('a published review can be published again, but not become a draft', async () => {
   const task = newTask();
   const {navigation, callback, callBackData} = await open(task);

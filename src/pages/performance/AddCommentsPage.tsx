@@ -121,6 +121,7 @@ export class AddCommentsPage extends GuardedPage<State> {
       return;
     }
     const {staff_id, dept_id, plan_id, date, name} = this.task as ReportTask;
+    const refuse = refusalOf(this, () => this.closePage());
     askCovered(
       this,
       () =>
@@ -138,7 +139,13 @@ export class AddCommentsPage extends GuardedPage<State> {
           submit: !isSave,
         }),
       (stored) => (isSave ? this.finish() : this.showPublished(stored)),
-      refusalOf(this, () => this.closePage()),
+      (message, code) => {
+        refuse(message, code);
+        // Only the answer may have been lost. 0 says that the review is to be asked for, but not that there is one.
+        if (typeof code !== 'string' && !isStored(this.task as ReportTask)) {
+          this.tellOpener({review_store_time: 0});
+        }
+      },
     );
   }
 
