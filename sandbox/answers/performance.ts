@@ -88,8 +88,10 @@ const pastKey = ({staff_id, dept, plan_id, back}: (typeof PAST)[number]): Report
   date: reportDays(plan_id, back + 1)[back] ?? '',
 });
 
-const reviewedName = ({plan_id}: ReportKey) =>
-  `${TEAM.dept_name}${PLANS.find((plan) => plan.plan_id === plan_id)?.name.replace('业绩汇报', '')}`;
+const deptOf = ({dept_id}: ReportKey) => (dept_id === BRANCH.dept_id ? BRANCH : TEAM);
+
+const reviewedName = (report: ReportKey) =>
+  `${deptOf(report).dept_name}${PLANS.find(({plan_id}) => plan_id === report.plan_id)?.name.replace('业绩汇报', '')}`;
 
 /** A review that the user has published, or one of the past. */
 export const findReview = (user: Manager, review_id?: string) => {
@@ -194,7 +196,8 @@ export const performance: Answers = {
       stored: Date.now(),
       published: content.submit ? Date.now() : known?.published,
     });
-    return {review_id: id, dept_name: TEAM.dept_name, super_dept_name: TEAM.super_dept_name};
+    const {dept_name, super_dept_name} = deptOf(report);
+    return {review_id: id, dept_name, super_dept_name};
   },
 
   '/bank/performance/report_history/query_list': ({world, params: {page, count}}): ReportHistoryItem[] =>
