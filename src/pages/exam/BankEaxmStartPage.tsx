@@ -2,10 +2,9 @@ import {useEffect, useState} from 'react';
 import {PendingView} from '../../commonView/PendingView';
 import {createExamPaper, type FormalExamInfo, getExamInfo, getStartedPaper, hasBegun} from '../../core/api/formalExams';
 import {askCovered} from '../../core/askCovered';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
-import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import type {BankExamInfoParam} from './BankExamInfoPage';
 import {ExamClock, useSeconds} from './ExamClock';
 import {introText, PaperIntroView, PaperProgress} from './PaperIntroView';
@@ -43,17 +42,10 @@ export class BankEaxmStartPage extends BasePage<State> {
     if (!this.exam_id) {
       return;
     }
-    this.setState({hasFailed: false});
-    getExamInfo(
-      this.exam_id,
-      forSameUser((isSucc, info) => {
-        if (isSucc) {
-          this.setState({info});
-        } else if (!this.isUnmount) {
-          Toast.show(info);
-          this.setState({hasFailed: true});
-        }
-      }),
+    askFirst(
+      this,
+      () => getExamInfo(this.exam_id),
+      (info) => this.setState({info}),
     );
   };
 

@@ -1,13 +1,12 @@
 import {StyleSheet, View} from 'react-native';
 import {PendingView} from '../../commonView/PendingView';
 import {type FormalExamScore, getExamScore} from '../../core/api/formalExams';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {adjustScale, windowWidth} from '../../core/ScreenMetrics';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 
 type State = {score?: FormalExamScore; hasFailed: boolean};
 
@@ -27,17 +26,10 @@ export class BankExamCompletePage extends BasePage<State> {
     if (!this.exam_id) {
       return;
     }
-    this.setState({hasFailed: false});
-    getExamScore(
-      this.exam_id,
-      forSameUser((isSucc, score) => {
-        if (isSucc) {
-          this.setState({score});
-        } else if (!this.isUnmount) {
-          Toast.show(score);
-          this.setState({hasFailed: true});
-        }
-      }),
+    askFirst(
+      this,
+      () => getExamScore(this.exam_id),
+      (score) => this.setState({score}),
     );
   };
 

@@ -1,9 +1,9 @@
 import {PendingView} from '../../commonView/PendingView';
 import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from '../../core/api/exams';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
@@ -45,16 +45,18 @@ export class ExamStartPage extends BasePage<State> {
     if (!this.isKnown) {
       return;
     }
-    this.setState({hasFailed: false});
     if (this.isMockExam) {
-      querySimulationExam(Number(subject_id), GlobalData.userInfo.userId, (isSucc, paper) =>
-        isSucc
-          ? this.take(paper, {exam_paper_id: paper.exam_paper_id, type: paper.state as ExamState, eType: paper.type})
-          : this.fail(paper),
+      askFirst(
+        this,
+        () => querySimulationExam(Number(subject_id), GlobalData.userInfo.userId),
+        (paper) =>
+          this.take(paper, {exam_paper_id: paper.exam_paper_id, type: paper.state as ExamState, eType: paper.type}),
       );
     } else {
-      getExamPaperQuestionList(Number(exam_paper_id), (isSucc, paper) =>
-        isSucc ? this.take(paper) : this.fail(paper),
+      askFirst(
+        this,
+        () => getExamPaperQuestionList(Number(exam_paper_id)),
+        (paper) => this.take(paper),
       );
     }
   };
@@ -65,13 +67,6 @@ export class ExamStartPage extends BasePage<State> {
         this.goToQuestion();
       }
     });
-  }
-
-  private fail(message: string) {
-    if (!this.isUnmount) {
-      Toast.show(message);
-      this.setState({hasFailed: true});
-    }
   }
 
   /** Goes on where the user stopped. A paper that was handed in has nothing to answer, but a result. */

@@ -11,14 +11,14 @@ import {
   restartExam,
 } from '../../core/api/exams';
 import {askCovered} from '../../core/askCovered';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
-import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {GlobalData} from '../../core/GlobalData';
 import {adjustScale, onePx, windowWidth} from '../../core/ScreenMetrics';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
 import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_END, TYPE_START} from './examModes';
@@ -57,27 +57,20 @@ export class QuestionListPage extends BasePage<State> {
     if (!exam_paper_id) {
       return;
     }
-    this.setState({hasFailed: false});
     if (this.isWrongSet) {
-      getExamedPaperInfo(
-        exam_paper_id,
-        GlobalData.userInfo.userId,
-        forSameUser((isSucc, info) => (isSucc ? this.setState({info}) : this.fail(info))),
+      askFirst(
+        this,
+        () => getExamedPaperInfo(exam_paper_id, GlobalData.userInfo.userId),
+        (info) => this.setState({info}),
       );
     } else {
-      getExamPaperQuestionList(
-        exam_paper_id,
-        forSameUser((isSucc, paper) => (isSucc ? this.setState({paper}) : this.fail(paper))),
+      askFirst(
+        this,
+        () => getExamPaperQuestionList(exam_paper_id),
+        (paper) => this.setState({paper}),
       );
     }
   };
-
-  private fail(message: string) {
-    if (!this.isUnmount) {
-      Toast.show(message);
-      this.setState({hasFailed: true});
-    }
-  }
 
   /** What was just handed in tells the score only when each answer has its verdict: those of earlier visits may lack it. */
   private get justJudged() {

@@ -1,10 +1,10 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
 import {getModuleProposalData, type ProposalModule} from '../../../core/api/reports';
+import {askFirst} from '../../../core/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
 import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
 import {proposalOf, savePart} from './savePart';
@@ -27,14 +27,11 @@ export class ModuleSettingPage extends BasePage<State> {
 
   private load = () => {
     const {reportId, moduleType} = this.proposal;
-    this.setState({hasFailed: false});
-    getModuleProposalData(reportId, 'module', moduleType, (isSucc, answer) => {
-      const modules = isSucc ? answer.proposal.module : undefined;
-      this.setState({modules, hasFailed: !modules});
-      if (!isSucc) {
-        Toast.show(answer);
-      }
-    });
+    askFirst(
+      this,
+      () => getModuleProposalData(reportId, 'module', moduleType),
+      ({proposal: {module: modules}}) => this.setState({modules, hasFailed: !modules}),
+    );
   };
 
   private take = (modules: ProposalModule[]) => this.setState({modules});

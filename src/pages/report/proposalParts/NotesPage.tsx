@@ -3,6 +3,7 @@ import {PendingView} from '../../../commonView/PendingView';
 import {WideButton} from '../../../commonView/WideButton';
 import {type CustomerRemark, editCustomerRemark, getCustomerRemark} from '../../../core/api/reports';
 import {askCovered} from '../../../core/askCovered';
+import {askFirst} from '../../../core/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GAIN} from '../../../core/money';
@@ -50,18 +51,15 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     return {rightBtnColor: GAIN};
   }
 
-  private load = () => {
-    this.setState({hasFailed: false});
-    getCustomerRemark(this.reportId, (isSucc, remark) => {
-      if (isSucc) {
+  private load = () =>
+    askFirst(
+      this,
+      () => getCustomerRemark(this.reportId),
+      (remark) => {
         const blank = Object.fromEntries(this.questions.map(({type}) => [type, '']));
         this.setState({remark: {...blank, ...remark}});
-      } else {
-        this.setState({hasFailed: true});
-        Toast.show(remark);
-      }
-    });
-  };
+      },
+    );
 
   private edit(remark: CustomerRemark, isEdit: boolean, index: number) {
     const items = this.questions.map(

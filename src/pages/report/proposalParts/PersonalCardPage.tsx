@@ -2,12 +2,12 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import {Avatar} from '../../../commonView/Avatar';
 import {PendingView} from '../../../commonView/PendingView';
 import {getModuleProposalData, type PersonalCard} from '../../../core/api/reports';
+import {askFirst} from '../../../core/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GAIN} from '../../../core/money';
 import {onePx} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddTile, ItemActions} from '../itemViews';
 import {proposalOf, savePart} from './savePart';
@@ -34,16 +34,12 @@ export class PersonalCardPage extends BasePage<State> {
 
   private load = () => {
     const {reportId, moduleType} = this.proposal;
-    this.setState({hasFailed: false});
-    getModuleProposalData(reportId, 'card', moduleType, (isSucc, answer) => {
-      if (isSucc) {
-        // A proposal may have none yet.
-        this.setState({card: answer.proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}});
-      } else {
-        this.setState({hasFailed: true});
-        Toast.show(answer);
-      }
-    });
+    askFirst(
+      this,
+      () => getModuleProposalData(reportId, 'card', moduleType),
+      // A proposal may have none yet.
+      ({proposal}) => this.setState({card: proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}}),
+    );
   };
 
   /** Each editor saves the whole card, and hands back what the server has then. */

@@ -2,6 +2,7 @@ import {ScrollView, StyleSheet} from 'react-native';
 import {PendingView} from '../../../commonView/PendingView';
 import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {editAnalysisClientInfo, getModuleProposalData} from '../../../core/api/reports';
+import {askFirst} from '../../../core/askFirst';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -30,20 +31,14 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
       Toast.show('Id不存在');
       return;
     }
-    this.setState({hasFailed: false});
-    getModuleProposalData(reportId, 'client', moduleType, (isSucc, answer) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc) {
-        const {client: invest = {}} = answer.proposal;
+    askFirst(
+      this,
+      () => getModuleProposalData(reportId, 'client', moduleType),
+      ({proposal: {client: invest = {}}}) => {
         this.setState({client: {client_name: '', invest}, hasLoaded: true});
         this.tellLevel(invest.risk_index);
-      } else {
-        this.setState({hasFailed: true});
-        Toast.show(answer);
-      }
-    });
+      },
+    );
   }
 
   /** The proposal's editor shows it, and saves it with every list of funds. */
