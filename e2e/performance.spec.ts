@@ -35,3 +35,76 @@ test('a report is left half filled, taken up again and handed in, and the list o
   await tap('修改填报');
   await expect(app.getByLabel('理财销售额')).toHaveValue('350');
 });
+
+test('a leader completes the figures of the team, hands them in and reviews them, and the staff reads it', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  const {see, settle, tap} = useFinger(page);
+  const labelled = (label: string) => app.getByLabel(label, {exact: true}).filter({visible: true}).last();
+  const press = async (label: string) => {
+    await labelled(label).tap();
+    await settle();
+  };
+  const tapOne = async (text: string, place = 0) => {
+    await app.getByText(text, {exact: true}).filter({visible: true}).nth(place).tap();
+    await settle();
+  };
+
+  await tap('我的');
+  await tap('业绩汇报');
+  // The first two are the leader's own.
+  await tapOne('填报', 2);
+  const teamValue = labelled('修改新增客户');
+  const reported = Number(await teamValue.innerText());
+
+  await tap('新增客户(户) *');
+  await press('陈景行未报送');
+  await tap('业绩代录');
+  for (const [name, value] of Object.entries({新增客户: '5', 理财销售额: '120.5', 基金销售额: '0'})) {
+    await labelled(name).fill(value);
+  }
+  await tap('提交');
+  await expect(teamValue).toHaveText(String(reported + 5));
+
+  await press('何明哲未报送');
+  await tap('备注未报送原因');
+  await app.getByPlaceholder('请输入未填报原因...').fill('休假，下周一补报');
+  await tap('保存');
+  await expect(teamValue).toHaveText(String(reported + 5));
+  await tap('提交');
+  await tap('确定提交');
+
+  // What was handed in stands in the report on the branch above.
+  await tapOne('查看汇报');
+  await tap('新增客户(户) *');
+  await expect(see(String(reported + 5))).toBeVisible();
+  await press('返回');
+
+  await tapOne('点评');
+  await app.getByPlaceholder('请输入点评...').fill('本周进度符合预期');
+  for (const [kind, name, content] of [
+    ['表扬', '周若溪', '客户面访最勤'],
+    ['提醒', '何明哲', '请尽快补报'],
+  ] as const) {
+    await press(`添加${kind}`);
+    await tap(`请选择${kind}对象`);
+    await tap(name);
+    await app.getByPlaceholder(`请输入${kind}内容`).fill(content);
+    await tap('保存');
+  }
+  await tap('生成点评');
+  await expect(see('点评详情')).toBeVisible();
+  await press('返回');
+  await press('返回');
+
+  await tap('团队中心');
+  await tapOne('滨江支行周业绩点评');
+  const review = app.frameLocator('iframe').last();
+  for (const text of ['本周进度符合预期', '客户面访最勤', '请尽快补报']) {
+    await expect(review.getByText(text)).toBeVisible();
+  }
+});

@@ -39,8 +39,15 @@ const REPORTERS = [
 
 const isOver = (date: string) => Date.now() > deadlineOf(date);
 
-const indicatorsOf = (user: Manager, key: ReportKey): ReportIndicator[] =>
-  user.performance.get(keyOf(key))?.indicators ?? freshReport(key);
+const indicatorsOf = (user: Manager, key: ReportKey): ReportIndicator[] => {
+  const stored = user.performance.get(keyOf(key));
+  if (stored || key.dept_id !== BRANCH.dept_id) {
+    return stored?.indicators ?? freshReport(key);
+  }
+  const ofTeam = {...key, dept_id: TEAM.dept_id};
+  const isHandedIn = isOver(key.date) || user.performance.get(keyOf(ofTeam))?.isSubmitted;
+  return freshReport(key, isHandedIn ? indicatorsOf(user, ofTeam) : []);
+};
 
 const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (typeof PLANS)[number]): ReportTask => {
   const {type, staff_id, dept} = reporter;

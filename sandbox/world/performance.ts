@@ -49,19 +49,32 @@ const OFFICES = [TEAM.dept_name, '城东支行', '高新区科技支行', '江�
 
 type Row = {dept_id: number; staff_id: number; name: string};
 
-/** What a member did up to a day. Of the week that still runs, some have reported nothing yet, and some only a part. */
+/** How many indicators are known while a report is still due: some have reported nothing yet, and some only a part. */
+const KNOWN_EARLY = [5, 5, 0, 3, 0];
+
+/** What a member did up to a day. */
 const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: ReportKey) => {
-  const random = createRandom(`${staff_id || dept_id} ${date} ${plan_id}`);
-  const known = Date.now() < deadlineOf(date) ? random.pick([0, 3, 5, 5]) : INDICATORS.length;
+  const id = staff_id || dept_id;
+  const random = createRandom(`${id} ${date} ${plan_id}`);
+  const known = Date.now() < deadlineOf(date) ? (KNOWN_EARLY[id % KNOWN_EARLY.length] ?? 0) : INDICATORS.length;
   return INDICATORS.map(({most}, i) => (i < known ? random.whole(0, most * (plan_id === 2 ? 4 : 1)) : null));
 };
 
-/** A report as it is before anybody changes it: a member's own is empty until its day has passed. */
-export const freshReport = (key: ReportKey): ReportIndicator[] => {
+/**
+ * A report as it is before anybody changes it: a member's own is empty until its day has passed. That on the branch gets what
+ * the user's team has handed in.
+ */
+export const freshReport = (key: ReportKey, ofTeam: ReportIndicator[] = []): ReportIndicator[] => {
   const isOver = Date.now() > deadlineOf(key.date);
   const rows: Row[] =
     key.dept_id === BRANCH.dept_id ? OFFICES : MEMBERS.slice(1).map((member) => ({...member, dept_id: key.dept_id}));
-  const members = rows.map((row) => ({row, values: valuesOf(row, key)}));
+  const members = rows.map((row) => ({
+    row,
+    values:
+      row.dept_id === TEAM.dept_id && !row.staff_id
+        ? ofTeam.map(({value}) => (value == null ? null : Number(value)))
+        : valuesOf(row, key),
+  }));
   return INDICATORS.map(({most, ...indicator}, i) => {
     if (key.staff_id) {
       return {...indicator, value: isOver ? valuesOf(key, key)[i] : null};
