@@ -37,9 +37,10 @@ test('a report leads to its figures, and to its review once that was published',
     '查看点评',
   ]);
   fireEvent.press(screen.getAllByText('查看数据')[0] as never);
+  expect(navigation.navigate.mock.calls).toEqual([['YejiDetaiPage', {isHistory: true, type: 'P', report_id: 1}]]);
   fireEvent.press(screen.getByText('查看点评'));
-  expect(navigation.navigate.mock.calls).toEqual([
-    ['YejiDetaiPage', {isHistory: true, type: 'P', report_id: 1}],
-    ['YejiDianPingDetailPage', {data: {review_id: 9, from: 'LSJL'}}],
-  ]);
+  expect(navigation.dispatch.mock.calls[0][0].payload).toMatchObject({
+    name: 'YejiDianPingDetailPage',
+    params: {data: {review_id: 9, from: 'LSJL'}},
+  });
 });
