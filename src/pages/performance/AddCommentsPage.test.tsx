@@ -88,9 +88,9 @@ test('a published review can be published again, but not become a draft', async 
   await pass();
   expect(callback).toHaveBeenCalled();
 
+  expect(screen.getByRole('button', {name: '保存'})).toBeDisabled();
   act(() => payload.params.callBack({backModify: true}));
   expect(screen.getByText('修改点评')).toBeTruthy();
-  expect(screen.getByRole('button', {name: '保存'})).toBeDisabled();
   fireEvent.press(screen.getByLabelText('返回'));
   expect(navigation.goBack).toHaveBeenCalled();
 });

@@ -158,10 +158,12 @@ export class AddCommentsPage extends GuardedPage<State> {
 
   private showPublished(stored: StoredReview) {
     this.tellOpener({review_push_time: Date.now(), review_submit: true});
+    // Not when it comes back: a message may take the place of the published review, which then never tells that it was left.
+    this.hasEdit = false;
+    this.setState(({review}) => ({review: review && {...review, submit: true}}));
     const callBack = () => {
-      this.hasEdit = false;
       this.pageTitle = '修改点评';
-      this.setState(({review}) => ({review: review && {...review, submit: true}}));
+      this.forceUpdate();
     };
     if (this.isResume) {
       const data = {...stored, super_dept_name: stored.super_dept_name ?? '', from: 'SCDP'};
