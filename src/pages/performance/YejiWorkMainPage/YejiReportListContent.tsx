@@ -17,6 +17,8 @@ const REPORT_PAGES: Partial<Record<string, string>> = {
   V: 'YejiViewSuperAdminPage',
 };
 
+const REPORT_KEYS = ['staff_id', 'dept_id', 'plan_id', 'date'] as const;
+
 /** The reports that are due now, with what the user can do about each. */
 export class YejiReportListContent extends BasePage {
   override isPage = false;
@@ -50,8 +52,13 @@ export class YejiReportListContent extends BasePage {
   /** The row hears of a new review at once: whoever opens that again must find it, even if the list can't be loaded. */
   private open(pageName: string, task: ReportTask, params: object) {
     const callBackData = (change: Partial<ReportTask>) => {
-      Object.assign(task, change);
-      this.list.current?.updateView();
+      // The list may have been loaded anew since, with other rows for the same reports.
+      const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
+      const row = rows.find((one) => REPORT_KEYS.every((key) => one[key] === task[key]));
+      if (row) {
+        Object.assign(row, change);
+        this.list.current?.updateView();
+      }
     };
     this.pushPage(pageName, {...params, callBackData});
   }

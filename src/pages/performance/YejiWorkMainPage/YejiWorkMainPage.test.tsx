@@ -89,6 +89,8 @@ test('a row knows of its new review even when the list cannot be loaded', async 
   const opened = await open();
   await press('点评');
   const {deptData, callBackData, callback} = opened().params;
+  act(() => callback());
+  await pass();
   answer();
   act(() => {
     callBackData({review_store_time: 1});
