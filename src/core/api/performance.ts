@@ -1,4 +1,17 @@
-import {anything, figure, flag, list, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
+import {
+  anything,
+  figure,
+  flag,
+  list,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from '../shapes';
 import {type Callback, post} from './request';
 
 const PATH = '/bank/performance/';
@@ -127,7 +140,7 @@ export const queryYejihuibaoReportDate = (
 ) => post(`${PATH}team/query_report_date`, {plan_id, start_time, end_time}, list(text), callback);
 
 const teamReview = record({
-  review_id: number,
+  review_id: textOrNumber,
   name: text,
   date: text,
   review_staff: text,
@@ -155,7 +168,7 @@ export const queryShujuChaxunList = (page: number, count: number, callback?: Cal
 
 /** A member whom a review praises or reminds; goes back with all that came. */
 const reviewItem = record({
-  staff_id: number,
+  staff_id: maybe(textOrNumber),
   name: text,
   content: maybe(text),
 });
@@ -193,7 +206,7 @@ export type ReviewRequest = ReviewContent &
   Pick<ReportTask, 'staff_id' | 'dept_id' | 'plan_id' | 'date' | 'name'> & {display_detail: boolean};
 
 const storedReview = record({
-  review_id: number,
+  review_id: textOrNumber,
   dept_name: maybe(text),
   super_dept_name: maybe(text),
 });
@@ -204,13 +217,13 @@ export const insertReview = (params: ReviewRequest, callback?: Callback<StoredRe
   post(`${PATH}review/insert_review`, params, storedReview, callback);
 
 const reportHistoryItem = record({
-  report_id: number,
+  report_id: textOrNumber,
   name: text,
   dead_line: number,
   type: oneOf<'P' | 'T'>(),
   dept_name: text,
   date: text,
-  review_id: maybe(number),
+  review_id: maybe(textOrNumber),
   review_submit: flag,
   review_push_time: maybe(orNull(number)),
 });
@@ -219,5 +232,5 @@ export type ReportHistoryItem = Of<typeof reportHistoryItem>;
 export const queryYejihuibaoHistoryList = (page: number, count: number, callback?: Callback<ReportHistoryItem[]>) =>
   post(`${PATH}report_history/query_list`, {page, count}, list(reportHistoryItem), callback);
 
-export const queryHistoryReport = (report_id: number, callback?: Callback<ReportIndicator[]>) =>
+export const queryHistoryReport = (report_id: string | number, callback?: Callback<ReportIndicator[]>) =>
   post(`${PATH}report_history/query_report`, {report_id}, list(reportIndicator), callback);

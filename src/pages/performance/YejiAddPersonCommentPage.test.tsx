@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {YejiAddPersonCommentPage} from './YejiAddPersonCommentPage';
 
-playSandbox();
+const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
@@ -20,6 +21,15 @@ const write = (text: string) => async () => {
   fireEvent.changeText(screen.getByPlaceholderText('请输入表扬内容'), text);
 };
 
+const open = async (given: object) => {
+  const callback = jest.fn();
+  const params = {data: {}, plan_id: 1, dept_id: 20, callback, ...given};
+  const {navigation} = playNavigation();
+  render(<YejiAddPersonCommentPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
+  await pass();
+  return callback;
+};
+
 test.each([
   ['a member needs no words', {}, [chooseMember], {name: '孙悦', staff_id: 403}],
   ['words need a member', {}, [write('好')], null],
@@ -32,14 +42,19 @@ test.each([
   ],
   ['no words leave the old ones', {isAdd: false, data: PRAISED}, [write('')], PRAISED],
 ])('%s', async (_, given, steps, saved) => {
-  const callback = jest.fn();
-  const params = {data: {}, plan_id: 1, dept_id: 20, callback, ...given};
-  const {navigation} = playNavigation();
-  render(<YejiAddPersonCommentPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
-  await pass();
+  const callback = await open(given);
   for (const step of steps) {
     await step();
   }
   fireEvent.press(screen.getByText('保存'));
   expect(callback.mock.calls).toEqual(saved ? [[saved]] : []);
+});
+
+test('a member goes back to the servers as they sent them', async () => {
+  const member = {staff_id: '0403', name: '孙悦'};
+  play.fetch = async () => Response.json(envelope([member]));
+  const callback = await open({});
+  await chooseMember();
+  fireEvent.press(screen.getByText('保存'));
+  expect(callback).toHaveBeenCalledWith(member);
 });

@@ -148,7 +148,7 @@ const ChooseObjectView = ({title, data, onClickItem, onClickCancel}: ChooserProp
       <ScrollView style={{height: ROW_HEIGHT * Math.min(data.length, 6)}}>
         {data.map((member) => (
           <TouchableOpacity
-            key={member.staff_id}
+            key={member.staff_id ?? member.name}
             style={styles.member}
             accessibilityRole="button"
             onPress={() => onClickItem(member)}

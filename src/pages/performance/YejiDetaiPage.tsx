@@ -55,7 +55,7 @@ export class YejiDetaiPage extends BasePage<State> {
       this.showDate(this.state.date);
       return;
     }
-    const report_id = this.getParam<number | undefined>('report_id');
+    const report_id = this.getParam<string | number | undefined>('report_id');
     if (report_id !== undefined) {
       queryHistoryReport(
         report_id,

@@ -24,7 +24,7 @@ export const YejiPraiseSwipeList = ({data, onPress, onDelete}: Props) =>
       closeOnRowPress
       separatorHeight={10}
       separatorColor={Colors.white}
-      keyExtractor={({staff_id}) => staff_id}
+      keyExtractor={({staff_id, name}) => staff_id ?? name}
       renderItem={({item}) => (
         <TouchableOpacity style={styles.card} accessibilityRole="button" onPress={() => onPress(item)}>
           <View style={styles.texts}>
