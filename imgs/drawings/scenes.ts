@@ -285,7 +285,8 @@ export const firstPlace = drawing(
   343,
   60,
   rect(0, 0, 343, 60, '#FFF3D6 #FFFFFF right'),
-  group({opacity: 0.5}, at(262, 6, solid('trophy', 48, '#FFE9B8'))),
+  // Between the name and the figure.
+  group({opacity: 0.5}, at(194, 6, solid('trophy', 48, '#FFE9B8'))),
 );
 
 /** Around the wave that shows how much is learned. */
