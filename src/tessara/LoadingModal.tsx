@@ -74,7 +74,8 @@ export class LoadingModal extends Component {
 }
 
 const styles = StyleSheet.create({
-  window: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  // A browser gives it the focus of a new window, and would frame the whole screen after a key.
+  window: {flex: 1, alignItems: 'center', justifyContent: 'center', outlineStyle: 'solid', outlineWidth: 0},
   box: {
     width: 90,
     height: 90,
