@@ -52,7 +52,8 @@ const rankingOf = (code: unknown) => {
 const ranked = ({world, user, params}: Asked, type: string) => {
   const {portfolio, participant} = entryOf(user, params.match_code);
   const own =
-    portfolio && competitorOf(participant.nick_name || user.profile.real_name, user.profile.avatar, portfolio);
+    portfolio &&
+    competitorOf(participant.nick_name || user.profile.real_name, participant.avatar || user.profile.avatar, portfolio);
   const all = own ? [...world.competitors, own] : world.competitors;
   return {own, all: sorted(all, type === 'ZDHC', ({figures}) => figures[type])};
 };
