@@ -15,6 +15,7 @@ import {Colors} from '../../core/Colors';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/dates';
 import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
+import {adjustScale} from '../../core/ScreenMetrics';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -222,11 +223,11 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     backgroundColor: Colors.gray_F5F5F7,
   },
-  step: {height: 64, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4},
+  step: {height: 64, paddingHorizontal: 12 * adjustScale, flexDirection: 'row', alignItems: 'center', gap: 4},
   pale: {opacity: 0.35},
-  stepText: {fontSize: 13, color: Colors.black_262626},
+  stepText: {fontSize: 13 * adjustScale, color: Colors.black_262626},
   day: {height: 64, alignItems: 'center', justifyContent: 'center', gap: 2},
-  date: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
+  date: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: Colors.black_262626},
   weekday: {fontSize: 12, color: Colors.gray_999999},
   total: {fontSize: 16, color: Colors.black_262626},
   value: {fontSize: 14, color: Colors.black_262626},
