@@ -109,6 +109,8 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
         Toast.show(submit ? '数据提交成功' : '数据保存成功');
         this.leave();
         if (submit) {
+          // Opened again as one that was never handed in, the report could be saved as a mere draft.
+          this.callback({report_submit: true} satisfies Partial<ReportTask>, 'callBackData');
           this.callback();
         }
       },

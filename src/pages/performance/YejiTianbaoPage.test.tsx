@@ -47,7 +47,8 @@ const stored = () => {
 };
 
 test('a report is handed in as numbers, and not before every required one is there', async () => {
-  const {callback, goBack} = await open(YejiTianbaoPage, {});
+  const callBackData = jest.fn();
+  const {callback, goBack} = await open(YejiTianbaoPage, {callBackData});
   type('0', '12.', '1-2', '-');
   await press('提交');
   expect(screen.queryByText('确定提交')).toBeNull();
@@ -57,6 +58,7 @@ test('a report is handed in as numbers, and not before every required one is the
   await press('确定提交');
   expect(stored()).toEqual([true, 0, 12, -3.45, null, null]);
   expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([1, 1]);
+  expect(callBackData).toHaveBeenCalledWith({report_submit: true});
 });
 
 test('what was entered is saved on the way out, with its gaps, and stands there again', async () => {

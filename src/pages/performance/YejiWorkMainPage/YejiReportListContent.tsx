@@ -49,7 +49,7 @@ export class YejiReportListContent extends BasePage {
     this.open('AddCommentsPage', task, {deptData: {...task}, callback: () => this.list.current?.refresh()});
   }
 
-  /** The row hears of a new review at once: whoever opens that again must find it, even if the list can't be loaded. */
+  /** The row hears at once what became of its report and review: both may be opened again before the list has loaded. */
   private open(pageName: string, task: ReportTask, params: object) {
     const callBackData = (change: Partial<ReportTask>) => {
       // The list may have been loaded anew since, with other rows for the same reports.
