@@ -4,9 +4,9 @@ import {Avatar} from '../../commonView/Avatar';
 import {PendingView} from '../../commonView/PendingView';
 import {WideButton} from '../../commonView/WideButton';
 import {getChaoJiUserInfo, type ParticipantField} from '../../core/api/contest';
+import {askFirst} from '../../core/askFirst';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {onePx} from '../../core/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -45,23 +45,14 @@ export class GameUserInfoPage extends BasePage<State> {
     if (!this.code) {
       return;
     }
-    this.setState({hasFailed: false});
-    getChaoJiUserInfo(
-      this.code,
-      forSameUser((isSucc, form) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (!isSucc) {
-          Toast.show(form);
-          this.setState({hasFailed: true});
-          return;
-        }
-        const {relation, participant = {}} = form;
+    askFirst(
+      this,
+      () => getChaoJiUserInfo(this.code),
+      ({relation, participant = {}}) => {
         const entered = relation.map(({field_key, content}) => [field_key, content]);
         const values = this.isSignUp ? {...Object.fromEntries(entered), [AVATAR]: participant[AVATAR]} : participant;
         this.setState({relation, values});
-      }),
+      },
     );
   };
 

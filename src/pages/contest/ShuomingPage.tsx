@@ -1,53 +1,43 @@
 import {View} from 'react-native';
 import {PendingView} from '../../commonView/PendingView';
 import {queryShuoMingDetail} from '../../core/api/contest';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
-import {forSameUser} from '../../core/GlobalData';
-import {Toast} from '../../tessara/Toast';
 import {ContestHtml} from './ContestHtml';
 
+type State = {html?: string; hasFailed: boolean};
+
 /** A contest's rules: those that it was opened with, until the servers have sent the whole. */
-export class ShuomingPage extends BasePage<{html: string; isAwaited: boolean; hasFailed: boolean}> {
+export class ShuomingPage extends BasePage<State> {
   override pageTitle = '全部规则';
-  override state = {html: this.getParam('detail_activity_desc', ''), isAwaited: false, hasFailed: false};
+  override state: State = {html: this.getParam('detail_activity_desc'), hasFailed: false};
+
+  private code = this.getParam('getData') ? this.getParam('match_code', '') : '';
 
   override componentDidMount() {
     super.componentDidMount();
-    this.load();
+    if (this.code) {
+      this.load();
+    }
   }
 
-  private load = () => {
-    const code = this.getParam('match_code', '');
-    if (!this.getParam('getData') || !code) {
-      return;
-    }
-    this.setState({isAwaited: true, hasFailed: false});
-    queryShuoMingDetail(
-      code,
-      forSameUser((isSucc, rules) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (isSucc) {
-          this.setState(({html}) => ({html: rules.complete_desc || html, isAwaited: false}));
-        } else {
-          Toast.show(rules);
-          this.setState({isAwaited: false, hasFailed: true});
-        }
-      }),
+  private load = () =>
+    askFirst(
+      this,
+      () => queryShuoMingDetail(this.code),
+      ({complete_desc}) => this.setState(({html = ''}) => ({html: complete_desc || html})),
     );
-  };
 
   override renderPage() {
-    const {html, isAwaited, hasFailed} = this.state;
+    const {html, hasFailed} = this.state;
     return (
       <View style={[CommonStyles.flexContainer, {backgroundColor: Colors.gray_F5F5F5}]}>
-        {html || !(isAwaited || hasFailed) ? (
-          <ContestHtml html={html} />
-        ) : (
+        {html === undefined && this.code ? (
           <PendingView hasFailed={hasFailed} onRetry={this.load} />
+        ) : (
+          <ContestHtml html={html ?? ''} />
         )}
       </View>
     );

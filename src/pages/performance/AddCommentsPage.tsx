@@ -11,8 +11,8 @@ import {
   type StoredReview,
 } from '../../core/api/performance';
 import {askCovered} from '../../core/askCovered';
+import {askFirst} from '../../core/askFirst';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {useKeyboardTop} from '../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -67,19 +67,10 @@ export class AddCommentsPage extends GuardedPage<State> {
 
   private request = () => {
     const {dept_id, plan_id, date} = this.task as ReportTask;
-    this.setState({hasFailed: false});
-    queryDeptYejiComment(
-      dept_id,
-      plan_id,
-      date,
-      forSameUser((isSucc, review) => {
-        if (isSucc) {
-          this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
-        } else {
-          Toast.show(review);
-          this.setState({hasFailed: true});
-        }
-      }),
+    askFirst(
+      this,
+      () => queryDeptYejiComment(dept_id, plan_id, date),
+      (review) => this.setState({review: {...review, display_detail: review.display_detail || 'Y'}}),
     );
   };
 

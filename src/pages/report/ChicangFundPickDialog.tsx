@@ -1,4 +1,5 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {SheetTitle} from '../../commonView/SheetTitle';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -22,17 +23,7 @@ export class ChicangFundPickDialog extends BaseDialog<Props> {
     const {title, data, onDelete} = this.props;
     return (
       <View style={styles.sheet}>
-        <View style={styles.header}>
-          <Text style={styles.title}>{title}</Text>
-          <TouchableOpacity
-            style={styles.close}
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            onPress={() => this.hide()}
-          >
-            <Image source={Images.icon_close} />
-          </TouchableOpacity>
-        </View>
+        <SheetTitle title={title} height={HEADER_HEIGHT} onClose={() => this.hide()} />
         <ScrollView style={styles.list}>
           {data.map(({hold_product_code: code, hold_product_name: name}) => (
             <View key={code} style={styles.row}>
@@ -67,22 +58,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 8,
     overflow: 'hidden',
     backgroundColor: Colors.white,
-  },
-  header: {
-    height: HEADER_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderBottomWidth: onePx,
-    borderBottomColor: Colors.gray_EBEBEB,
-  },
-  title: {fontSize: 17, fontWeight: '500', color: Colors.black_262626},
-  close: {
-    position: 'absolute',
-    right: 0,
-    width: 52,
-    height: HEADER_HEIGHT,
-    alignItems: 'center',
-    justifyContent: 'center',
   },
   list: {
     flexGrow: 0,
