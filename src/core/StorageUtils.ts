@@ -13,6 +13,9 @@ export const KEY_SHOW_VCONSOLE = 'showConsole';
 export const KEY_SHOW_TOGETHER = 'showTogether';
 export const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
 export const KEY_LAST_TOOLS = 'newLastTools';
+/** The words that were searched last. */
+export const KEY_GLOBAL_SEARCH = 'GlobalSearch';
+export const KEY_TOPIC_SEARCH = 'TopicSearch';
 /** The signed-in user, with the time of saving. */
 export const USER_INFO_KEY = 'userInfo';
 /** The ids of the users who have opened an article with questions. */

@@ -19,7 +19,9 @@ import {clearWebviewCookies, logout} from './native/UserModule';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
+  KEY_GLOBAL_SEARCH,
   KEY_LOCAL_DATA,
+  KEY_TOPIC_SEARCH,
   saveValue,
   setUserShowTogether,
   setUserStartDateFirstPay,
@@ -55,11 +57,13 @@ export const initGlobalValues = () => {
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
 
-/** Ends the session. Without `withIm` nobody was signed in: the chat link is left alone and nobody is told. */
+/** Ends the session. Without `withIm` nobody was signed in: searches and the chat link are left alone, and nobody is told. */
 export const setLogout = (withIm = true) => {
   initGlobalValues();
   saveValue(USER_INFO_KEY, '');
   if (withIm) {
+    saveValue(KEY_GLOBAL_SEARCH, '');
+    saveValue(KEY_TOPIC_SEARCH, '');
     logoutMQTT(() => {});
   }
   clearWebviewCookies(() => {

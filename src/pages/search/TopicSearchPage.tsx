@@ -4,6 +4,7 @@ import {querySubjectList, type ZixunTopic} from '../../core/api/news';
 import {Colors} from '../../core/Colors';
 import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {onePx} from '../../core/ScreenMetrics';
+import {KEY_TOPIC_SEARCH} from '../../core/StorageUtils';
 import {text} from '../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {TopicFeedback} from './TopicFeedback';
@@ -12,7 +13,7 @@ const PAGE_SIZE = 20;
 
 /** Finds what the news are about. */
 export class TopicSearchPage extends SearchBasePage {
-  override historySaveKey = 'TopicSearch';
+  override historySaveKey = KEY_TOPIC_SEARCH;
   override placeholder = '搜索热点话题/关键词';
 
   private openedWith = this.props.route?.params;

@@ -21,6 +21,7 @@ import {
   PRODUCT_TYPE_ID_RAISED_FUNDS,
 } from '../../../core/ProductTypeIds';
 import {windowWidth} from '../../../core/ScreenMetrics';
+import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 
@@ -47,7 +48,7 @@ const EVENTS_WORD = '7vindral7';
 
 /** One word finds products, news and topics. */
 export class GlobalSearchPage extends SearchTabsPage {
-  override historySaveKey = 'GlobalSearch';
+  override historySaveKey = KEY_GLOBAL_SEARCH;
   override placeholder = '搜产品、搜资讯、搜话题~';
 
   override componentDidMount() {
