@@ -490,9 +490,15 @@ const places: Record<string, Drawing> = {
   ic_download: scenes.saved,
   zfjl_top_banner: scenes.forwarding,
   share_info: marks.clueGuide,
-  ic_dingtou_step1: scenes.guide(['先添加想要定投的基金', '一次最多可以比较多支'], 60),
-  ic_dingtou_step2: scenes.guide(['设置金额、周期和日期', '也可以套用已保存的模板'], 60),
-  ic_dingtou_step3: scenes.guide(['直接计算，马上看到收益', '先来看一个样例结果'], 60, '看样例'),
+  ic_dingtou_step1: scenes.guideTo(line('search', 16, grey), '添加定投基金', [
+    '先添加想要定投的基金',
+    '一次最多可以比较多支',
+  ]),
+  ic_dingtou_step2: scenes.guideTo(line('document-one-page-multiple', 20, ink), '模板', [
+    '常用的设置存成模板',
+    '金额、周期和日期，下次直接套用',
+  ]),
+  ic_dingtou_step3: scenes.guideToExample(['直接计算，马上看到收益', '先来看一个样例结果']),
 
   caifuziyouzhilu: scenes.lifePlan('#45A6FF #2B4FF0', 'money'),
   tiqiantuixiu: scenes.lifePlan('#FFB14A #F2701F', 'beach'),

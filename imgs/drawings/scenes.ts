@@ -4,6 +4,7 @@ import {
   at,
   circle,
   colour,
+  type Drawing,
   disc,
   drawing,
   group,
@@ -112,23 +113,43 @@ export const lifePlan = (paint: Paint, glyph: string) =>
     group({opacity: 0.32}, at(122, 26, solid(glyph, 48, white))),
   );
 
-/** A step of the first-use guide: a bright bubble that points at what it explains. */
-export const guide = (words: string[], point: number, button = '下一步') => {
+/** The bright bubble of a first-use guide. Its point stands at a place of its upper edge, or of its lower one. */
+const bubble = (words: string[], button: string, point: number, isAbove = false) => {
   const rows = words.map((row, index) =>
     text(row, index === 0 ? 17 : 13, index === 0 ? ink : '#666F83', index === 0 ? 700 : 400),
   );
   const width = Math.ceil(Math.max(...rows.map((row) => row.width), 150) + 40);
   const height = 34 + rows.length * 24 + 44;
   const pill = on(tile(76, 30, blueSweep, 15), text(button, 13, white, 600));
+  const tip = path(`M${point - 10} 10 ${point - 1.5} 1.5a2 2 0 0 1 3 0L${point + 10} 10Z`, white);
+  const top = isAbove ? 0 : 9;
   return drawing(
     width,
     height,
-    path(`M${point - 10} 10 ${point - 1.5} 1.5a2 2 0 0 1 3 0L${point + 10} 10Z`, white),
-    rect(0, 9, width, height - 9, white, 12),
-    ...rows.map((row, index) => at(20, 27 + index * 25, row)),
-    at(width - 96, height - 46, pill),
+    isAbove ? group({transform: `matrix(1 0 0 -1 0 ${height})`}, tip) : tip,
+    rect(0, top, width, height - 9, white, 12),
+    ...rows.map((row, index) => at(20, top + 18 + index * 25, row)),
+    at(width - 96, top + height - 55, pill),
   );
 };
+
+/** A step that explains what it covers: it shows it once more, lit, above the bubble. */
+export const guideTo = (glyph: Drawing, name: string, words: string[]) => {
+  const explained = text(name, 15, ink, 400);
+  const spot = tile(glyph.width + explained.width + 36, 44, white, 8);
+  const below = bubble(words, '下一步', 40);
+  return drawing(
+    Math.max(spot.width, below.width),
+    below.height + 60,
+    at(0, 9, spot),
+    at(14, 31 - glyph.height / 2, glyph),
+    at(glyph.width + 22, 31 - explained.height / 2, explained),
+    at(0, 59, below),
+  );
+};
+
+/** The last step, which stands above the example that it offers. */
+export const guideToExample = (words: string[]) => bubble(words, '看样例', 40, true);
 
 export const launchIcon = (() => {
   const name = text('澈衡', 24, ink, 800);
@@ -206,8 +227,8 @@ export const examBanner = drawing(
   air(WINDOW, 224),
   at(28, 106, text('从业资格考试', 28, white, 900)),
   at(28, 146, text('看考试日程，按计划备考', 14, '#DCE9FF', 500)),
-  circle(296, 128, 62, white, {opacity: 0.12}),
-  at(244, 74, colour('certificate', 104)),
+  circle(262, 128, 56, white, {opacity: 0.12}),
+  at(214, 80, colour('certificate', 96)),
 );
 
 export const reader = drawing(

@@ -28,8 +28,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',
+    borderRadius: 8,
+    overflow: 'hidden',
   },
-  background: {position: 'absolute', left: 0, top: 0, width: windowWidth - 20, height: 89},
+  // On a narrow phone its left is cut, so that its drawing stays clear of the arrow.
+  background: {position: 'absolute', right: 0, top: 0, width: Math.max(windowWidth - 20, 355), height: 89},
   texts: {flex: 1, gap: 4},
   title: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: '#262626'},
   subtitle: {fontSize: 14 * adjustScale, color: '#b3b3b3'},
