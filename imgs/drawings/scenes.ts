@@ -290,8 +290,8 @@ export const themeGround = drawing(
       rect(30 + index * 24, 100 - height, 14, height, '#DCE9FF #F3F8FF down', 4),
     ),
   ),
-  stroke('M37 64 61 46l24 10 24-24 24-16', '#BBD5FF', 2.5),
-  circle(133, 16, 4, '#8FBCFF'),
+  stroke('M37 64 61 46l24 10 24-24 24-16', '#E3EDFF', 2.5),
+  circle(133, 16, 4, '#CADFFF'),
 );
 
 /** Where the white head of a page ends in the grey of what follows. */

@@ -88,7 +88,7 @@ export class JijinZhenduanPage extends BasePage<State> {
           <SortCell
             title="成立以来收益"
             order={areDescending[index] ? SORT_TYPE_DES : SORT_TYPE_ASC}
-            style={styles.cell}
+            style={[styles.cell, styles.profit]}
             textStyle={styles.heading}
             onPress={this.turnOver}
           />
@@ -143,7 +143,9 @@ const styles = StyleSheet.create({
   tipText: {flex: 1, paddingLeft: 16, fontSize: 12, color: Colors.blue_3377FF},
   close: {height: 32, paddingHorizontal: 16, justifyContent: 'center'},
   headings: {height: 38, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white_FAFAFA},
-  heading: {fontSize: 12, color: Colors.gray_B3B3B3},
+  heading: {fontSize: 12 * adjustScale, color: Colors.gray_B3B3B3},
   name: {flex: 2, paddingLeft: 38},
   cell: {flex: 1, textAlign: 'center'},
+  // The whole title fits on a narrow phone, too.
+  profit: {minWidth: 78},
 });

@@ -14,8 +14,8 @@ const GAP = 8;
 const WIDE = windowWidth - 32;
 const NARROW = (WIDE - 2 * GAP) / 3;
 
-/** Eight or nine characters still fit into a third of the row, if they are smaller. */
-const sizeOf = ({length}: string) => (length === 8 ? 12 : length === 9 ? 11 : 14);
+/** Up to nine characters fit into a third of the row, if they are smaller. */
+const sizeOf = ({length}: string) => (length > 9 ? 14 : Math.max(10, Math.min(14, Math.floor((NARROW - 10) / length))));
 
 /** A value of a condition. Three stand in a row, a long one alone. */
 export const ValueChip = ({name, isChosen = false, onPress}: Props) => {
