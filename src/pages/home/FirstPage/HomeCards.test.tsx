@@ -4,7 +4,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_CLUES_SEEN, ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
@@ -189,6 +189,17 @@ test('a report card that failed tries again by itself, and opens nothing', async
   expect(asked).toEqual([SUBSCRIPTIONS]);
   expect([failures(), navigate.mock.calls]).toEqual([['新闻'], []]);
   expect(screen.queryByText('新股：2  新债：0')).not.toBeNull();
+});
+
+test("an institution's report goes with its manager, not with the next answer", async () => {
+  answers[REPORT] = {org_type: 'Y', head_title: '内部早报'};
+  const cards = createRef<HomeReportCards>();
+  render(<HomeReportCards ref={cards} />);
+  cards.current?.refresh();
+  await pass(50);
+  expect(screen.getByText('内部早报')).toBeTruthy();
+  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+  expect(screen.queryByText('内部早报')).toBeNull();
 });
 
 test('a card that fails leaves a gap, and gets another chance with the next refresh', async () => {

@@ -1,19 +1,10 @@
 import type {ReactNode} from 'react';
-import {
-  DeviceEventEmitter,
-  type EmitterSubscription,
-  Image,
-  type ImageSourcePropType,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {parseDate} from '../../../core/dates';
-import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -38,16 +29,11 @@ export class HomeReportCards extends BasePage<State> {
   override isPage = false;
   override state: State = {};
 
-  private subscription?: EmitterSubscription;
-
   override componentDidMount() {
     super.componentDidMount();
-    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, this.refreshZaobao);
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.subscription?.remove();
+    this.listen(ZAOBAO_HEAD_TITLE_CHANGE, this.refreshZaobao);
+    // It may be the report of their own institution.
+    this.listen(MSG_LOGOUT, () => this.setState({report: undefined}));
   }
 
   refresh() {
