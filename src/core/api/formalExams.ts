@@ -20,7 +20,7 @@ export const getExamList = (callback?: Callback<FormalExam[]>) =>
 /** An exam; the last four fields only for a paper that was begun. */
 const formalExamInfo = record({
   title: text,
-  /** "Y" when the user has begun a paper. */
+  /** "Y" while the user has a paper that was begun and not handed in. */
   is_create: text,
   score: number,
   total_question: number,
@@ -35,8 +35,7 @@ const formalExamInfo = record({
 });
 export type FormalExamInfo = Of<typeof formalExamInfo>;
 
-/** Whether the user has a paper that can still be answered. */
-export const hasBegun = ({is_create}: FormalExamInfo) => is_create === 'Y';
+export const hasOpenPaper = ({is_create}: FormalExamInfo) => is_create === 'Y';
 
 export const getExamInfo = (exam_id: string, callback?: Callback<FormalExamInfo>) =>
   post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);

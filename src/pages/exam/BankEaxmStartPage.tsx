@@ -1,6 +1,12 @@
 import {useEffect, useState} from 'react';
 import {PendingView} from '../../commonView/PendingView';
-import {createExamPaper, type FormalExamInfo, getExamInfo, getStartedPaper, hasBegun} from '../../core/api/formalExams';
+import {
+  createExamPaper,
+  type FormalExamInfo,
+  getExamInfo,
+  getStartedPaper,
+  hasOpenPaper,
+} from '../../core/api/formalExams';
 import {askCovered} from '../../core/askCovered';
 import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
@@ -18,7 +24,7 @@ const FormalProgress = ({info}: {info: FormalExamInfo}) => {
   const {exam_time, passed_time = 0, finished_question = 0, total_question} = info;
   const [clock] = useState(() => new ExamClock(exam_time - passed_time, true));
   useEffect(() => {
-    if (hasBegun(info)) {
+    if (hasOpenPaper(info)) {
       clock.start();
     }
     return () => clock.end();
@@ -58,7 +64,7 @@ export class BankEaxmStartPage extends BasePage<State> {
     if (!info.isSucc) {
       return info;
     }
-    const paper = hasBegun(info.data)
+    const paper = hasOpenPaper(info.data)
       ? await getStartedPaper(info.data.paper_id ?? '')
       : await createExamPaper(this.exam_id);
     return paper.isSucc ? {...paper, data: {...info.data, ...paper.data}} : paper;

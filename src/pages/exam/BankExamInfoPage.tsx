@@ -1,5 +1,5 @@
 import {AppState, StyleSheet, View} from 'react-native';
-import {type FormalQuestion, getExamInfo, hasBegun, submitPaper} from '../../core/api/formalExams';
+import {type FormalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../../core/api/formalExams';
 import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/askCovered';
 import {BasePage} from '../../core/BasePage';
@@ -125,7 +125,7 @@ export class BankExamInfoPage extends BasePage<State> {
         // The servers' own codes are texts, and none of them tells a closed paper from a trouble that passes.
         if (!answer.isSucc && typeof answer.code === 'string') {
           const info = await getExamInfo(this.param.exam_id ?? '');
-          this.isClosed = info.isSucc && !hasBegun(info.data);
+          this.isClosed = info.isSucc && !hasOpenPaper(info.data);
         }
         return answer;
       },

@@ -8,7 +8,7 @@ import {Text} from '../../tessara/Text';
 /** The kind's picture lies over the first line, in front of the text. */
 const ROOM_FOR_KIND = '\u00a0'.repeat(9);
 
-export type QuestionOption = {letter: string; content: string; isChosen: boolean};
+type QuestionOption = {letter: string; content: string; isChosen: boolean};
 
 type Props = {
   text: string;
