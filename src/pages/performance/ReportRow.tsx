@@ -22,12 +22,7 @@ type Props = {
 export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, review, children}: Props) => (
   <View style={styles.row}>
     <View style={styles.line}>
-      <View style={styles.title}>
-        {isTeam ? <SmallTag text="团队" /> : null}
-        <Text style={styles.name} numberOfLines={1}>
-          {name.slice(0, 16)}
-        </Text>
-      </View>
+      <RowName name={name} isTeam={isTeam} />
       {state}
     </View>
     <View style={styles.line}>
@@ -42,6 +37,16 @@ export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, 
 );
 
 const shorten = (dept: string) => (dept.length > 8 ? `${dept.slice(0, 8)}...` : dept);
+
+/** What a row is about, as far as there is room for it. */
+export const RowName = ({name, isTeam}: {name: string; isTeam?: boolean}) => (
+  <View style={styles.title}>
+    {isTeam ? <SmallTag text="团队" /> : null}
+    <Text style={styles.name} numberOfLines={1}>
+      {name.slice(0, 16)}
+    </Text>
+  </View>
+);
 
 type ButtonProps = {text: string; color?: string; isFilled?: boolean; onPress: () => void};
 

@@ -10,10 +10,11 @@ import {
   type ReportIndicator,
   type TeamReportDetail,
 } from '../../core/api/performance';
+import {askCovered} from '../../core/askCovered';
+import {askFirst} from '../../core/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/dates';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {adjustScale} from '../../core/ScreenMetrics';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -51,45 +52,31 @@ export class YejiDetaiPage extends BasePage<State> {
   }
 
   private request = () => {
-    this.setState({hasFailed: false});
     if (!this.isHistory) {
       this.showDate(this.state.date);
       return;
     }
     const report_id = this.getParam<string | number | undefined>('report_id');
     if (report_id !== undefined) {
-      queryHistoryReport(
-        report_id,
-        forSameUser((isSucc, detail) => (isSucc ? this.setState({detail}) : this.fail(detail))),
+      askFirst(
+        this,
+        () => queryHistoryReport(report_id),
+        (detail) => this.setState({detail}),
       );
     }
   };
 
-  private fail(message: string) {
-    Toast.show(message);
-    this.setState({hasFailed: true});
-  }
-
   /** The day changes together with its figures: those of another day never stand under it. */
   private showDate(date: string) {
+    const {staff_id, plan_id} = this;
+    const ask = () => queryYejihuibaoReportDetail(staff_id, this.getParam('dept_id', 0), date, plan_id);
+    const show = ({previous_date, next_date, detail}: TeamReportDetail) =>
+      this.setState({date, previous_date, next_date, detail});
     if (this.state.detail) {
-      this.showLoading(false);
+      askCovered(this, ask, show);
+    } else {
+      askFirst(this, ask, show);
     }
-    queryYejihuibaoReportDetail(
-      this.staff_id,
-      this.getParam('dept_id', 0),
-      date,
-      this.plan_id,
-      forSameUser((isSucc, answer) => {
-        this.hideLoading();
-        if (isSucc) {
-          const {previous_date, next_date, detail} = answer;
-          this.setState({date, previous_date, next_date, detail});
-        } else {
-          this.fail(answer);
-        }
-      }),
-    );
     this.findReportDates(date);
   }
 

@@ -13,7 +13,7 @@ import {Images} from '../../../core/Images';
 import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DatedList} from '../DatedList';
-import {SmallTag} from '../SmallTag';
+import {RowName} from '../ReportRow';
 
 /** What the teams have reported, and what was said about it. Each list loads when it is first looked at. */
 export class TeamCenterContent extends BasePage {
@@ -60,12 +60,7 @@ type RowProps = {title: string; isTeam?: boolean; detail: string; onPress: () =>
 const TeamRow = ({title, isTeam, detail, onPress}: RowProps) => (
   <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
     <View style={styles.texts}>
-      <View style={styles.title}>
-        {isTeam ? <SmallTag text="团队" /> : null}
-        <Text style={styles.name} numberOfLines={1}>
-          {title.slice(0, 16)}
-        </Text>
-      </View>
+      <RowName name={title} isTeam={isTeam} />
       <Text style={styles.detail}>{detail}</Text>
     </View>
     <Image source={Images.gray_right_arrow} />
@@ -84,7 +79,5 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_E9E9E9,
   },
   texts: {flex: 1, gap: 6},
-  title: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  name: {flexShrink: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
   detail: {fontSize: 12, color: Colors.gray_999999},
 });
