@@ -29,7 +29,7 @@ export const reviewPage = ({name, date, record, indicators}: NonNullable<ReturnT
               record.display_detail === 'Y' &&
               data.map(
                 (member) =>
-                  html`<div><dt>${member.name}</dt><dd>${member.value ?? member.replace_value ?? '未报送'}</dd></div>`,
+                  html`<div><dt>${member.name}</dt><dd>${member.replace_value ?? member.value ?? '未报送'}</dd></div>`,
               )
             }
           </dl>`,

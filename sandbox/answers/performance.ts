@@ -49,14 +49,19 @@ const indicatorsOf = (user: Manager, key: ReportKey): ReportIndicator[] => {
   return freshReport(key, isHandedIn ? indicatorsOf(user, ofTeam) : []);
 };
 
-const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (typeof PLANS)[number]): ReportTask => {
+type Reporter = (typeof REPORTERS)[number];
+type Plan = (typeof PLANS)[number];
+
+const reportName = ({type, dept}: Reporter, plan: Plan) => (type === 'P' ? plan.name : dept.dept_name + plan.name);
+
+const taskOf = (user: Manager, reporter: Reporter, plan: Plan): ReportTask => {
   const {type, staff_id, dept} = reporter;
   const [date = ''] = reportDays(plan.plan_id, 1);
   const key = {staff_id, dept_id: dept.dept_id, date, plan_id: plan.plan_id};
   const review = user.reviews.get(keyOf({...key, staff_id: 0}));
   return {
     ...key,
-    name: type === 'P' ? plan.name : `${dept.dept_name}${plan.name}`,
+    name: reportName(reporter, plan),
     dead_line: deadlineOf(date),
     dept_name: dept.dept_name,
     type,
@@ -72,15 +77,13 @@ const taskOf = (user: Manager, reporter: (typeof REPORTERS)[number], plan: (type
 };
 
 /** Past reports get their numbers from their place, so that these stay the same for the day. */
-const PAST = PLANS.flatMap(({plan_id, name}) =>
-  REPORTERS.filter(({type}) => type !== 'V').flatMap(({type, staff_id, dept}) =>
+const PAST = PLANS.flatMap((plan) =>
+  REPORTERS.filter(({type}) => type !== 'V').flatMap((reporter) =>
     Array.from({length: 14}, (_, i) => ({
-      id: pastId({plan_id, staff_id}, i + 1),
-      type,
-      name,
-      dept,
-      staff_id,
-      plan_id,
+      ...reporter,
+      id: pastId({...plan, ...reporter}, i + 1),
+      name: reportName(reporter, plan),
+      plan_id: plan.plan_id,
       back: i + 1,
     })),
   ),
@@ -176,7 +179,7 @@ export const performance: Answers = {
           const key = pastKey(past);
           return {
             ...key,
-            name: past.type === 'T' ? past.dept.dept_name + past.name : past.name,
+            name: past.name,
             is_admin: past.type === 'T',
             start_time: deadlineOf(key.date) - WEEK,
             end_time: deadlineOf(key.date),
@@ -215,7 +218,7 @@ export const performance: Answers = {
           const isTeam = past.type === 'T';
           return {
             report_id: past.id,
-            name: isTeam ? past.dept.dept_name + past.name : past.name,
+            name: past.name,
             dead_line: deadlineOf(date),
             type: isTeam ? ('T' as const) : ('P' as const),
             dept_name: past.dept.dept_name,
