@@ -1,15 +1,10 @@
-import {appOn, expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 
 test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
   await signIn(context);
-  const see = (text: string) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
-  const tap = async (text: string) => {
-    await see(text).tap();
-    // The screen that is opened or left slides, and would take a tap that is meant for the other.
-    await page.waitForTimeout(500);
-  };
+  const {see, tap} = useFinger(page);
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
 
   await app.getByPlaceholder('请输入口令').fill('qingnan');

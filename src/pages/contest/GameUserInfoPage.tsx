@@ -5,7 +5,7 @@ import {PendingView} from '../../commonView/PendingView';
 import {WideButton} from '../../commonView/WideButton';
 import {getChaoJiUserInfo, type ParticipantField} from '../../core/api/contest';
 import {askFirst} from '../../core/askFirst';
-import {BasePage, type PageProps} from '../../core/BasePage';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {onePx} from '../../core/ScreenMetrics';
@@ -30,11 +30,7 @@ export class GameUserInfoPage extends BasePage<State> {
 
   private code = this.getParam('match_code', '');
   private isSignUp = this.getParam<number>('pageType') === TYPE_BAOMING;
-
-  constructor(props: PageProps, context?: unknown) {
-    super(props, context);
-    this.pageTitle = this.isSignUp ? '竞赛报名' : '我的资料';
-  }
+  override pageTitle = this.isSignUp ? '竞赛报名' : '我的资料';
 
   override componentDidMount() {
     super.componentDidMount();

@@ -47,16 +47,15 @@ const KEYBOARD_MS = 300;
 /** The published review has slid in by then. */
 const OPENING_MS = 1000;
 
-const isStored = ({review_push_time, review_store_time}: ReportTask) =>
-  review_push_time != null || review_store_time != null;
+const isStored = (task?: ReportTask) => task?.review_push_time != null || task?.review_store_time != null;
 
 /** Where a leader writes the review of a department's report. */
 export class AddCommentsPage extends GuardedPage<State> {
   private task = this.getParam<Partial<ReportTask>>('deptData', {}).date
     ? this.getParam<ReportTask>('deptData')
     : undefined;
-  override pageTitle = this.task && isStored(this.task) ? '修改点评' : '添加点评';
-  override state: State = {review: this.task && isStored(this.task) ? undefined : NEW_REVIEW};
+  override pageTitle = isStored(this.task) ? '修改点评' : '添加点评';
+  override state: State = {review: isStored(this.task) ? undefined : NEW_REVIEW};
 
   override componentDidMount() {
     super.componentDidMount();
@@ -133,7 +132,7 @@ export class AddCommentsPage extends GuardedPage<State> {
       (message, code) => {
         refuse(message, code);
         // Only the answer may have been lost. 0 says that the review is to be asked for, but not that there is one.
-        if (typeof code !== 'string' && !isStored(this.task as ReportTask)) {
+        if (typeof code !== 'string' && !isStored(this.task)) {
           this.tellOpener({review_store_time: 0});
         }
       },

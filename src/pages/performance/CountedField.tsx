@@ -1,12 +1,10 @@
-import type {ComponentRef, Ref} from 'react';
-import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {onePx} from '../../core/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInput} from '../../tessara/TextInput';
 
 type Props = {
-  ref?: Ref<ComponentRef<typeof TextInput>>;
   value: string;
   maxLength: number;
   placeholder: string;
@@ -14,15 +12,14 @@ type Props = {
   /** Below it stands how long the text is. */
   hasCounter?: boolean;
   onChangeText: (text: string) => void;
-  style?: StyleProp<TextStyle>;
 };
 
 /** A text of several lines, and of no more than `maxLength` characters. The return key ends it. */
-export const CountedField = ({value, maxLength, height, hasCounter = true, onChangeText, style, ...field}: Props) => (
+export const CountedField = ({value, maxLength, height, hasCounter = true, onChangeText, ...field}: Props) => (
   <View>
     <TextInput
       {...field}
-      style={[styles.text, {height}, style]}
+      style={[styles.text, {height}]}
       multiline
       blurOnSubmit
       // Unless somebody listens, browsers break the line before they leave the field.

@@ -2,7 +2,7 @@ import {BasePage} from '../../core/BasePage';
 
 /** A screen that asks before it is left with what somebody has entered. */
 export abstract class GuardedPage<State extends object = object> extends BasePage<State> {
-  /** Something was entered that nobody else knows. */
+  /** Something was entered that nobody else knows, or a screen was opened to enter it. */
   protected hasEdit = false;
 
   protected get mustAsk() {

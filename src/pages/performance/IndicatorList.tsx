@@ -1,5 +1,5 @@
 import {Component, type ReactNode} from 'react';
-import {Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {MemberEntry, ReportIndicator} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -19,7 +19,7 @@ type Props = {
   /** A `MemberRow`. */
   renderMember: (member: MemberEntry, indicator: ReportIndicator) => ReactNode;
   /** Whether a band sets an indicator apart from what comes below. */
-  hasBand?: (indicator: ReportIndicator, isLast: boolean) => boolean;
+  hasBand: (indicator: ReportIndicator, isLast: boolean) => boolean;
   /** Shown without indicators. */
   empty?: ReactNode;
 };
@@ -39,7 +39,7 @@ export class IndicatorList extends Component<Props, {unfolded: Set<number>}> {
   }
 
   override render() {
-    const {indicators, top, hasBand = (_indicator, isLast) => !isLast, renderMember, empty} = this.props;
+    const {indicators, top, hasBand, renderMember, empty} = this.props;
     // A team may have thousands of members: those of a folded indicator aren't in the list at all.
     const sections = indicators.map((indicator, place) => ({
       indicator,
@@ -94,11 +94,11 @@ export const IndicatorLabel = ({indicator: {name, unit_name, required}}: {indica
   </Text>
 );
 
-type MemberRowProps = {name: string; tag?: ReactNode; children: ReactNode; style?: StyleProp<ViewStyle>};
+type MemberRowProps = {name: string; tag?: ReactNode; children: ReactNode};
 
 /** A member below an indicator, with what is known or can be done at the right. */
-export const MemberRow = ({name, tag, children, style}: MemberRowProps) => (
-  <View style={[styles.member, style]}>
+export const MemberRow = ({name, tag, children}: MemberRowProps) => (
+  <View style={styles.member}>
     <View style={styles.who}>
       <Text style={styles.name} numberOfLines={1}>
         {name}

@@ -19,7 +19,7 @@ import {typedNumber} from './numberInput';
 import {refusalOf} from './refusalOf';
 import {renderTianbaoStateView} from './SmallTag';
 
-export type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
+type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
 
 /** A report that is filled in, to be kept for later or handed in. */
 export abstract class ReportFormPage extends GuardedPage<ReportFormState> {

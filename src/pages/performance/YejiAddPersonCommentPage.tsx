@@ -7,6 +7,7 @@ import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {onePx} from '../../core/ScreenMetrics';
+import {shortName} from '../../core/shortName';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -27,15 +28,11 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
 
   private isAdd = this.getParam('isAdd', true);
   private kind = YejiAddPersonCommentPage.descriptionForType(this.getParam('isPraise', true));
+  private given = this.getParam<Partial<ReviewItem>>('data', {});
   private chooser = createRef<BaseDialog>();
 
   override pageTitle = `${YejiAddPersonCommentPage.descriptionForOperation(this.isAdd)}${this.kind}对象`;
-  override state: State = {
-    item: this.getParam('data', {}),
-    content: this.getParam<Partial<ReviewItem>>('data', {}).content ?? '',
-    isEdited: false,
-    members: [],
-  };
+  override state: State = {item: this.given, content: this.given.content ?? '', isEdited: false, members: []};
 
   override componentDidMount() {
     super.componentDidMount();
@@ -78,6 +75,7 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
     }
   }
 
+  /** The phone's back key, unlike the arrow, leaves without a question. */
   override pressLeftBackIcon() {
     if (this.state.isEdited) {
       this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage());
@@ -100,7 +98,7 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
           <Text style={styles.label}>{what}</Text>
           <TouchableOpacity style={styles.choice} accessibilityRole="button" onPress={this.choose}>
             <Text style={[styles.name, !item.name && styles.none]}>
-              {item.name ? shorten(item.name) : `请选择${what}`}
+              {item.name ? shortName(item.name) : `请选择${what}`}
             </Text>
             <Image source={Images.icon_down} />
           </TouchableOpacity>
@@ -128,8 +126,6 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
     );
   }
 }
-
-const shorten = (name: string) => (name.length > 10 ? `${name.slice(0, 10)}...` : name);
 
 const ROW_HEIGHT = 44;
 

@@ -4,7 +4,7 @@ import {typedNumber} from './numberInput';
 import type {ReasonResult} from './RemarkReasonPage';
 
 /** What names a member in every indicator of a team's report. */
-export type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
+type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
 
 /** What counts for a member: what the leader entered corrects what the member reported. */
 export const memberValue = ({value, replace_value}: MemberEntry) => replace_value ?? value ?? null;

@@ -74,14 +74,8 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
     }
     marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, (isSucc, answer) => {
       const records = (isSucc && answer.visitRecords) || [];
-      if (
-        done(
-          isSucc,
-          sectionsBy(records, ({date}) => date),
-          records.length,
-        ) &&
-        isSucc
-      ) {
+      const days = sectionsBy(records, ({date}) => date);
+      if (done(isSucc, days, records.length) && isSucc) {
         this.token = answer.token;
       }
     });
