@@ -67,11 +67,20 @@ const labelsOf = ({industry, annual_income, family_state, work_position}: AssetC
 /** Under which the chat knows a visitor. */
 const CHAT_PREFIX = 'mini_';
 
+/** The manager knows a client and the visitor linked to them under one name. */
+const shareName = (user: Manager, {record}: Client) => {
+  const visitor = visitorOf(user, record.related_visitor_id);
+  if (visitor) {
+    visitor.remarkName = record.client_name === visitor.name ? '' : record.client_name;
+  }
+};
+
 /** Makes the record of a new client, alone or from a visitor. */
 const addClient = (user: Manager, record: AssetClient) => {
   const id = String(Math.max(600100, ...user.clients.map((client) => Number(client.id))) + 1);
   const client = newClient(id, record);
   user.clients.unshift(client);
+  shareName(user, client);
   return {client_id: id, portfolio_code: client.portfolio.code};
 };
 
@@ -168,7 +177,9 @@ export const clients: Answers = {
     return addClient(user, params);
   },
   '/bank/asset/client/update': ({user, params}) => {
-    Object.assign(clientOf(user, params.client_id).record, params);
+    const client = clientOf(user, params.client_id);
+    Object.assign(client.record, params);
+    shareName(user, client);
   },
   '/bank/asset/client/delete': ({user, params: {client_id}}) => {
     user.clients.splice(user.clients.indexOf(clientOf(user, client_id)), 1);
@@ -177,6 +188,7 @@ export const clients: Answers = {
     const client = clientOf(user, id);
     client.record.related_visitor_id = related_id ?? undefined;
     client.isSent = Boolean(related_id);
+    shareName(user, client);
   },
   '/bank/asset/client/query_risk_rating': (): RiskLevel[] =>
     ['保守型', '稳健型', '平衡型', '成长型', '进取型'].map((risk_type, i) => ({risk_level: `C${i + 1}`, risk_type})),
