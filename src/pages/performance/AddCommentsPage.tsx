@@ -14,12 +14,12 @@ import {askCovered} from '../../core/askCovered';
 import {askFirst} from '../../core/askFirst';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {useKeyboardTop} from '../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
 import {GuardedPage} from './GuardedPage';
+import {ReviewActions} from './ReviewActions';
 import {refusalOf} from './refusalOf';
 import {YejiPraiseSwipeList} from './YejiPraiseSwipeList';
 
@@ -194,10 +194,11 @@ export class AddCommentsPage extends GuardedPage<State> {
           <Text style={styles.date}>{translateShowDate(task.date)}</Text>
           <View style={styles.card}>{this.renderForm(review)}</View>
         </ScrollView>
-        <Actions>
-          <Action text="保存" disabled={this.isPublished} onPress={() => this.addComments(true)} />
-          <Action text="生成点评" isMain onPress={() => this.addComments(false)} />
-        </Actions>
+        <ReviewActions
+          canSave={!this.isPublished}
+          onSave={() => this.addComments(true)}
+          onPublish={() => this.addComments(false)}
+        />
       </>
     );
   }
@@ -274,24 +275,6 @@ const Heading = ({text, children}: {text: string; children?: ReactNode}) => (
   </View>
 );
 
-/** What can be done with the review stands aside while somebody types: the form needs the room. */
-const Actions = ({children}: {children: ReactNode}) =>
-  useKeyboardTop() === Number.POSITIVE_INFINITY ? <View style={styles.actions}>{children}</View> : null;
-
-type ActionProps = {text: string; isMain?: boolean; disabled?: boolean; onPress: () => void};
-
-const Action = ({text, isMain = false, disabled = false, onPress}: ActionProps) => (
-  <TouchableOpacity
-    style={[styles.action, isMain && styles.main]}
-    disabled={disabled}
-    accessibilityRole="button"
-    accessibilityState={{disabled}}
-    onPress={onPress}
-  >
-    <Text style={[styles.actionText, isMain && styles.mainText, disabled && styles.pale]}>{text}</Text>
-  </TouchableOpacity>
-);
-
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.blue_1379FF},
   content: {flexGrow: 1, padding: 15},
@@ -301,10 +284,4 @@ const styles = StyleSheet.create({
   line: {height: 48, marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   option: {fontSize: 14, color: Colors.black_595959},
   heading: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
-  actions: {height: 44, flexDirection: 'row'},
-  action: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.white},
-  main: {backgroundColor: '#FF9523'},
-  actionText: {fontSize: 16, color: Colors.black_262626},
-  mainText: {color: Colors.white},
-  pale: {opacity: 0.5},
 });
