@@ -67,6 +67,7 @@ export class MoniChaojiMainPage extends BasePage<State> {
           this.setState({hasFailed: true});
           return;
         }
+        // The servers may leave these out.
         const {match_code, participate_status, count} = answer;
         this.setState({
           contest: {

@@ -27,7 +27,6 @@ export class ExamDatePage extends BasePage {
         bar={BAR}
         band={<View style={styles.line} />}
         style={styles.page}
-        onSelected={() => {}}
       >
         {timetables.map(this.renderTimetable)}
       </TabbedPager>
