@@ -60,16 +60,20 @@ export const dragFinger = async (page: Page, {x = 180, y = 680, dx = 0}, dy: num
   await touch('touchEnd');
 };
 
-/** Finds and taps what stands on the screen, the last where there are several. */
+/** Finds and taps what stands on the screen, the last where there are several. `back` is the phone's back key. */
 export const useFinger = (page: Page) => {
-  const see = (text: string) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
+  const see = (text: string | RegExp) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
   /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
   const settle = () => page.waitForTimeout(500);
   const tap = async (text: string) => {
     await see(text).tap();
     await settle();
   };
-  return {see, settle, tap};
+  const back = async () => {
+    await page.keyboard.press('Escape');
+    await settle();
+  };
+  return {see, settle, tap, back};
 };
 
 type Fixtures = {

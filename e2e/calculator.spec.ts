@@ -1,4 +1,4 @@
-import {expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(60_000);
@@ -10,10 +10,7 @@ test('a manager calculates what two funds would have brought, and keeps it as a 
 }) => {
   await signIn(context);
   const app = await openApp();
-  const back = async () => {
-    await page.keyboard.press('Escape');
-    await page.waitForTimeout(500);
-  };
+  const {back} = useFinger(page);
   await app.getByText('定投计算').tap();
   await app.getByText('跳过').tap();
   await app.getByText('添加定投基金').tap();

@@ -12,7 +12,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {see, settle, tap} = useFinger(page);
+  const {see, tap, back} = useFinger(page);
 
   const name = '2025年上半年基金基础知识真题';
   const {questions} = PAPERS.find((one) => one.name === name) as Paper;
@@ -39,8 +39,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   for (const isRight of [true, false, true, true]) {
     await answer(isRight);
   }
-  await page.keyboard.press('Escape');
-  await settle();
+  await back();
   await tap('确定');
 
   // Whoever comes back goes on with the fifth.
@@ -67,10 +66,8 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   await tap('确定');
   await expect(see('恭喜答对全部错题')).toBeVisible();
 
-  await page.keyboard.press('Escape');
-  await settle();
-  await page.keyboard.press('Escape');
-  await settle();
+  await back();
+  await back();
   await tap('错题集');
   await tap('已温习');
   await expect(see('全部掌握')).toBeVisible();

@@ -1,4 +1,4 @@
-import {dragFinger, expect, signIn, test} from './app';
+import {dragFinger, expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(90_000);
@@ -10,7 +10,7 @@ test('a finger on the figures moves their table only, and a long list is read on
 }) => {
   await signIn(context);
   const app = await openApp(`/?push=${JSON.stringify({action: 'zeda://ventaro/MADataOverviewPage'})}`);
-  const see = (text: string) => app.getByText(text, {exact: true}).filter({visible: true}).last();
+  const {see} = useFinger(page);
   const shownTab = app.getByRole('tab', {selected: true}).filter({visible: true}).last();
   const settle = () => page.waitForTimeout(600);
 
@@ -47,10 +47,11 @@ test('a finger on the figures moves their table only, and a long list is read on
 test('who reads what was shared becomes a client, the list beneath knows it, and the home tab tells of nothing new', async ({
   openApp,
   context,
+  page,
 }) => {
   await signIn(context);
   const app = await openApp();
-  const see = (text: string) => app.getByText(text, {exact: true}).filter({visible: true}).last();
+  const {see} = useFinger(page);
   const back = () => app.getByLabel('返回').filter({visible: true}).last().tap();
   const card = app.getByRole('button').filter({has: app.getByLabel('营销助手')});
   const newClues = card.getByText(/^\d+\+?$/);

@@ -1,14 +1,11 @@
-import {expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(60_000);
 
 test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   const app = await openApp();
-  const back = async () => {
-    await page.keyboard.press('Escape');
-    await page.waitForTimeout(500);
-  };
+  const {back} = useFinger(page);
   await app.getByRole('tab', {name: '我的'}).tap();
   await app.getByText('登录理财师').tap();
   const login = app.frameLocator('iframe');

@@ -1,4 +1,4 @@
-import {expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(90_000);
@@ -6,14 +6,8 @@ test.setTimeout(90_000);
 test('a manager finds the funds that fit, and keeps the way to them as a plan', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const see = (text: string | RegExp) => app.getByText(text, {exact: true}).filter({visible: true}).last();
+  const {see, settle, back} = useFinger(page);
   const tap = (text: string) => see(text).tap();
-  /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
-  const settle = () => page.waitForTimeout(500);
-  const back = async () => {
-    await page.keyboard.press('Escape');
-    await settle();
-  };
   const found = async () => {
     const count = await see(/^总共\d+支基金$/).innerText();
     await expect(app.getByText(count)).toHaveCount(0);

@@ -1,4 +1,4 @@
-import {expect, signIn, test} from './app';
+import {expect, signIn, test, useFinger} from './app';
 
 test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(60_000);
@@ -6,10 +6,7 @@ test.setTimeout(60_000);
 test('a manager finds a fund, watches it, and reads what is written about it', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const back = async () => {
-    await page.keyboard.press('Escape');
-    await page.waitForTimeout(500);
-  };
+  const {back} = useFinger(page);
   const inSight = (text: string | RegExp) => app.getByText(text).filter({visible: true});
 
   // Typed letter by letter, and answered in any order, the rows belong to the word above them.
