@@ -273,8 +273,11 @@ export const bank = (size: number) =>
 /** Stands for an app that opens links of its own: its ground and what it is known for, no company's sign. */
 export const otherApp = (ground: Paint, glyph: Drawing) => on(tile(48, 48, ground, 11), glyph);
 
-/** On the picture of a visitor who is a client. */
-export const clientStar = on(on(disc(16, white), disc(14, orangeSweep)), solid('star', 9, white));
+/** On somebody's picture: what they are to the manager. */
+const seal = (ground: Paint, glyph: string, size: number) =>
+  on(on(disc(16, white), disc(14, ground)), solid(glyph, size, white));
+export const clientStar = seal(orangeSweep, 'star', 9);
+export const visitorSeal = seal(blue, 'person-walking', 11);
 
 /** A tile of the theme screen: a small screen in the theme's colours. */
 export const theme = (bar: Paint, accent: Paint) =>
