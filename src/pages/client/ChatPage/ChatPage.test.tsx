@@ -83,6 +83,21 @@ test('whoever the chat was opened for gets the message, and a push message for a
   expect(sent).toEqual([`${first?.rid}: 甲`, `${second?.rid}: 乙`]);
 });
 
+test('a text stays in sight until it has gone out, which it does once', async () => {
+  const [client] = people();
+  const answers: ((code: number) => void)[] = [];
+  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((_rid, _text, answer) => answers.push(answer));
+  render(page({conversation: {client_id: client?.id}}));
+  await write('您好');
+  await write('您好，在吗');
+  expect(answers).toHaveLength(1);
+  act(() => answers[0]?.(SEND_MESSAGE_SUCC));
+  expect(screen.getByDisplayValue('，在吗')).toBeOnTheScreen();
+  await write('明天见');
+  act(() => answers[1]?.(SEND_MESSAGE_FAIL));
+  expect(screen.getByDisplayValue('明天见')).toBeOnTheScreen();
+});
+
 test.each([
   ['another visitor', () => people()[1]],
   ['nobody', () => undefined],

@@ -92,6 +92,7 @@ class Chat extends BasePage<State> {
   private isKnown = false;
   /** How often somebody has changed since. What was asked before such a change no longer counts. */
   private changes = 0;
+  private isSending = false;
   /** The newest page of the phone's history has been read. */
   private hasHistory = false;
   private timed = new Set<ImMessage>();
@@ -346,21 +347,27 @@ class Chat extends BasePage<State> {
     });
   }
 
+  /** The text stays in sight until it has gone out, which takes long on a line that was lost without a word. */
   private sendMsg = () => {
     const {text} = this.state;
-    if (!text) {
+    if (!text || this.isSending) {
       return;
     }
-    const takeBack = () => this.setState((state) => ({text: text + state.text}));
+    this.isSending = true;
+    const finish = (isSent: boolean) => {
+      this.isSending = false;
+      if (isSent) {
+        this.setState(({text: typed}) => ({text: typed.startsWith(text) ? typed.slice(text.length) : typed}));
+      }
+    };
     const fail = () => {
       Toast.show('发送失败，请重试');
-      takeBack();
+      finish(false);
     };
-    this.setState({text: ''});
     this.withLink(
-      (rid) => sendTextMessage(rid, text, (code) => code !== SEND_MESSAGE_SUCC && fail()),
+      (rid) => sendTextMessage(rid, text, (code) => (code === SEND_MESSAGE_SUCC ? finish(true) : fail())),
       // Why it didn't go out was said, unless the screen was closed meanwhile.
-      () => (this.isUnmount ? fail() : takeBack()),
+      () => (this.isUnmount ? fail() : finish(false)),
     );
   };
 
