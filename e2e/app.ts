@@ -70,6 +70,8 @@ export const useFinger = (page: Page) => {
     await settle();
   };
   const back = async () => {
+    // Pressed while an overlay goes away, the key would be for that.
+    await settle();
     await page.keyboard.press('Escape');
     await settle();
   };

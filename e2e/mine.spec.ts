@@ -121,10 +121,7 @@ test('tools are put in order with a mouse and with a finger', async ({openApp, c
 
   await app.getByText('完成', {exact: true}).tap();
   await app.getByText('全部功能').waitFor();
-  await page.keyboard.press('Escape');
-  const shown = await app
-    .getByRole('button')
-    .filter({hasText: /^(客户报告|基金诊断|财富微店|炒基大赛)$/, visible: true})
-    .allInnerTexts();
-  expect(shown).toEqual(['客户报告', '财富微店', '炒基大赛', '基金诊断']);
+  await useFinger(page).back();
+  const shown = app.getByRole('button').filter({hasText: /^(客户报告|基金诊断|财富微店|炒基大赛)$/, visible: true});
+  await expect(shown).toHaveText(['客户报告', '财富微店', '炒基大赛', '基金诊断']);
 });

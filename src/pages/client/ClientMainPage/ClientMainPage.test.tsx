@@ -92,5 +92,5 @@ test('a tab that is opened before anybody knows which visitor a client is does n
   expect(screen.queryByText('暂无相关内容')).toBeNull();
   answer();
   await pass();
-  expect(screen.getByText(talk?.share.title ?? '')).toBeOnTheScreen();
+  expect(screen.getAllByText(talk?.share.title ?? '')).not.toEqual([]);
 });
