@@ -53,7 +53,10 @@ test('a manager finds a fund, watches it, and reads what is written about it', a
   // A bulletin is fetched once; leaving in the middle is no failure.
   await app.getByRole('button', {name: '股票', exact: true}).tap();
   await app.getByRole('tab', {name: '股票负面公告'}).tap();
-  const bulletin = app.getByText(/公告$/).filter({visible: true}).last();
+  const bulletin = app
+    .getByText(/：.*公告$/)
+    .filter({visible: true})
+    .last();
   await bulletin.tap();
   let isHeld = true;
   await page.route('**/*.pdf', async (route) => {
