@@ -43,6 +43,14 @@ export const afterChange = <One extends Person>(person: One, change: PersonChang
   }
 };
 
+/** Tells of a new client and, if it has been a visitor or an older client, who that was: lists of visitors must know. */
+export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' | 'zuhe_code'>) => {
+  if (upgrade) {
+    DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, upgrade);
+  }
+  DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+};
+
 /** Tells of everything that happens to clients and visitors, whichever screen does it. Gives what ends it. */
 export const watchPeople = (onChange: (change: PersonChange) => void) => {
   const edited = () => onChange({type: 'edited'});

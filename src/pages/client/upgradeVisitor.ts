@@ -2,8 +2,9 @@ import {DeviceEventEmitter} from 'react-native';
 import {type ClientListItem, visitorUpdateToClient} from '../../core/api/clients';
 import type {BasePage} from '../../core/BasePage';
 import {openClientMainPage} from '../../core/clientPages';
-import {CLOSE_VISITOR_LIST_PAGE, MSG_ADD_NEW_CLIENT} from '../../core/EventNames';
+import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {openers} from '../../core/navigation';
+import {tellNewClient} from '../../core/people';
 import {Toast} from '../../tessara/Toast';
 
 /** Makes a visitor a client, whose page takes the place of the screen where that was done and of the visitors beneath. */
@@ -16,7 +17,7 @@ export const upgradeVisitor = (page: BasePage, {id, name, image}: ClientListItem
       return;
     }
     DeviceEventEmitter.emit(CLOSE_VISITOR_LIST_PAGE);
-    DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+    tellNewClient({client_id: client.client_id, visitor_id: id, zuhe_code: client.portfolio_code});
     const {replace} = openers(page.props.navigation);
     openClientMainPage(replace, client.client_id, name, 'N', id, 'Y', client.portfolio_code, image);
   });

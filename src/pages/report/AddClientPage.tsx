@@ -4,9 +4,10 @@ import {WideButton} from '../../commonView/WideButton';
 import {type AssetClient, addAssetClient} from '../../core/api/clients';
 import {Colors} from '../../core/Colors';
 import {openClientMainPage} from '../../core/clientPages';
-import {CLOSE_VISITOR_LIST_PAGE, MSG_ADD_NEW_CLIENT} from '../../core/EventNames';
+import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
+import {tellNewClient} from '../../core/people';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -79,20 +80,11 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
         return;
       }
       DeviceEventEmitter.emit(CLOSE_VISITOR_LIST_PAGE);
-      DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
+      const {client_id, portfolio_code} = answer;
+      const {client_name, related_visitor_id: visitor_id} = client;
+      tellNewClient(visitor_id ? {client_id, visitor_id, zuhe_code: portfolio_code} : undefined);
       if (!this.isUnmount) {
-        const {client_id, portfolio_code} = answer;
-        const {client_name, related_visitor_id} = client;
-        openClientMainPage(
-          this.replace,
-          client_id,
-          client_name,
-          'N',
-          related_visitor_id,
-          '',
-          portfolio_code,
-          visitor_image,
-        );
+        openClientMainPage(this.replace, client_id, client_name, 'N', visitor_id, '', portfolio_code, visitor_image);
       }
     });
   };

@@ -7,10 +7,10 @@ import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {ClientMainPageParams} from '../../../core/clientPages';
-import {DELETE_CLIENT_SUCCESS, MSG_ADD_NEW_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {afterChange, type PersonChange, watchPeople} from '../../../core/people';
+import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people';
 import {newPlanningClient} from '../../../core/planningClient';
 import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
 import {
@@ -179,12 +179,11 @@ export class ClientMainPage extends BasePage<State> {
       }
       Toast.show('升级成功');
       // This page follows as all others of the person do.
-      DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, {
+      tellNewClient({
         client_id: client.client_id,
         visitor_id: this.state.person.visitor_id,
         zuhe_code: client.portfolio_code,
       });
-      DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
     });
   }
 
