@@ -60,13 +60,17 @@ export const dragFinger = async (page: Page, {x = 180, y = 680, dx = 0}, dy: num
   await touch('touchEnd');
 };
 
-/** Finds and taps what stands on the screen, the last where there are several. `back` is the phone's back key. */
+/**
+ * Finds and taps what stands on the screen: the last where there are several, unless a `place` is given. `back` is the phone's
+ * back key.
+ */
 export const useFinger = (page: Page) => {
-  const see = (text: string | RegExp) => appOn(page).getByText(text, {exact: true}).filter({visible: true}).last();
+  const see = (text: string | RegExp, place = -1) =>
+    appOn(page).getByText(text, {exact: true}).filter({visible: true}).nth(place);
   /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
   const settle = () => page.waitForTimeout(500);
-  const tap = async (text: string) => {
-    await see(text).tap();
+  const tap = async (text: string, place?: number) => {
+    await see(text, place).tap();
     await settle();
   };
   const back = async () => {

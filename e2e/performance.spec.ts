@@ -10,21 +10,17 @@ test('a report is left half filled, taken up again and handed in, and the list o
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {see, settle, tap} = useFinger(page);
-  const openReport = async () => {
-    await app.getByText('填报', {exact: true}).filter({visible: true}).first().tap();
-    await settle();
-  };
+  const {see, tap} = useFinger(page);
 
   await tap('我的');
   await tap('业绩汇报');
-  await openReport();
+  await tap('填报', 0);
   await app.getByLabel('新增客户').fill('12');
   await app.getByLabel('返回').filter({visible: true}).last().tap();
   await tap('保存后离开');
 
   await expect(see('已提交')).toBeHidden();
-  await openReport();
+  await tap('填报', 0);
   await expect(app.getByLabel('新增客户')).toHaveValue('12');
   await app.getByLabel('理财销售额').fill('350.');
   await app.getByLabel('基金销售额').fill('0');
@@ -49,15 +45,11 @@ test('a leader completes the figures of the team, hands them in and reviews them
     await labelled(label).tap();
     await settle();
   };
-  const tapOne = async (text: string, place = 0) => {
-    await app.getByText(text, {exact: true}).filter({visible: true}).nth(place).tap();
-    await settle();
-  };
 
   await tap('我的');
   await tap('业绩汇报');
   // The first two are the leader's own.
-  await tapOne('填报', 2);
+  await tap('填报', 2);
   const teamValue = labelled('修改新增客户');
   const reported = Number(await teamValue.innerText());
 
@@ -79,12 +71,12 @@ test('a leader completes the figures of the team, hands them in and reviews them
   await tap('确定提交');
 
   // What was handed in stands in the report on the branch above.
-  await tapOne('查看汇报');
+  await tap('查看汇报', 0);
   await tap('新增客户(户) *');
   await expect(see(String(reported + 5))).toBeVisible();
   await press('返回');
 
-  await tapOne('点评');
+  await tap('点评', 0);
   await app.getByPlaceholder('请输入点评...').fill('本周进度符合预期');
   for (const [kind, name, content] of [
     ['表扬', '周若溪', '客户面访最勤'],
@@ -102,7 +94,7 @@ test('a leader completes the figures of the team, hands them in and reviews them
   await press('返回');
 
   await tap('团队中心');
-  await tapOne('滨江支行周业绩点评');
+  await tap('滨江支行周业绩点评', 0);
   const review = app.frameLocator('iframe').last();
   for (const text of ['本周进度符合预期', '客户面访最勤', '请尽快补报']) {
     await expect(review.getByText(text)).toBeVisible();
