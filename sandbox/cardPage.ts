@@ -1,7 +1,8 @@
 import {html} from 'hono/html';
 import {addressOf} from './addresses';
 import {page, pageWithBar} from './page';
-import type {Manager, World} from './world/createWorld';
+import type {World} from './world/createWorld';
+import type {Manager} from './world/managers';
 
 const TEXTS = {real_name: '姓名', title: '职位', mobile: '电话'} as const;
 const PICTURES = {avatar: '头像', qr_code_image: '微信二维码'} as const;

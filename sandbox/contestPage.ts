@@ -1,7 +1,8 @@
 import {html} from 'hono/html';
 import {pageWithBar} from './page';
 import {competitorOf} from './world/contest';
-import type {Manager, World} from './world/createWorld';
+import type {World} from './world/createWorld';
+import type {Manager} from './world/managers';
 import {held, holdingFigures} from './world/portfolios';
 
 const FIGURES = {LJSYL: '累计收益率', ZDHC: '最大回撤', XPBL: '夏普比率', ALPHA: 'Alpha'};

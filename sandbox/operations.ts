@@ -1,4 +1,5 @@
-import type {Manager, World} from './world/createWorld';
+import type {World} from './world/createWorld';
+import type {Manager} from './world/managers';
 
 /** What the servers' pages and operations find in Hono's context. */
 export type Servers = {Variables: {world: World}};

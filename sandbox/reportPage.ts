@@ -1,11 +1,12 @@
 import {html} from 'hono/html';
 import type {ChicangItem, ReportKind} from '../src/core/api/reports';
-import {formatDate} from '../src/core/dates';
-import {translateCutRMB} from '../src/core/money';
+import {formatDate} from '../src/core/texts/dates';
+import {translateCutRMB} from '../src/core/texts/money';
 import {cardOf} from './answers/reports';
 import {page} from './page';
-import type {Manager, World} from './world/createWorld';
+import type {World} from './world/createWorld';
 import {findFund} from './world/funds';
+import type {Manager} from './world/managers';
 import type {Report} from './world/reports';
 
 type Section = {title: string; rows?: [label: string, value: string][]; texts?: string[]; pictures?: string[]};

@@ -1,7 +1,8 @@
 import {createHash} from 'node:crypto';
 import type {Context} from 'hono';
 import {deleteCookie, getCookie, setCookie} from 'hono/cookie';
-import type {Manager, World} from './world/createWorld';
+import type {World} from './world/createWorld';
+import type {Manager} from './world/managers';
 
 const MONTH = 30 * 24 * 3600;
 

@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs';
 import {extname, join} from 'node:path';
 import {type Context, Hono} from 'hono';
 import {html} from 'hono/html';
-import {formatDate} from '../src/core/dates';
+import {formatDate} from '../src/core/texts/dates';
 import {findReview} from './answers/performance';
 import {cardPage, saveCard} from './cardPage';
 import {contestPage} from './contestPage';

@@ -12,6 +12,8 @@ const ALLOWED = {
   pages: ['commonView', 'core', 'tessara'],
   app: ['pages', 'voiceassistant', 'commonView', 'core', 'tessara'],
 };
+/** The assistant's rooms. Each may use those before it, and may be used by those after it. */
+const ASSISTANT = ['language', 'state', 'services', 'charts', 'cards', 'chat', 'screen', 'routes'];
 /** The browser's host is played by the sandbox. Nothing else of the app may know it. */
 const SANDBOX_DOOR = 'core/native/host.web.ts';
 
@@ -32,6 +34,9 @@ const faults = readdirSync(src, {recursive: true})
       }
       if (floor !== itsFloor) {
         return ALLOWED[floor].includes(itsFloor) ? [] : [`${file} imports ${path}: ${floor} lies below ${itsFloor}`];
+      }
+      if (floor === 'voiceassistant' && ASSISTANT.indexOf(itsRoom) > ASSISTANT.indexOf(room.replace('.ts', ''))) {
+        return [`${file} imports ${path}: in the assistant ${room} comes before ${itsRoom}`];
       }
       const isForeign = floor === 'pages' && room !== itsRoom && existsSync(join(src, floor, itsRoom));
       return isForeign ? [`${file} imports ${path}: features open each other's screens by name`] : [];

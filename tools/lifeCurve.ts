@@ -1,5 +1,5 @@
 // How long the simulation of a client's life takes, beside a loop that knows this one client only.
-import {newPlanningClient} from '../src/core/planningClient';
+import {newPlanningClient} from '../src/core/people/planningClient';
 import {matchWealthInfo} from '../src/pages/planning/records/convert';
 import {newDebt, newIndicators, newPurchase, withDetails} from '../src/pages/planning/records/wealthInfo';
 import {computeLifeCurve} from '../src/pages/planning/simulation/computeLifeCurve';

@@ -1,9 +1,11 @@
 import {createRef, useState} from 'react';
 import {View} from 'react-native';
-import {AgePickerDialog} from '../../src/commonView/AgePickerDialog';
-import {TwoColumnPickerDialog} from '../../src/commonView/TwoColumnPickerDialog';
-import {Header, Text, Toast} from '../../src/tessara';
+import {AgePickerDialog} from '../../src/commonView/sheets/AgePickerDialog';
+import {TwoColumnPickerDialog} from '../../src/commonView/sheets/TwoColumnPickerDialog';
+import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
+import {Text} from '../../src/tessara/Text';
+import {Toast} from '../../src/tessara/Toast';
 import {Action} from './Action';
 
 const age = createRef<AgePickerDialog>();

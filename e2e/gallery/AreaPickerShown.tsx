@@ -1,6 +1,8 @@
 import {createRef, useState} from 'react';
 import {View} from 'react-native';
-import {AreaPickerDialog, Header, Text} from '../../src/tessara';
+import {AreaPickerDialog} from '../../src/tessara/AreaPickerDialog';
+import {Header} from '../../src/tessara/Header';
+import {Text} from '../../src/tessara/Text';
 import {Action} from './Action';
 
 const dialog = createRef<AreaPickerDialog>();

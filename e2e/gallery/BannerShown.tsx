@@ -1,8 +1,10 @@
 import {useState} from 'react';
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Banner, LinearGradientView, ReadMore} from '../../src/tessara';
+import {Banner} from '../../src/tessara/Banner';
+import {LinearGradientView} from '../../src/tessara/LinearGradientView';
+import {ReadMore} from '../../src/tessara/ReadMore';
+import {windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
-import {windowWidth} from '../../src/tessara/ViewsScreenMetrics';
 
 const cards = [
   {title: '养老目标基金', text: '为三十年后的自己，今天开始准备', colors: ['#4F86F7', '#2E5BD8']},

@@ -1,19 +1,26 @@
 import {createRef, useRef, useState} from 'react';
 import {ScrollView, View} from 'react-native';
-import {ActionSheetDialog} from '../../src/commonView/ActionSheetDialog';
-import {AssetsTemplateSelectAllBar} from '../../src/commonView/AssetsTemplateSelectAllBar';
-import {BottomButtonBar} from '../../src/commonView/BottomButtonBar';
-import {headerRightViewStyles, RightViewTextButton, RightViewWithTwoButton} from '../../src/commonView/HeaderRightView';
-import {SwipeDeleteHiddenItem} from '../../src/commonView/SwipeDeleteHiddenItem';
-import {Tag} from '../../src/commonView/Tag';
-import {TickChip} from '../../src/commonView/TickChip';
-import {TypeTabBar} from '../../src/commonView/TypeTabBar';
-import {VerticalSeparator} from '../../src/commonView/VerticalSeparator';
+import {BottomButtonBar} from '../../src/commonView/bars/BottomButtonBar';
+import {
+  headerRightViewStyles,
+  RightViewTextButton,
+  RightViewWithTwoButton,
+} from '../../src/commonView/bars/HeaderRightView';
+import {TypeTabBar} from '../../src/commonView/bars/TypeTabBar';
+import {Tag} from '../../src/commonView/labels/Tag';
+import {TickChip} from '../../src/commonView/labels/TickChip';
+import {VerticalSeparator} from '../../src/commonView/labels/VerticalSeparator';
+import {AssetsTemplateSelectAllBar} from '../../src/commonView/lists/AssetsTemplateSelectAllBar';
+import {SwipeDeleteHiddenItem} from '../../src/commonView/lists/SwipeDeleteHiddenItem';
+import {ActionSheetDialog} from '../../src/commonView/sheets/ActionSheetDialog';
 import {Colors} from '../../src/core/Colors';
 import {Images} from '../../src/core/Images';
-import {windowWidth} from '../../src/core/ScreenMetrics';
-import {CommonListView, Header, Text, Toast} from '../../src/tessara';
+import {CommonListView} from '../../src/tessara/CommonListView';
+import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
+import {windowWidth} from '../../src/tessara/ScreenMetrics';
+import {Text} from '../../src/tessara/Text';
+import {Toast} from '../../src/tessara/Toast';
 
 const sheet = createRef<ActionSheetDialog>();
 const all = createRef<AssetsTemplateSelectAllBar>();

@@ -1,7 +1,11 @@
 import {createRef, useState} from 'react';
 import {View} from 'react-native';
-import {DatePickerDialog, DatePickerView, Header, Text, Toast} from '../../src/tessara';
+import {DatePickerDialog} from '../../src/tessara/DatePickerDialog';
+import {DatePickerView} from '../../src/tessara/DatePickerView';
+import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
+import {Text} from '../../src/tessara/Text';
+import {Toast} from '../../src/tessara/Toast';
 import {Action} from './Action';
 
 const dialog = createRef<DatePickerDialog>();

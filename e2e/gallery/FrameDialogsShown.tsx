@@ -3,7 +3,8 @@ import {View} from 'react-native';
 import {GlobalData} from '../../src/core/GlobalData';
 import {ForwardFairyLinkDialog} from '../../src/pages/home/ForwardFairyLinkDialog';
 import {showNewVersionAppDialog} from '../../src/pages/mine/showNewVersionAppDialog';
-import {Button, CommonDialog} from '../../src/tessara';
+import {Button} from '../../src/tessara/Button';
+import {CommonDialog} from '../../src/tessara/CommonDialog';
 
 GlobalData.newVersionInfo = {
   versionName: 'V8.16.0',

@@ -1,7 +1,7 @@
 import {type ComponentType, useEffect, useState} from 'react';
 import {ScrollView, View} from 'react-native';
+import {statusBarHeight} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
-import {statusBarHeight} from '../../src/tessara/ViewsScreenMetrics';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {

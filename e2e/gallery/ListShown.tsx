@@ -1,7 +1,8 @@
 import {createRef, useState} from 'react';
 import {FlatList, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Fund, PublicFundItem} from '../../src/commonView/PublicFundItem';
-import {CommonListView, type ListRequest, type RowMap} from '../../src/tessara';
+import {Fund, PublicFundItem} from '../../src/commonView/products/PublicFundItem';
+import {CommonListView, type ListRequest} from '../../src/tessara/CommonListView';
+import type {RowMap} from '../../src/tessara/SwipeListView';
 import {Text} from '../../src/tessara/Text';
 import {Action} from './Action';
 

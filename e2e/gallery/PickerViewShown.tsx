@@ -1,8 +1,9 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {PickerView, RulerView} from '../../src/tessara';
+import {PickerView} from '../../src/tessara/PickerView';
+import {RulerView} from '../../src/tessara/RulerView';
+import {windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
-import {windowWidth} from '../../src/tessara/ViewsScreenMetrics';
 import {Action} from './Action';
 
 const cities: Record<string, string[]> = {

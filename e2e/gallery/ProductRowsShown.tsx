@@ -1,14 +1,14 @@
 import {NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {ScrollView, View} from 'react-native';
-import {BankProductItem} from '../../src/commonView/BankProductItem/BankProductItem';
-import {InsuranceProductItem} from '../../src/commonView/InsuranceProductItem';
-import {PrivateFundItem} from '../../src/commonView/PrivateFundItem';
-import {ProductSearchItem} from '../../src/commonView/ProductSearchItem';
-import {Fund, PublicFundItem} from '../../src/commonView/PublicFundItem';
-import {SortCell} from '../../src/commonView/SortCell';
-import {TrustProductItem} from '../../src/commonView/TrustProductItem';
-import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../src/core/ProductTypeIds';
+import {SortCell} from '../../src/commonView/lists/SortCell';
+import {BankProductItem} from '../../src/commonView/products/BankProductItem/BankProductItem';
+import {InsuranceProductItem} from '../../src/commonView/products/InsuranceProductItem';
+import {PrivateFundItem} from '../../src/commonView/products/PrivateFundItem';
+import {ProductSearchItem} from '../../src/commonView/products/ProductSearchItem';
+import {Fund, PublicFundItem} from '../../src/commonView/products/PublicFundItem';
+import {TrustProductItem} from '../../src/commonView/products/TrustProductItem';
+import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../src/core/products/ProductTypeIds';
 
 const Stack = createStackNavigator();
 

@@ -1,6 +1,7 @@
 import {View} from 'react-native';
-import {SearchBasePage} from '../../src/commonView/SearchBasePage';
-import {type ListDone, Text} from '../../src/tessara';
+import {SearchBasePage} from '../../src/commonView/search/SearchBasePage';
+import type {ListDone} from '../../src/tessara/CommonListView';
+import {Text} from '../../src/tessara/Text';
 
 const names = [
   '启衡蓝筹精选混合',

@@ -2,8 +2,8 @@ import {createRef} from 'react';
 import {ScrollView, View} from 'react-native';
 import {ShareContent} from '../../src/commonView/BrowserPage/ShareContent';
 import {ShareContentDialog} from '../../src/commonView/BrowserPage/ShareContentDialog';
-import {Toast} from '../../src/tessara';
 import {Overlay} from '../../src/tessara/Overlay';
+import {Toast} from '../../src/tessara/Toast';
 import {Action} from './Action';
 
 const dialog = createRef<ShareContentDialog>();

@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
-import {CommonListView, StickyHeader} from '../../src/tessara';
-import {ScrolledAlong} from '../../src/tessara/StickyHeader';
+import {CommonListView} from '../../src/tessara/CommonListView';
+import {ScrolledAlong, StickyHeader} from '../../src/tessara/StickyHeader';
 import {Text} from '../../src/tessara/Text';
 
 const columns = ['单位净值', '近一周', '近一月', '近三月', '近一年', '成立以来', '规模(亿元)'];

@@ -1,9 +1,9 @@
 import {createRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {TypeTabBar} from '../../src/commonView/TypeTabBar';
-import {statusBarHeight, windowHeight, windowWidth} from '../../src/core/ScreenMetrics';
-import {CommonListView} from '../../src/tessara';
+import {TypeTabBar} from '../../src/commonView/bars/TypeTabBar';
+import {CommonListView} from '../../src/tessara/CommonListView';
 import {PullScrollView} from '../../src/tessara/PullScrollView';
+import {statusBarHeight, windowHeight, windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
 import {ViewPager} from '../../src/tessara/ViewPager';
 import {Action} from './Action';

@@ -1,10 +1,12 @@
 import {createRef, useState} from 'react';
 import {View} from 'react-native';
 import {TimeViewDialog} from '../../src/commonView/TimeViewDialog/TimeViewDialog';
-import {formatDate} from '../../src/core/dates';
 import {ID_7_DAYS, ID_30_DAYS, ID_180_DAYS, ID_TODAY, ID_ZIDINGYI} from '../../src/core/StatIds';
-import {Header, Text, Toast} from '../../src/tessara';
+import {formatDate} from '../../src/core/texts/dates';
+import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
+import {Text} from '../../src/tessara/Text';
+import {Toast} from '../../src/tessara/Toast';
 import {Action} from './Action';
 
 const period = createRef<TimeViewDialog>();

@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {parse} from '../../src/voiceassistant/VAHtmlText';
+import {parse} from '../../src/voiceassistant/cards/VAHtmlText';
 
 const ANSWERS = [
   '<p>截至昨日收盘，<strong class="name">沪深300指数增强A</strong>近一年收益率<em>+12.35%</em>，同类排名前5%。</p>',

@@ -7,8 +7,9 @@ import type {
 } from '../../src/core/api/calculator';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {dayFromToday, shortDay} from '../world/calendar';
-import type {Manager, World} from '../world/createWorld';
+import type {World} from '../world/createWorld';
 import {findFund} from '../world/funds';
+import type {Manager} from '../world/managers';
 
 const fundOf = ({funds}: World, code: unknown) => {
   const fund = findFund(funds, code);

@@ -9,11 +9,11 @@ import type {
   VisitorAnalysis,
   VisitRecord,
 } from '../../src/core/api/clients';
-import {formatDate} from '../../src/core/dates';
+import {formatDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
 import {ageOf, type Client, newClient, type Visitor} from '../world/clients';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 import {byLetter, letterOf} from '../world/names';
 import {portfolioFigures} from '../world/portfolios';
 import {CONTENT_KINDS, sharesOf, timeSlotOf, visitsOf} from '../world/visits';

@@ -23,7 +23,7 @@ import {
   rankings,
   SUMMARY,
 } from '../world/contest';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 
 const entryOf = ({entries}: Manager, code: unknown): Entry => {
   const entry = entries.find(({contest}) => contest.code === code);

@@ -14,7 +14,6 @@ import type {
 } from '../../src/core/api/exams';
 import {addressOf} from '../addresses';
 import {type Answers, NOT_FOUND, Refusal} from '../operations';
-import type {Manager} from '../world/createWorld';
 import {
   commonId,
   handedIn,
@@ -25,6 +24,7 @@ import {
   SUBJECTS,
   trainId,
 } from '../world/exams';
+import type {Manager} from '../world/managers';
 import {letterOf, type Question, questionOf} from '../world/questions';
 import {createRandom} from '../world/random';
 

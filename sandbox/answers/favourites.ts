@@ -9,8 +9,9 @@ import type {
 } from '../../src/core/api/favourites';
 import {type Answers, NOT_FOUND, pageOf, Refusal, sorted} from '../operations';
 import {dayFromToday, shortDay} from '../world/calendar';
-import type {Manager, World} from '../world/createWorld';
+import type {World} from '../world/createWorld';
 import {type Fund, isMoneyFund, moneyYield} from '../world/funds';
+import type {Manager} from '../world/managers';
 import {gainOver} from '../world/market';
 import {type Portfolio, portfolioFigures} from '../world/portfolios';
 import {PRODUCT_KINDS} from '../world/productKinds';

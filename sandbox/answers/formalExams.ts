@@ -5,11 +5,11 @@ import type {
   FormalExamScore,
   FormalQuestion,
 } from '../../src/core/api/formalExams';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
-import type {Manager} from '../world/createWorld';
 import {EXAMS, type Exam, type ExamPaper, POINTS, scoreOf} from '../world/exams';
+import type {Manager} from '../world/managers';
 
 const examOf = (id: unknown): Exam => {
   const exam = EXAMS.find((one) => one.id === id);

@@ -1,5 +1,5 @@
 import type {DiagnosisFund, NewIssueFund, PublicFund, ThemeFund, ThemeRecord} from '../../src/core/api/products';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {type Answers, allows, pageFrom0, pageOf, sorted} from '../operations';
 import {dayFromToday, shortDay} from '../world/calendar';
 import type {World} from '../world/createWorld';

@@ -7,9 +7,9 @@ import type {
   Terminology,
   TerminologyQuery,
 } from '../../src/core/api/lifeCurve';
-import {formatDate} from '../../src/core/dates';
+import {formatDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND} from '../operations';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 
 const modelOf = (user: Manager, id: unknown) => {
   const model = user.lifeCurves.find((one) => one.id === Number(id));

@@ -16,10 +16,10 @@ import type {
   VisitorRankRow,
 } from '../../src/core/api/marketing';
 import type {NewsPreference} from '../../src/core/api/news';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, sorted} from '../operations';
 import type {Visitor} from '../world/clients';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 import {newsTags} from '../world/newsTags';
 import {
   CONTENT_KINDS,

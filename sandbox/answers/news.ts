@@ -9,8 +9,8 @@ import type {
   ZixunTopic,
   ZixunTopicDetail,
 } from '../../src/core/api/news';
-import {parseDate} from '../../src/core/dates';
 import type {ZixunFilterGroup} from '../../src/core/GlobalData';
+import {parseDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {type Answers, type Asked, NOT_FOUND, pageOf} from '../operations';
 import {dayFromToday} from '../world/calendar';

@@ -10,9 +10,10 @@ import type {
   TeamReportDetail,
   TeamReview,
 } from '../../src/core/api/performance';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
-import type {Manager, World} from '../world/createWorld';
+import type {World} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 import {
   BRANCH,
   deadlineOf,

@@ -11,11 +11,12 @@ import type {
   PortfolioProfile,
   PortfolioSummary,
 } from '../../src/core/api/portfolios';
-import {formatDate, parseDate} from '../../src/core/dates';
+import {formatDate, parseDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {type Client, periodsOf, stateOf} from '../world/clients';
-import type {Manager, World} from '../world/createWorld';
+import type {World} from '../world/createWorld';
 import {findFund, isMoneyFund} from '../world/funds';
+import type {Manager} from '../world/managers';
 import {
   type Holding,
   held,

@@ -1,5 +1,5 @@
 import type {BankProduct, InsuranceProduct, PrivateFund, TrustProduct} from '../../src/core/api/products';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {type Answers, allows, pageFrom0, sorted} from '../operations';
 import {shortDay} from '../world/calendar';
 import type {World} from '../world/createWorld';

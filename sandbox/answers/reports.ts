@@ -6,7 +6,7 @@ import type {
   SelfSelectionProduct,
 } from '../../src/core/api/reports';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 import {newReport, positionOf, type Report, titleFor} from '../world/reports';
 
 const reportOf = (user: Manager, id: unknown): Report => {

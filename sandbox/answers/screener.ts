@@ -1,8 +1,9 @@
 import type {FilterOptionGroup, FundFilterPlan, FundSearchPlan, FundSearchRow} from '../../src/core/api/screener';
 import {type Answers, NOT_FOUND, pageOf, sorted} from '../operations';
-import type {Manager, World} from '../world/createWorld';
+import type {World} from '../world/createWorld';
 import {AGENTS, conditionName, fundsThatMeet} from '../world/fundConditions';
 import {ageOf, type Fund} from '../world/funds';
+import type {Manager} from '../world/managers';
 import {drawdownOver, gainOver, type Period, riskOver} from '../world/market';
 import {byLetter, letterOf} from '../world/names';
 import {createRandom} from '../world/random';

@@ -1,5 +1,5 @@
 import type {SearchAnswer, SearchGroup, SearchHit} from '../../src/core/api/products';
-import {formatDate} from '../../src/core/dates';
+import {formatDate} from '../../src/core/texts/dates';
 import {type Asked, pageOf} from '../operations';
 import type {Fund} from '../world/funds';
 import {matches, PRODUCT_KINDS} from '../world/productKinds';

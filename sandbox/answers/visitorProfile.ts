@@ -10,10 +10,10 @@ import type {
   PersonaLabel,
   VisitorClueAnalysis,
 } from '../../src/core/api/visitorProfile';
-import {formatDate} from '../../src/core/dates';
+import {formatDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
 import {ageOf} from '../world/clients';
-import type {Manager} from '../world/createWorld';
+import type {Manager} from '../world/managers';
 import {newsTags} from '../world/newsTags';
 import {createRandom} from '../world/random';
 import {CONTENT_KINDS, sharesOf, timeSlotOf, type Visit, visitsOf} from '../world/visits';

@@ -1,4 +1,4 @@
-import {formatDate, parseDate} from '../../src/core/dates';
+import {formatDate, parseDate} from '../../src/core/texts/dates';
 
 const DAY = 24 * 3600 * 1000;
 

@@ -1,7 +1,7 @@
 import type {AssetClient} from '../../src/core/api/clients';
 import type {ServiceMemo} from '../../src/core/api/memos';
 import type {DtPlan} from '../../src/core/api/portfolios';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {dayFromToday, yearsSince} from './calendar';
 import type {Fund} from './funds';

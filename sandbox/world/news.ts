@@ -1,4 +1,4 @@
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {coverOf} from '../covers';
 import {dayFromToday} from './calendar';
 import {type Fund, THEMES} from './funds';

@@ -1,5 +1,5 @@
 import type {ReportIndicator, ReviewRecord} from '../../src/core/api/performance';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {dayFromToday} from './calendar';
 import {STAFF} from './managers';
 import {createRandom} from './random';

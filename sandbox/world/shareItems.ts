@@ -1,5 +1,5 @@
 import type {SharePicItem} from '../../src/core/api/news';
-import {parseDate} from '../../src/core/dates';
+import {parseDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {coverOf} from '../covers';
 import {dayFromToday} from './calendar';

@@ -1,4 +1,4 @@
-import {formatDate, parseDate} from '../../src/core/dates';
+import {formatDate, parseDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {dayFromToday} from './calendar';
 import type {Visitor} from './clients';

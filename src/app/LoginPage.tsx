@@ -9,12 +9,12 @@ import {MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
 import {API} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
-import {getImsAndLoginMQTT} from '../core/MqttMgr';
+import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
 import {getCookies, syncCookies} from '../core/native/UserModule';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
 import settings from '../core/settings';
-import {Toast} from '../tessara';
+import {Toast} from '../tessara/Toast';
 
 /** The account service's own login page. The app sees no password: it waits for the address that says it went well. */
 export class LoginPage extends BrowserPage {

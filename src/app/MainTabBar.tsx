@@ -3,6 +3,7 @@ import {queryMessageCenter} from '../core/api/app';
 import {postEvent} from '../core/api/statistics';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
+import {TAB_BAR_HEIGHT} from '../core/CommonStyles';
 import {
   CHANGE_PRODUCT_TAB_STATUS,
   CLEAR_NEW_MESSAGE,
@@ -19,9 +20,8 @@ import {
 } from '../core/EventNames';
 import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
 import {Images} from '../core/Images';
-import {isConnected} from '../core/MqttMgr';
+import {isConnected} from '../core/messages/MqttMgr';
 import {EVENT_RECEIVE_MESSAGE, getAllUnread} from '../core/native/TLIMModule';
-import {TAB_BAR_HEIGHT} from '../core/ScreenMetrics';
 import {
   PAGE_VENTARO_CHANPIN,
   PAGE_VENTARO_INDEX,

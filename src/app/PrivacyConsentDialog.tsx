@@ -2,7 +2,7 @@ import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
-import {onePx, windowHeight, windowWidth} from '../core/ScreenMetrics';
+import {onePx, windowHeight, windowWidth} from '../tessara/ScreenMetrics';
 import {Text} from '../tessara/Text';
 
 const points = [

@@ -2,8 +2,8 @@ import {createNavigationContainerRef, NavigationContainer} from '@react-navigati
 import {createStackNavigator} from '@react-navigation/stack';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {BasePage} from '../core/BasePage';
-import {Text} from '../tessara';
 import {Boundary} from '../tessara/Boundary';
+import {Text} from '../tessara/Text';
 import {lazyScreen} from './lazyScreen';
 
 class ProductPage extends BasePage<{product?: {name?: string}}> {

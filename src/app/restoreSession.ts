@@ -6,7 +6,7 @@ import {API, API_DOMAINS, staticPicture} from '../core/environment';
 import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
 import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
 import {Logger} from '../core/Logger';
-import {getImsAndLoginMQTT} from '../core/MqttMgr';
+import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
 import {cookiesValid, setCookies} from '../core/native/UserModule';
 import {
   getLastServer,

@@ -7,7 +7,7 @@ import {BasePage} from '../core/BasePage';
 import {JUMP_TO_OTHER_TAB} from '../core/EventNames';
 import {GlobalData} from '../core/GlobalData';
 import {initGlobalValues} from '../core/session';
-import {Text} from '../tessara';
+import {Text} from '../tessara/Text';
 import {stackRouter} from './stackRouter';
 
 const sandbox = playSandbox();

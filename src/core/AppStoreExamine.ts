@@ -1,4 +1,4 @@
-import {isIPhone} from './ScreenMetrics';
+import {isIPhone} from '../tessara/ScreenMetrics';
 
 /** Raised when a store's review of this version begins or ends, on which screens draw themselves anew. */
 export const EMITTER_APPSTOREEXAMINE = 'ChangeAppStoreExamineStatus';

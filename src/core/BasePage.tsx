@@ -16,7 +16,7 @@ import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from '
 import {Logger} from './Logger';
 import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
 import {openLoginPage} from './openLoginPage';
-import {pageNameRiskMap} from './riskPrompts';
+import {pageNameRiskMap} from './products/riskPrompts';
 import {obtainTypes} from './session';
 
 export type PageProps = {navigation?: Navigation; route?: Route};

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {IOSBottomBarHeight, statusBarHeight} from './ScreenMetrics';
+import {IOSBottomBarHeight, statusBarHeight} from '../tessara/ScreenMetrics';
 
 export const CommonStyles = StyleSheet.create({
   container: {flex: 1, justifyContent: 'center', alignItems: 'center'},
@@ -13,3 +13,6 @@ export const CommonStyles = StyleSheet.create({
   statusBarHolder: {height: statusBarHeight},
   flexWithoutIOSBottomContainer: {flex: 1, paddingBottom: IOSBottomBarHeight},
 });
+
+/** Of the bar with the five tabs. */
+export const TAB_BAR_HEIGHT = 46;

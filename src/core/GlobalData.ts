@@ -1,6 +1,6 @@
 /** What the app knows of the running session. Imports nothing of ours, so that everything may read it. */
 
-import type {Callback, RequestCallback} from './requestTypes';
+import type {Callback, RequestCallback} from './api/requestTypes';
 
 /** The state of the user's certification as a member of an institution. */
 export const INST_INIT = 0;

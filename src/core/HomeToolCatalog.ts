@@ -1,5 +1,5 @@
 import type {Images} from './Images';
-import type {RiskConfig} from './riskPrompts';
+import type {RiskConfig} from './products/riskPrompts';
 import * as Ids from './StatIds';
 
 export type ToolEntry = {

@@ -1,8 +1,8 @@
+import {isIPhone} from '../tessara/ScreenMetrics';
 import {isPro} from './environment';
 import {GlobalData} from './GlobalData';
 import {host} from './native/host';
-import {isIPhone} from './ScreenMetrics';
-import {withoutSecrets} from './withoutSecrets';
+import {withoutSecrets} from './texts/withoutSecrets';
 
 /** A developer's stored choice, else on everywhere but in production. */
 export const isOpenLog = () => GlobalData.openLog ?? !isPro();

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import {formatDate} from './dates';
 import {GlobalData} from './GlobalData';
+import {formatDate} from './texts/dates';
 
 export const KEY_LAST_SERVER = 'lastServer';
 export const KEY_OPEN_LOG = 'openLog';

@@ -1,9 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
 import {queryInstitutionalCertification} from './api/institution';
+import {report} from './api/NetWorkUtils';
 import {applyAnew, checkInstCertification, refreshInstCertification} from './checkInstCertification';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
 import {GlobalData, INST_CHECK_SUCC, INST_CHECKING, INST_INPUT, resetInstitution} from './GlobalData';
-import {report} from './NetWorkUtils';
 
 jest.mock('./api/institution');
 

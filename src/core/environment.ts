@@ -1,7 +1,7 @@
-import {buildGetUrl, type UrlParams} from './buildGetUrl';
+import {isIPhone} from '../tessara/ScreenMetrics';
 import {h5RouterMap} from './H5Router';
-import {isIPhone} from './ScreenMetrics';
 import settings from './settings';
+import {buildGetUrl, type UrlParams} from './texts/buildGetUrl';
 
 export const API_DOMAIN_DEV = `http://${settings.apiHostProduction}`;
 export const API_DOMAIN_TEST = `http://${settings.apiHostTest}`;

@@ -1,6 +1,8 @@
 import {DeviceEventEmitter} from 'react-native';
 import {queryType} from './api/account';
 import {checkModuleAuthority, getInstPermission, type InstPermission} from './api/institution';
+import {report} from './api/NetWorkUtils';
+import type {Callback} from './api/requestTypes';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {
   forSameUser,
@@ -13,7 +15,6 @@ import {
 } from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
-import {type Callback, report} from './NetWorkUtils';
 import {logoutMQTT} from './native/TLIMModule';
 import {clearWebviewCookies, logout} from './native/UserModule';
 import {

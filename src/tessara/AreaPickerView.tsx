@@ -1,7 +1,7 @@
 import {Component} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PickerView} from './PickerView';
-import {windowWidth} from './ViewsScreenMetrics';
+import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   province?: string;

@@ -4,8 +4,8 @@ import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
+import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
-import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ViewsScreenMetrics';
 
 export type BaseDialogProps = {
   /** True: a sheet that rises from the bottom. False: a panel that drops from the top. */

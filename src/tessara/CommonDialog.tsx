@@ -4,8 +4,8 @@ import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
+import {onePx, windowHeight, windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
-import {onePx, windowHeight, windowWidth} from './ViewsScreenMetrics';
 
 type DialogButton = {label: string; onPress?: (() => void) | null};
 

@@ -2,7 +2,7 @@ import {Component} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {dateToyyyy_MM_dd} from './dayTexts';
 import {PickerView} from './PickerView';
-import {windowWidth} from './ViewsScreenMetrics';
+import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   /** Now, when missing. */

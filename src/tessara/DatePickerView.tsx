@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {DatePickerAndroid} from './DatePickerAndroid';
 import {dateToyyyy_MM_dd, yyyy_MM_ddToDate} from './dayTexts';
-import {windowWidth} from './ViewsScreenMetrics';
+import {windowWidth} from './ScreenMetrics';
 
 /** Days are texts such as "2026-03-05" or "20260305". */
 export type DatePickerDays = {

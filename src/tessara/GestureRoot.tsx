@@ -1,1 +1,3 @@
-export {GestureHandlerRootView as GestureRoot} from 'react-native-gesture-handler';
+import {GestureHandlerRootView} from 'react-native-gesture-handler';
+
+export const GestureRoot = GestureHandlerRootView;

@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {windowWidth} from './ViewsScreenMetrics';
+import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   /** Must give the width and the height. */

@@ -10,8 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from './LinearGradientView';
+import {adjustScale, onePx, statusBarHeight, windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
-import {adjustScale, onePx, statusBarHeight, windowWidth} from './ViewsScreenMetrics';
 
 const backArrow = require('./pictures/icon_back.png');
 

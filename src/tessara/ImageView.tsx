@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {Image, type ImageProps, type ImageSourcePropType, type ImageURISource, StyleSheet, View} from 'react-native';
 import {type Boundary, fitPicture, type Size} from './fitPicture';
-import {scale} from './ViewsScreenMetrics';
+import {scale} from './ScreenMetrics';
 
 const placeholder = require('./pictures/netDefaultImg.png');
 

@@ -1,6 +1,6 @@
 import {createContext, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
 import {View} from 'react-native';
-import {windowHeight} from './ViewsScreenMetrics';
+import {windowHeight} from './ScreenMetrics';
 
 /** How far rows stand ready above and below the window, and how far it may move before they are looked at again. */
 const MARGIN = 2 * windowHeight;

@@ -1,8 +1,8 @@
 import {Component} from 'react';
 import {Animated, type ColorValue, StyleSheet, type TextStyle, TouchableOpacity, View} from 'react-native';
 import {Glide} from './Glide';
+import {onePx, windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
-import {onePx, windowWidth} from './ViewsScreenMetrics';
 
 type Props = {
   list: string[];

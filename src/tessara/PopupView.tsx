@@ -1,7 +1,7 @@
 import {Component} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
+import {adjustScale} from './ScreenMetrics';
 import {Text} from './Text';
-import {adjustScale} from './ViewsScreenMetrics';
 
 const HEIGHT = 32;
 

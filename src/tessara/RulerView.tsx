@@ -2,8 +2,8 @@ import {Component, memo} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Glide} from './Glide';
 import {createScale} from './rulerScale';
+import {windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
-import {windowWidth} from './ViewsScreenMetrics';
 
 type Props = {
   /** The limits of the segments, ascending. */

@@ -1,7 +1,7 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
 import {Glide} from './Glide';
-import {windowWidth} from './ViewsScreenMetrics';
+import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   children: ReactNode[];

@@ -1,6 +1,6 @@
 import type {ColorValue} from 'react-native';
 import {StyleSheet, View} from 'react-native';
-import {onePx} from './ViewsScreenMetrics';
+import {onePx} from './ScreenMetrics';
 
 /** The line between two rows. */
 export const renderSeparator = (height = onePx, color: ColorValue = '#EBEBEB') => (

@@ -1,8 +1,8 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
 import {BaseDialog} from '../../tessara/BaseDialog';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** What a label is made of. */

@@ -2,10 +2,10 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {BrowseRecord} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/relativeTimes';
+import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/texts/relativeTimes';
 import {Text} from '../../tessara/Text';
-import {canOpenShared} from '../openSharedContent';
-import {WordTag} from '../WordTag';
+import {WordTag} from '../labels/WordTag';
+import {canOpenShared} from '../people/openSharedContent';
 import {CONTENT_KINDS} from './contentKinds';
 import type {TrackSection} from './tracks';
 

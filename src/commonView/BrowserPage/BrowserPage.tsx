@@ -5,9 +5,9 @@ import {BasePage, type PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {API} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
-import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Logger} from '../../core/Logger';
 import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
+import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {
   CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
   SHARE_RESULT_CODE_SHARE_SUCCESS,
@@ -15,8 +15,11 @@ import {
 import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
-import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
-import {DatePickerDialog, HLoadingProgress, Text, Toast} from '../../tessara';
+import {DatePickerDialog} from '../../tessara/DatePickerDialog';
+import {HLoadingProgress} from '../../tessara/HLoadingProgress';
+import {adjustScale, statusBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
 import {bridgeEvents} from './bridgeEvents';
 import {
   EVENT_SHOW_DATE_PICKER,

@@ -1,9 +1,10 @@
 import {Component, createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../core/Images';
-import {IOSBottomBarHeight, windowWidth} from '../../core/ScreenMetrics';
-import {BaseDialog, DatePickerView, Text} from '../../tessara';
-import {renderDialogTitleView} from '../../tessara/BaseDialog';
+import {BaseDialog, renderDialogTitleView} from '../../tessara/BaseDialog';
+import {DatePickerView} from '../../tessara/DatePickerView';
+import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
 
 export type DateRange = {startDate: string; endDate: string};
 type Choice = DateRange | {redeemDate: string};

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {copyText} from '../../core/copyText';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
+import {copyText} from '../../core/native/copyText';
 import {
   SHARE_COPY_LINK,
   SHARE_MORE,
@@ -12,9 +12,10 @@ import {
 } from '../../core/native/NativeResultCodes';
 import {startSystemShare} from '../../core/native/NativeShareManager';
 import {type Navigation, openers} from '../../core/navigation';
-import {IOSBottomBarHeight} from '../../core/ScreenMetrics';
-import {Text, Toast} from '../../tessara';
-import {Switch} from '../Switch';
+import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {Switch} from '../fields/Switch';
 import {openBrowserPage} from './openBrowserPage';
 
 export type ShareContentProps = {

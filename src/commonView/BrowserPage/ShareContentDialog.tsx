@@ -1,4 +1,4 @@
-import {BaseDialog} from '../../tessara';
+import {BaseDialog} from '../../tessara/BaseDialog';
 import {ShareContent, type ShareContentProps} from './ShareContent';
 
 /** The share sheet that comes up from the bottom. */

@@ -11,8 +11,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx, statusBarHeight} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara';
+import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
 
 type Props = {
   title?: string | null;

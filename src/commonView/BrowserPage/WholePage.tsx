@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
 import type {PageProps} from '../../core/BasePage';
-import type {UrlParams} from '../../core/buildGetUrl';
 import {getH5Url} from '../../core/environment';
-import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {FirstLoading} from '../../tessara/FirstLoading';
 import {Header} from '../../tessara/Header';
+import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {BrowserPage} from './BrowserPage';
 import {TITLE_BAR_HIDE} from './pageSettings';
 

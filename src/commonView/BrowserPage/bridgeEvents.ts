@@ -1,9 +1,8 @@
 import {DeviceEventEmitter} from 'react-native';
-import {copyText} from '../../core/copyText';
-import {formatDate, parseDate} from '../../core/dates';
 import {GET_USER_INFO} from '../../core/EventNames';
 import {Logger} from '../../core/Logger';
 import {captureWebView, deletePic} from '../../core/native/CaptureModule';
+import {copyText} from '../../core/native/copyText';
 import {VersionName} from '../../core/native/DeviceInfo';
 import {openPdf} from '../../core/native/FileManagerModule';
 import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
@@ -17,6 +16,7 @@ import {
 } from '../../core/native/VoiceModule';
 import {openLoginPage} from '../../core/openLoginPage';
 import {ID_JIETU, ID_SHARE} from '../../core/StatIds';
+import {formatDate, parseDate} from '../../core/texts/dates';
 import type {BrowserPage} from './BrowserPage';
 import {
   EVENT_SET_SPEECH_LISTENER,

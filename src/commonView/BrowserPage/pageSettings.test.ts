@@ -1,4 +1,4 @@
-import {statusBarHeight} from '../../core/ScreenMetrics';
+import {statusBarHeight} from '../../tessara/ScreenMetrics';
 import {type BrowserPageParams, type PageSettings, pageSettings, withoutShareMarker} from './pageSettings';
 
 const page = 'https://example.com/a';

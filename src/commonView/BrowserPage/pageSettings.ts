@@ -1,7 +1,7 @@
 import type {WebViewProps} from 'react-native-webview';
 import {getUrlParam} from '../../core/addresses';
-import {buildGetUrl} from '../../core/buildGetUrl';
-import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 
 /** No title bar: the page has one of its own, or none. */
 export const TITLE_BAR_HIDE = 0;

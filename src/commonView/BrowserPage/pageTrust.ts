@@ -1,5 +1,5 @@
-import {isRecord} from '../../core/json';
 import settings from '../../core/settings';
+import {isRecord} from '../../core/texts/json';
 
 /**
  * The app shows any page: a pasted link, a news site. Ours may ask the app for everything; the others only for what a user

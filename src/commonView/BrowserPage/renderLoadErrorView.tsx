@@ -2,7 +2,8 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
 import type {Navigation} from '../../core/navigation';
-import {Header, Text} from '../../tessara';
+import {Header} from '../../tessara/Header';
+import {Text} from '../../tessara/Text';
 
 /**
  * Draws what stands in place of a page that can't be loaded. Without a title bar it brings the way back itself, below the

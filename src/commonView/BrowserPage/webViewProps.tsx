@@ -1,5 +1,5 @@
 import {View} from 'react-native';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import type {VAWebViewProps} from './VAWebView.types';
 
 /** Where our web views start from. */

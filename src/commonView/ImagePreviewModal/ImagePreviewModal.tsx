@@ -1,12 +1,12 @@
 import {Component, createRef} from 'react';
 import {Animated, PanResponder, StyleSheet} from 'react-native';
-import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Logger} from '../../core/Logger';
+import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {SHARE_SAVE_IMG} from '../../core/native/NativeResultCodes';
 import {sharePic} from '../../core/native/NativeShareManager';
 import {downloadImagesToAlbum} from '../../core/native/UserModule';
-import {windowHeight} from '../../core/ScreenMetrics';
 import {ModalWindow} from '../../tessara/ModalWindow';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
 import {Toast} from '../../tessara/Toast';
 import {ViewPager} from '../../tessara/ViewPager';

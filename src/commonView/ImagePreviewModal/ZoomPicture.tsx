@@ -1,7 +1,7 @@
 import {Component} from 'react';
 import {Animated, type GestureResponderEvent, Image, PanResponder, Pressable, StyleSheet} from 'react-native';
-import {windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {ImageView} from '../../tessara/ImageView';
+import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
 import {canPush, contain, doubleTapScale, enlarge, type Place, settle, WHOLE} from './zoom';
 

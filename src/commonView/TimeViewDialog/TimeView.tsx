@@ -2,9 +2,9 @@ import {Component, type ReactNode} from 'react';
 import {Animated, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {windowWidth} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara';
 import {Glide} from '../../tessara/Glide';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
 import {
   DAYTIME,
   dayText,

@@ -2,7 +2,8 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {ID_ZIDINGYI} from '../../core/StatIds';
-import {BaseDialog, Text} from '../../tessara';
+import {BaseDialog} from '../../tessara/BaseDialog';
+import {Text} from '../../tessara/Text';
 import {hasStatistics, today} from './calendar';
 import {type DayLook, TimeView} from './TimeView';
 

@@ -1,4 +1,4 @@
-import {addZero, formatDate} from '../../core/dates';
+import {addZero, formatDate} from '../../core/texts/dates';
 
 /** What a page shows: the days of a month, the months of a year, or twelve years. */
 export const DAYTIME = 0;

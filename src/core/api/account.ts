@@ -3,8 +3,9 @@ import {MSG_LOGIN} from '../EventNames';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
-import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from '../shapes';
-import {type Callback, get, post, upload} from './request';
+import {get, post, upload} from './request';
+import type {Callback} from './requestTypes';
+import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
 
 const userProfile = record({
   nick_name: maybe(text),

@@ -1,11 +1,12 @@
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {getPushAppId, isDev, isPro} from '../environment';
 import {GlobalData} from '../GlobalData';
-import {ERROR_TYPE_NETWORK, report, sendGetRequest} from '../NetWorkUtils';
 import {getDeviceId} from '../native/DeviceInfo';
-import {isIPhone} from '../ScreenMetrics';
 import settings from '../settings';
-import {list, maybe, number, type Of, record, text} from '../shapes';
-import {type Callback, get, hand, post} from './request';
+import {ERROR_TYPE_NETWORK, report, sendGetRequest} from './NetWorkUtils';
+import {get, hand, post} from './request';
+import type {Callback} from './requestTypes';
+import {list, maybe, number, type Of, record, text} from './shapes';
 
 /** The newest version of the app. */
 const versionInfo = record({

@@ -1,6 +1,7 @@
 import {GlobalData} from '../GlobalData';
-import {anything, list, maybe, number, type Of, oneOf, record, type Shape, text, textOrNumber} from '../shapes';
-import {type Callback, get, post} from './request';
+import {get, post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, list, maybe, number, type Of, oneOf, record, type Shape, text, textOrNumber} from './shapes';
 
 const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 

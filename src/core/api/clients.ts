@@ -1,8 +1,9 @@
 import {PATH_ASSISTANT, PATH_CLIENT} from '../environment';
-import {report} from '../NetWorkUtils';
-import {anything, figure, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from '../shapes';
+import {report} from './NetWorkUtils';
 import {portfolioProfile} from './portfolios';
-import {type Callback, get, post, postForm} from './request';
+import {get, post, postForm} from './request';
+import type {Callback} from './requestTypes';
+import {anything, figure, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from './shapes';
 
 /** "N" asks for clients, "Y" for visitors: people who opened what a manager shared. */
 export type IsVisitor = 'N' | 'Y';

@@ -1,5 +1,6 @@
-import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from '../shapes';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';

@@ -1,6 +1,7 @@
 import {GlobalData} from '../GlobalData';
-import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from '../shapes';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
 
 const PATH = '/bank/exam/';
 

@@ -1,6 +1,7 @@
-import {anything, figure, flag, list, maybe, type Of, record, type Shape, text} from '../shapes';
 import {type PrivateFund, privateFund, type SearchAnswer, searchAnswer} from './products';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, figure, flag, list, maybe, type Of, record, type Shape, text} from './shapes';
 
 /** The server names the columns of all favourites in Chinese. */
 const favouriteFund = record({

@@ -1,5 +1,6 @@
-import {anything, list, maybe, number, type Of, oneOf, record, text} from '../shapes';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, list, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH = '/bank/exam/fin_manage/';
 

@@ -1,5 +1,6 @@
-import {anything, flag, later, list, mapOf, maybe, type Of, record, type Shape, text} from '../shapes';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, flag, later, list, mapOf, maybe, type Of, record, type Shape, text} from './shapes';
 
 /** What the institution may use, by function code. */
 const orgFunctions = mapOf(flag);

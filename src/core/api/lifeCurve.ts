@@ -1,3 +1,5 @@
+import {post} from './request';
+import type {Callback} from './requestTypes';
 import {
   anything,
   eachOf,
@@ -12,8 +14,7 @@ import {
   record,
   text,
   textOrNumber,
-} from '../shapes';
-import {type Callback, post} from './request';
+} from './shapes';
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
 

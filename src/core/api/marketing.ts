@@ -1,19 +1,7 @@
-import {
-  anything,
-  flag,
-  list,
-  mapOf,
-  maybe,
-  number,
-  type Of,
-  oneOf,
-  orNull,
-  record,
-  text,
-  textOrNumber,
-} from '../shapes';
 import {newsPreference} from './news';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text, textOrNumber} from './shapes';
 
 /** What visitors did today with what the manager shared. */
 const todayStat = record({

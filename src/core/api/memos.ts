@@ -1,7 +1,8 @@
-import {buildGetUrl} from '../buildGetUrl';
 import {API, PATH_CLIENT} from '../environment';
-import {anything, list, maybe, number, type Of, record, text, textOrNumber} from '../shapes';
-import {type Callback, get, post, upload} from './request';
+import {buildGetUrl} from '../texts/buildGetUrl';
+import {get, post, upload} from './request';
+import type {Callback} from './requestTypes';
+import {anything, list, maybe, number, type Of, record, text, textOrNumber} from './shapes';
 
 const memoVoice = record({
   voice_id: text,

@@ -1,4 +1,6 @@
 import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../GlobalData';
+import {get, post} from './request';
+import type {Callback} from './requestTypes';
 import {
   anything,
   flag,
@@ -12,8 +14,7 @@ import {
   type Shape,
   text,
   textOrNumber,
-} from '../shapes';
-import {type Callback, get, post} from './request';
+} from './shapes';
 
 const TIME_GROUP: ZixunFilterGroup = {
   type: '时间',

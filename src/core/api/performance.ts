@@ -1,3 +1,5 @@
+import {post} from './request';
+import type {Callback} from './requestTypes';
 import {
   anything,
   figure,
@@ -11,8 +13,7 @@ import {
   record,
   text,
   textOrNumber,
-} from '../shapes';
-import {type Callback, post} from './request';
+} from './shapes';
 
 const PATH = '/bank/performance/';
 

@@ -1,6 +1,7 @@
 import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
-import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from '../shapes';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 export const portfolioProfile = record({
   /** What is held, in yuan. */

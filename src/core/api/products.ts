@@ -1,7 +1,12 @@
 import {PATH_PRODUCTS} from '../environment';
-import {PRODUCT_TYPE_ID_AFFIANCE, PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_INSURANCE} from '../ProductTypeIds';
-import {figure, flag, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from '../shapes';
-import {type Callback, get, post} from './request';
+import {
+  PRODUCT_TYPE_ID_AFFIANCE,
+  PRODUCT_TYPE_ID_BANK_FINANCIAL,
+  PRODUCT_TYPE_ID_INSURANCE,
+} from '../products/ProductTypeIds';
+import {get, post} from './request';
+import type {Callback} from './requestTypes';
+import {figure, flag, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from './shapes';
 
 const bankProduct = record({
   code: text,

@@ -1,6 +1,7 @@
-import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from '../shapes';
 import {type InvestProfile, investProfile} from './clients';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
 

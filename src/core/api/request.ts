@@ -1,20 +1,16 @@
 import {API} from '../environment';
 import {Logger} from '../Logger';
+import {fileForm, type UploadedFile} from './fileForm';
 import {
-  type Callback,
   ERROR_TYPE_SERVER,
-  type RequestOutcome,
-  type RequestResult,
   report,
   sendGetRequest,
   sendPostFormRequest,
   sendPostJsonRequest,
   sendRequestInner,
-} from '../NetWorkUtils';
-import type {Shape} from '../shapes';
-import {fileForm, type UploadedFile} from './fileForm';
-
-export type {Callback};
+} from './NetWorkUtils';
+import type {Callback, RequestOutcome, RequestResult} from './requestTypes';
+import type {Shape} from './shapes';
 
 /** What the operations with a trailing `returnPromise` are awaited for. Look at `isSucc` before reading `data`. */
 export type Answer<Data = unknown> = Promise<RequestResult<Data>>;

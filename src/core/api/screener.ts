@@ -1,6 +1,8 @@
-import {AGENT_PATH} from '../FundFilterData';
-import {report} from '../NetWorkUtils';
+import {AGENT_PATH} from '../products/FundFilterData';
 import {getFundSearchFiltrateData, saveFundSearchFiltrateData} from '../StorageUtils';
+import {report} from './NetWorkUtils';
+import {post} from './request';
+import type {Callback} from './requestTypes';
 import {
   anything,
   figure,
@@ -14,8 +16,7 @@ import {
   record,
   text,
   textOrNumber,
-} from '../shapes';
-import {type Callback, post} from './request';
+} from './shapes';
 
 const filterOption = record({code: maybe(text), name: text, url: maybe(text)});
 export type FilterOption = Of<typeof filterOption>;

@@ -1,7 +1,8 @@
 import {GlobalData} from '../GlobalData';
-import {anything, eachOf, list, number, type Of, record, text} from '../shapes';
 import {type SearchAnswer, searchAnswer} from './products';
-import {type Callback, get, post} from './request';
+import {get, post} from './request';
+import type {Callback} from './requestTypes';
+import {anything, eachOf, list, number, type Of, record, text} from './shapes';
 
 /** What can be watched for bad news. */
 export type SentimentKind = 'fund' | 'bond' | 'stock';

@@ -1,9 +1,7 @@
 import {Dimensions, PixelRatio} from 'react-native';
-import {formatDate} from '../dates';
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {isDev, RAZOR_URL, UMS_PATH_CLIENT, UMS_PATH_EVENT, WEBLOG_URL} from '../environment';
 import {GlobalData} from '../GlobalData';
-import {md5str} from '../md5str';
-import {sendGetRequest, sendPostTextRequest} from '../NetWorkUtils';
 import {
   getCarrier,
   getDeviceId,
@@ -13,8 +11,10 @@ import {
   getSystemVersion,
   VersionName,
 } from '../native/DeviceInfo';
-import {isIPhone} from '../ScreenMetrics';
 import settings from '../settings';
+import {formatDate} from '../texts/dates';
+import {md5str} from '../texts/md5str';
+import {sendGetRequest, sendPostTextRequest} from './NetWorkUtils';
 
 /** The build's name for the statistics service has two parts, "channel_appkey". */
 const readChannel = () => {

@@ -1,7 +1,8 @@
-import {eachOf, flag, list, number, type Of, record, text} from '../shapes';
 import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
 import {newsPreference} from './news';
-import {type Callback, post} from './request';
+import {post} from './request';
+import type {Callback} from './requestTypes';
+import {eachOf, flag, list, number, type Of, record, text} from './shapes';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
 

@@ -1,4 +1,4 @@
-import {isIPhone} from '../ScreenMetrics';
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {readDevice} from './host';
 import type {Device} from './host.types';
 

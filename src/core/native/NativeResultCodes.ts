@@ -45,5 +45,3 @@ export const SHARE_TO_CICRLE = 1;
 export const SHARE_COPY_LINK = 2;
 export const SHARE_MORE = 3;
 export const SHARE_SAVE_IMG = 4;
-
-export * from '../../tessara/requestStates';

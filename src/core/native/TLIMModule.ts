@@ -1,6 +1,6 @@
-import {MqttData} from '../MqttData';
 import {askHost, tellHost} from './askHost';
 import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
+import {MqttData} from './MqttData';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
 
 /** The app has come back to the foreground. */

@@ -1,4 +1,4 @@
-import {isAndroid, isIPhone} from '../ScreenMetrics';
+import {isAndroid, isIPhone} from '../../tessara/ScreenMetrics';
 import {askHost, tellHost} from './askHost';
 import type {CropResult} from './host.types';
 

@@ -1,5 +1,5 @@
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {GlobalData} from '../GlobalData';
-import {isIPhone} from '../ScreenMetrics';
 import {askHost, tellHost} from './askHost';
 
 /** The host keeps the report files of each user apart. */

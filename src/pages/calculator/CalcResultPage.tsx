@@ -1,13 +1,13 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {BottomButtonBar} from '../../commonView/BottomButtonBar';
+import {BottomButtonBar} from '../../commonView/bars/BottomButtonBar';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {translateCutRMB} from '../../core/money';
 import {captureView} from '../../core/native/CaptureModule';
-import {onePx, windowWidth} from '../../core/ScreenMetrics';
+import {translateCutRMB} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 

@@ -1,9 +1,9 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {DingtouFundSetting} from '../../core/api/calculator';
 import {Colors} from '../../core/Colors';
-import {fenhongType, frequency, getDate} from '../../core/dingtou';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
+import {fenhongType, frequency, getDate} from '../../core/products/dingtou';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {item: DingtouFundSetting; clickEdit: () => void; clickDelete: () => void};

@@ -1,4 +1,4 @@
-import {type FoundFund, FundSelectPage} from '../../commonView/FundSelectPage';
+import {type FoundFund, FundSelectPage} from '../../commonView/products/FundSelectPage';
 import type {DingtouFundSetting} from '../../core/api/calculator';
 import {postEvent} from '../../core/api/statistics';
 import {MSG_CALCULATOR_ADD_FUND} from '../../core/EventNames';

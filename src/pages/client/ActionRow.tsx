@@ -1,6 +1,6 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {onePx} from '../../core/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 export type Action = {label: string; icon: ImageSourcePropType; disabled?: boolean; onPress: () => void};

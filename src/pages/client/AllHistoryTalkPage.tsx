@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {type KycDialog, queryClueList} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {shortName} from '../../core/shortName';
+import {shortName} from '../../core/texts/shortName';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
 import {HistoryTalkRow} from './HistoryTalk/HistoryTalkRow';

@@ -1,6 +1,6 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {SegmentBar} from '../../commonView/SegmentBar';
+import {SegmentBar} from '../../commonView/bars/SegmentBar';
 import {queryJijinZichanList} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

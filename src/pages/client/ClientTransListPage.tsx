@@ -1,5 +1,5 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SegmentBar} from '../../commonView/SegmentBar';
+import {SegmentBar} from '../../commonView/bars/SegmentBar';
 import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -3,7 +3,7 @@ import {changeRemarkName} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../core/EventNames';
-import {haveEmojiInstring} from '../../core/TextAndColorUtils';
+import {haveEmojiInstring} from '../../core/texts/TextAndColorUtils';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';

@@ -1,4 +1,4 @@
-import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/FundSelectPage';
+import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/products/FundSelectPage';
 import {dtFundSearchProducts} from '../../core/api/calculator';
 import type {PortfolioFund} from '../../core/api/portfolios';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/RoundDeleteButton';
+import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
 import {
   type DtPlan,
   deleteJijinDingtouPlanByFundCode,
@@ -10,11 +10,11 @@ import {
 } from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {CYCLES, WEEKDAYS} from '../../core/dingtou';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import {jumpFundDetail} from '../../core/productDetails';
+import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
+import {jumpFundDetail} from '../../core/products/productDetails';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import type {RowMap} from '../../tessara/SwipeListView';

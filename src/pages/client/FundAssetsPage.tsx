@@ -8,20 +8,20 @@ import {
   View,
 } from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {WordTag} from '../../commonView/WordTag';
+import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
+import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import {getNonZeroStr, translateValueToShow} from '../../core/money';
 import {watchSight} from '../../core/navigation';
-import {onlyNewest} from '../../core/onlyNewest';
-import {filterSignCode} from '../../core/ProductContrastData';
-import {jumpFundDetail, jumpFundZhenDuan} from '../../core/productDetails';
+import {filterSignCode} from '../../core/products/ProductContrastData';
+import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
 import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
+import {getNonZeroStr, translateValueToShow} from '../../core/texts/money';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';

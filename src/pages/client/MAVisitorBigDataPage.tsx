@@ -1,6 +1,11 @@
 import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {CustomerVisitTypeView, hasShares, TIME_SLOTS, VISIT_COLORS} from '../../commonView/CustomerVisitTypeView';
+import {
+  CustomerVisitTypeView,
+  hasShares,
+  TIME_SLOTS,
+  VISIT_COLORS,
+} from '../../commonView/people/CustomerVisitTypeView';
 import {marketingClueBehaviorStat} from '../../core/api/marketing';
 import type {NewsPreference} from '../../core/api/news';
 import {queryVisitorClueAnalysis, type VisitorClueAnalysis} from '../../core/api/visitorProfile';

@@ -1,11 +1,12 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {Avatar} from '../../commonView/people/Avatar';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
-import {nameOf} from '../../core/nameOf';
-import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {nameOf} from '../../core/people/nameOf';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import type {ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds the visitor whose clues are to be shown. */
 export class MarketingLeadsSearchPage extends SearchBasePage {

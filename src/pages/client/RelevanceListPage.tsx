@@ -1,15 +1,15 @@
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {SearchBox} from '../../commonView/SearchBox';
+import {Avatar} from '../../commonView/people/Avatar';
+import {SearchBox} from '../../commonView/search/SearchBox';
 import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
-import {IOSBottomBarHeight, windowWidth} from '../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
+import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {type LinkedVisitor, linkOf, takeOut} from './linkedVisitor';

@@ -1,6 +1,6 @@
 import {createRef} from 'react';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
-import {renderSearchEmptyComponent} from '../../tessara';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {ClientListComp} from './ClientListComp/ClientListComp';
 
 /** Finds clients by name. */

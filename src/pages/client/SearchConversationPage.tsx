@@ -1,11 +1,12 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {Avatar} from '../../commonView/people/Avatar';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {Colors} from '../../core/Colors';
-import {jumpChatPage} from '../../core/clientPages';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
-import {type KnownConversation, MqttData} from '../../core/MqttData';
-import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {type KnownConversation, MqttData} from '../../core/native/MqttData';
+import {jumpChatPage} from '../../core/people/clientPages';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import type {ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage {

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {SearchBox} from '../../commonView/SearchBox';
+import {SearchBox} from '../../commonView/search/SearchBox';
 import {type ClientListItem, queryClientList} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
+import {Avatar} from '../../commonView/people/Avatar';
 import type {ClientListItem} from '../../core/api/clients';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';

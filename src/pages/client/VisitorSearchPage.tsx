@@ -1,7 +1,9 @@
 import type {ReactNode} from 'react';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {type ClientListItem, queryClientList} from '../../core/api/clients';
-import {type ListRequest, renderSearchEmptyComponent, Toast} from '../../tessara';
+import type {ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {Toast} from '../../tessara/Toast';
 import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorRow} from './VisitorRow';
 

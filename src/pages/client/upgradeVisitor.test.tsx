@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {type PersonChange, watchPeople} from '../../core/people';
+import {type PersonChange, watchPeople} from '../../core/people/people';
 import {VisitorListPage} from './VisitorListPage';
 
 const play = playSandbox();

@@ -1,10 +1,10 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type ClientListItem, visitorUpdateToClient} from '../../core/api/clients';
 import type {BasePage} from '../../core/BasePage';
-import {openClientMainPage} from '../../core/clientPages';
 import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {openers} from '../../core/navigation';
-import {tellNewClient} from '../../core/people';
+import {openClientMainPage} from '../../core/people/clientPages';
+import {tellNewClient} from '../../core/people/people';
 import {Toast} from '../../tessara/Toast';
 
 /** Makes a visitor a client, whose page takes the place of the screen where that was done and of the visitors beneath. */

@@ -3,8 +3,8 @@ import type {ContestRanking} from '../../core/api/contest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {IOSBottomBarHeight} from '../../core/ScreenMetrics';
 import {CommonListView} from '../../tessara/CommonListView';
+import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {openRanking} from './openRanking';
 

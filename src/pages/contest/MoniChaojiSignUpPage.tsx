@@ -1,12 +1,12 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {authCompetition, EXCLUDED_FROM_CONTEST} from '../../core/api/contest';
-import {askCovered} from '../../core/askCovered';
+import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/api/NetWorkUtils';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/NetWorkUtils';
-import {onePx, windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
+import {onePx, windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';

@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
-import {onePx} from '../../core/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {signUp} from './signUp';
 

@@ -1,7 +1,7 @@
 import {type ContestInfo, type ContestRanking, queryMyRank} from '../../core/api/contest';
-import {askCovered} from '../../core/askCovered';
+import {COMMON_BUSS_CODE_NO_DATA} from '../../core/api/NetWorkUtils';
+import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
-import {COMMON_BUSS_CODE_NO_DATA} from '../../core/NetWorkUtils';
 import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
 

@@ -1,5 +1,5 @@
 import {type OrgParticipant, type ParticipateStatus, setChaoJiBaoMing} from '../../core/api/contest';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {Toast} from '../../tessara/Toast';
 

@@ -1,9 +1,9 @@
 import {useEffect, useRef, useState} from 'react';
 import {Animated, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {Colors} from '../../core/Colors';
-import {adjustScale, statusBarHeight, windowWidth} from '../../core/ScreenMetrics';
 import {BackKey} from '../../tessara/BackKey';
+import {adjustScale, statusBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import type {SheetCell} from './answers';

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {
   createExamPaper,
   type FormalExamInfo,
@@ -7,8 +7,8 @@ import {
   getStartedPaper,
   hasOpenPaper,
 } from '../../core/api/formalExams';
-import {askCovered} from '../../core/askCovered';
-import {askFirst} from '../../core/askFirst';
+import {askCovered} from '../../core/asking/askCovered';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Text} from '../../tessara/Text';
 import type {BankExamInfoParam} from './BankExamInfoPage';

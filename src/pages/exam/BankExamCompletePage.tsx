@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {type FormalExamScore, getExamScore} from '../../core/api/formalExams';
-import {askFirst} from '../../core/askFirst';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {adjustScale, windowWidth} from '../../core/ScreenMetrics';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type State = {score?: FormalExamScore; hasFailed: boolean};

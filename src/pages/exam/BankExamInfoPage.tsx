@@ -1,11 +1,11 @@
 import {AppState, StyleSheet, View} from 'react-native';
 import {type FormalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../../core/api/formalExams';
 import type {Answer} from '../../core/api/request';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser} from '../../core/GlobalData';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
-import {adjustScale} from '../../core/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {AnswerSheetDrawer} from './AnswerSheetDrawer';

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {Colors} from '../../core/Colors';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 
 const WIDTH = windowWidth - 40;
 

@@ -1,7 +1,7 @@
 import {Image, StyleSheet, TouchableOpacity} from 'react-native';
 import {Images} from '../../core/Images';
-import {adjustScale} from '../../core/ScreenMetrics';
 import {Header} from '../../tessara/Header';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {clockText, type ExamClock, useSeconds} from './ExamClock';
 

@@ -1,15 +1,15 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {TabbedPager} from '../../commonView/TabbedPager';
+import {TabbedPager} from '../../commonView/bars/TabbedPager';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
+import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
-import {onlyNewest} from '../../core/onlyNewest';
-import {adjustScale, windowWidth} from '../../core/ScreenMetrics';
 import {CommonListView} from '../../tessara/CommonListView';
+import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {MODEL_MONITI, MODEL_ZHANGJIETI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
 

@@ -1,6 +1,6 @@
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from '../../core/api/exams';
-import {askFirst} from '../../core/askFirst';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';

@@ -1,9 +1,9 @@
 import {Image, ScrollView, StyleSheet} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale} from '../../core/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {openWrongSet, type WrongPaper} from './openWrongSet';
 

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {DeviceEventEmitter, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {
   type ExamedPaperInfo,
   getExamedPaperInfo,
@@ -10,14 +10,14 @@ import {
   practiceAnswers,
   restartExam,
 } from '../../core/api/exams';
-import {askCovered} from '../../core/askCovered';
-import {askFirst} from '../../core/askFirst';
+import {askCovered} from '../../core/asking/askCovered';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import {adjustScale, onePx, windowWidth} from '../../core/ScreenMetrics';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';

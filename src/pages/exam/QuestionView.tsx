@@ -2,7 +2,7 @@ import {type ReactNode, useRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** The kind's picture lies over the first line, in front of the text. */

@@ -3,7 +3,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import type {ReviewState, WrongPaperRow, WrongPapers} from '../../core/api/exams';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const GROUPS: {state: ReviewState; key: keyof WrongPapers; label: string}[] = [

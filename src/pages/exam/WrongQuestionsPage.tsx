@@ -1,5 +1,5 @@
-import {PendingView} from '../../commonView/PendingView';
-import {TabbedPager} from '../../commonView/TabbedPager';
+import {TabbedPager} from '../../commonView/bars/TabbedPager';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {
   getExamedPaperInfo,
   getWrongExamedPaperList,
@@ -8,12 +8,12 @@ import {
   type WrongPaperRow,
   type WrongPapers,
 } from '../../core/api/exams';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
+import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import {onlyNewest} from '../../core/onlyNewest';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {type ExamInfoParam, MODEL_CUOTIJI} from './examModes';
 import {openWrongSet} from './openWrongSet';

@@ -1,6 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type ExamedPaperInfo, getExamedPaperInfo, restartWrongExam} from '../../core/api/exams';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';

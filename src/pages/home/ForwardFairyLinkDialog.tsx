@@ -3,9 +3,10 @@ import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Navigation, openers} from '../../core/navigation';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_ENTER, ID_QUIT, PAGE_VENTARO_WAILIANTIXING} from '../../core/StatIds';
-import {BaseDialog, Text} from '../../tessara';
+import {BaseDialog} from '../../tessara/BaseDialog';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
 import {gotoEditableNewsH5} from './gotoEditableNewsH5';
 import {sourceOf} from './newsSources';
 

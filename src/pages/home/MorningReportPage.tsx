@@ -2,11 +2,11 @@ import {DeviceEventEmitter} from 'react-native';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import type {PageProps} from '../../core/BasePage';
-import type {UrlParams} from '../../core/buildGetUrl';
 import {refreshInstCertification} from '../../core/checkInstCertification';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {GlobalData, isLogin} from '../../core/GlobalData';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
+import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {Toast} from '../../tessara/Toast';
 
 /** The morning report: the institution's own for its members, the general one for everybody else. */

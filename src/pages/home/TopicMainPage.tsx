@@ -2,10 +2,10 @@ import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'reac
 import {querySubjectList, type ZixunTopic} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
 import {ID_HUATIDIANJI, ID_SOUSUO, PAGE_VENTARO_HUATI} from '../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {ImageView} from '../../tessara/ImageView';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {TopicCounts} from './TopicCounts';

@@ -1,6 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {Images} from '../../core/Images';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {text: string; isCentred?: boolean; onPress: () => void};

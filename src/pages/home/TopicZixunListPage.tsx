@@ -8,10 +8,10 @@ import {
 } from 'react-native';
 import {querySubject, type ZixunTopicDetail} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
-import {onePx, windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
+import {onePx, windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TopicCounts} from './TopicCounts';

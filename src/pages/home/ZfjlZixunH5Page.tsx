@@ -1,6 +1,6 @@
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
-import {randomNum} from '../../core/CommonUtils';
 import {staticPicture} from '../../core/environment';
+import {randomNum} from '../../core/texts/randomNumbers';
 
 const SHARE_PICTURES = 50;
 

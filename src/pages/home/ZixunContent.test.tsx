@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {ZixunItem} from '../../core/api/news';
-import {parseDate} from '../../core/dates';
+import {parseDate} from '../../core/texts/dates';
 import {ZixunContent} from './ZixunContent';
 
 const play = playSandbox();

@@ -5,13 +5,13 @@ import {postEvent, postNewsEvent} from '../../core/api/statistics';
 import {Logger} from '../../core/Logger';
 import {type Navigate, type Navigation, openers} from '../../core/navigation';
 import {pickFirstKyc} from '../../core/openZixunPage';
-import {getNotExactTimeDiff} from '../../core/relativeTimes';
 import {ID_ZIXUN, PAGE_VENTARO_HUATI_XIANGQING, PAGE_VENTARO_INDEX} from '../../core/StatIds';
+import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {ImageView} from '../../tessara/ImageView';
+import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {onePx, windowWidth} from '../../tessara/ViewsScreenMetrics';
 
 /** A row is as high as its picture with the room around it, whatever its texts. */
 export const ZIXUN_ROW_HEIGHT = 116 + onePx;

@@ -1,6 +1,6 @@
 import {recordClipDataItem} from '../../core/native/UserModule';
-import {isAndroid} from '../../core/ScreenMetrics';
 import settings from '../../core/settings';
+import {isAndroid} from '../../tessara/ScreenMetrics';
 
 /** Where articles lie that the forwarding wizard can make an editable copy of. */
 export const hosts = [

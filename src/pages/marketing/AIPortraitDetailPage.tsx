@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {AIPortraitWordCloud} from '../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../core/BasePage';
-import {contentHeight, windowWidth} from '../../core/ScreenMetrics';
+import {contentHeight, windowWidth} from '../../tessara/ScreenMetrics';
 
 /** What a visitor is interested in, as large as the screen. */
 export class AIPortraitDetailPage extends BasePage {

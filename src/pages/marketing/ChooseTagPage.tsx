@@ -1,16 +1,16 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FoldableText} from '../../commonView/FoldableText';
 import {queryIndicatorHistoryLabels} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {planningFieldOf, storedLabelOf} from '../../core/planningClient';
-import {onePx} from '../../core/ScreenMetrics';
+import {planningFieldOf, storedLabelOf} from '../../core/people/planningClient';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
+import {FoldableText} from './FoldableText';
 
 const PAGE_SIZE = 20;
 

@@ -1,11 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {IntentionProductCard} from '../../commonView/IntentionProductCard';
-import {TabbedPager} from '../../commonView/TabbedPager';
+import {TabbedPager} from '../../commonView/bars/TabbedPager';
+import {IntentionProductCard} from '../../commonView/people/IntentionProductCard';
 import {searchProductPotentialUsers, searchProductYiXiangUsers} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MONETARY_FUND, OTHER_FUND, PRIVATE, PRIVATE_FUND, PUBLIC_FUND} from '../../core/EventNames';
-import {onePx} from '../../core/ScreenMetrics';
 import {
   ID_CHANPIN,
   ID_QIANZAI,
@@ -14,6 +13,7 @@ import {
   ID_YIXIANG,
   PAGE_VENTARO_CHENJIAOYIXIANG_XIANGQING,
 } from '../../core/StatIds';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {IntentionUserList} from './IntentionUserList';
 
 const TABS = [

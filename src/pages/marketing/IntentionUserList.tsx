@@ -1,9 +1,9 @@
 import {createRef, type ReactNode} from 'react';
 import type {IntentionVisitor} from '../../core/api/marketing';
-import type {Callback} from '../../core/api/request';
+import type {Callback} from '../../core/api/requestTypes';
 import {BasePage} from '../../core/BasePage';
 import {isPro} from '../../core/environment';
-import {watchVisitors} from '../../core/visitors';
+import {watchVisitors} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {IntentionVisitorAvatar, VisitorSeparator} from './IntentionVisitorAvatar';
 

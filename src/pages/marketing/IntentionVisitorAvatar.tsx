@@ -1,13 +1,13 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {IntentionLevel} from '../../commonView/IntentionLevel';
+import {Avatar} from '../../commonView/people/Avatar';
+import {IntentionLevel} from '../../commonView/people/IntentionLevel';
 import type {IntentionVisitor} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Navigation, openers} from '../../core/navigation';
-import {onePx} from '../../core/ScreenMetrics';
-import {openVisitor, shortNameOf} from '../../core/visitors';
+import {openVisitor, shortNameOf} from '../../core/people/visitors';
 import {thinSeparator} from '../../tessara/renderSeparator';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const EDGE = 12;

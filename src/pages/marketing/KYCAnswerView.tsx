@@ -1,13 +1,13 @@
 import {useRef, useState} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FoldableText} from '../../commonView/FoldableText';
 import {type KycDialogDetail, kycDialogHistoryAnswers} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {getNotExactTimeDiff} from '../../core/relativeTimes';
-import {onePx} from '../../core/ScreenMetrics';
+import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
+import {FoldableText} from './FoldableText';
 
 type Answer = {answer: string; access_time: number};
 

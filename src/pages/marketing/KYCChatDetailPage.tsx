@@ -1,11 +1,11 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
-import {WordTag} from '../../commonView/WordTag';
+import {WordTag} from '../../commonView/labels/WordTag';
 import {type KycDialogDetail, kycDialogDetail} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {shortName} from '../../core/shortName';
+import {shortName} from '../../core/texts/shortName';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
 import {Text} from '../../tessara/Text';

@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {marketingShareList, type SharedContent} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
-import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import type {ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {SharedContentCard} from './SharedContentCard';
 
 /** Finds something that the manager shared, however long ago. */

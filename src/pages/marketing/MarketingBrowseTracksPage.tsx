@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {shortName} from '../../core/shortName';
+import {shortName} from '../../core/texts/shortName';
 
 /** Everything that a visitor read, from where the reader was on the client's page. */
 export class MarketingBrowseTracksPage extends BasePage {

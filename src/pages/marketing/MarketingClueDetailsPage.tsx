@@ -1,17 +1,17 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {Avatar} from '../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../core/api/account';
 import {type ClueTrailStep, marketingShareLink} from '../../core/api/marketing';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {contentOf} from '../../core/contentOf';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import {getTimeCount, getTimeDiff} from '../../core/relativeTimes';
+import {openVisitor, watchVisitors} from '../../core/people/visitors';
 import {ID_KEHUDIANJI, ID_TOUXIANG, PAGE_VENTARO_YXZS, PAGE_VENTARO_YXZS_XIANSUOGUIJI} from '../../core/StatIds';
-import {openVisitor, watchVisitors} from '../../core/visitors';
+import {contentOf} from '../../core/texts/contentOf';
+import {getTimeCount, getTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 

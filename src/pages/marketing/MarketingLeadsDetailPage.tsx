@@ -1,15 +1,15 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {ClueRow} from '../../commonView/ClueRow';
+import {Avatar} from '../../commonView/people/Avatar';
+import {ClueRow} from '../../commonView/people/ClueRow';
 import {type MarketingClue, marketingShareVisitorClueList, type ShareVisitor} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {nameOf} from '../../core/nameOf';
-import {watchPeople} from '../../core/people';
-import {onePx} from '../../core/ScreenMetrics';
-import {openVisitor, visitorAfter} from '../../core/visitors';
+import {nameOf} from '../../core/people/nameOf';
+import {watchPeople} from '../../core/people/people';
+import {openVisitor, visitorAfter} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const PAGE_SIZE = 10;

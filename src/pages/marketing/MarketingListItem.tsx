@@ -1,13 +1,13 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {ContentLine} from '../../commonView/ContentLine';
+import {Avatar} from '../../commonView/people/Avatar';
+import {ContentLine} from '../../commonView/people/ContentLine';
 import type {VisitorLastClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {Images} from '../../core/Images';
-import {nameOf} from '../../core/nameOf';
-import {getTimeCount, getTimeDiff} from '../../core/relativeTimes';
-import {onePx} from '../../core/ScreenMetrics';
+import {nameOf} from '../../core/people/nameOf';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import {getTimeCount, getTimeDiff} from '../../core/texts/relativeTimes';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** The visitor answered questions, rather than read or forwarded something. */

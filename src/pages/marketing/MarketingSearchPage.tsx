@@ -1,8 +1,9 @@
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
-import {openVisitor, watchVisitors} from '../../core/visitors';
-import {type ListRequest, renderSearchEmptyComponent} from '../../tessara';
+import {openVisitor, watchVisitors} from '../../core/people/visitors';
+import type {ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {MarketingListItem} from './MarketingListItem';
 import {markSeen} from './markSeen';
 

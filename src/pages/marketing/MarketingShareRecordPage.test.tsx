@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {getTimeTitleDiff} from '../../core/relativeTimes';
+import {getTimeTitleDiff} from '../../core/texts/relativeTimes';
 import {MarketingShareRecordPage} from './MarketingShareRecordPage';
 
 const play = playSandbox();

@@ -1,18 +1,15 @@
 import {createRef} from 'react';
 import {Animated, StyleSheet, View} from 'react-native';
-import {FadingSearchButton} from '../../commonView/FadingSearchButton';
-import {NothingInPeriod} from '../../commonView/NothingInPeriod';
-import {SearchBox} from '../../commonView/SearchBox';
+import {NothingInPeriod} from '../../commonView/people/NothingInPeriod';
+import {FadingSearchButton} from '../../commonView/search/FadingSearchButton';
+import {SearchBox} from '../../commonView/search/SearchBox';
 import {PeriodButton} from '../../commonView/TimeViewDialog/PeriodButton';
 import {type Period, PeriodDialog} from '../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
 import {marketingShareList, type SharedContent} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {formatDate} from '../../core/dates';
 import {forSameUser} from '../../core/GlobalData';
-import {getEndDate} from '../../core/periods';
-import {getTimeTitleDiff} from '../../core/relativeTimes';
 import {
   ID_7_DAYS,
   ID_30_DAYS,
@@ -23,7 +20,10 @@ import {
   ID_ZIDINGYI,
   PAGE_VENTARO_YXZS_FENXIANGJILU,
 } from '../../core/StatIds';
-import {sectionsBy} from '../../core/sectionsBy';
+import {formatDate} from '../../core/texts/dates';
+import {getEndDate} from '../../core/texts/periods';
+import {getTimeTitleDiff} from '../../core/texts/relativeTimes';
+import {sectionsBy} from '../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
 import {Text} from '../../tessara/Text';

@@ -1,13 +1,13 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {CountFigure} from '../../commonView/CountFigure';
+import {CountFigure} from '../../commonView/people/CountFigure';
 import type {SharedContent} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {Images} from '../../core/Images';
-import {translateCutRMB} from '../../core/money';
-import {getTimeDiff} from '../../core/relativeTimes';
-import {onePx} from '../../core/ScreenMetrics';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import {translateCutRMB} from '../../core/texts/money';
+import {getTimeDiff} from '../../core/texts/relativeTimes';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {

@@ -1,4 +1,4 @@
-import {ActionSheetDialog} from '../../commonView/ActionSheetDialog';
+import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {updateUserImageUrl} from '../../core/api/account';
 import type {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -1,8 +1,8 @@
 import {type ReactNode, useState} from 'react';
 import {Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {BottomButtonBar} from '../../commonView/BottomButtonBar';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {TickChip} from '../../commonView/TickChip';
+import {BottomButtonBar} from '../../commonView/bars/BottomButtonBar';
+import {TickChip} from '../../commonView/labels/TickChip';
 import {CHANNEL, RAZOR_APP_KEY} from '../../core/api/statistics';
 import {BasePage} from '../../core/BasePage';
 import {GitBranch, GitCommit, MakePackageTime} from '../../core/build.json';

@@ -1,5 +1,5 @@
 import {Image, type ImageSourcePropType, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {openUrl} from '../../core/addresses';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

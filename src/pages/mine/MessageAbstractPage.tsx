@@ -2,9 +2,9 @@ import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
-import type {PushTarget} from '../../core/parsePushMessageData';
-import {getTimeToDate} from '../../core/relativeTimes';
-import {onePx} from '../../core/ScreenMetrics';
+import type {PushTarget} from '../../core/messages/parsePushMessageData';
+import {getTimeToDate} from '../../core/texts/relativeTimes';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const REPORT = 'MorningReportPage';

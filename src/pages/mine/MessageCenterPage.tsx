@@ -2,11 +2,11 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type CenterMessage, queryMessageCenter} from '../../core/api/app';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {parsePushMessageData} from '../../core/parsePushMessageData';
-import {getTimeDiff} from '../../core/relativeTimes';
-import {onePx} from '../../core/ScreenMetrics';
+import {parsePushMessageData} from '../../core/messages/parsePushMessageData';
 import {parseStored} from '../../core/StorageUtils';
+import {getTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const PAGE_SIZE = 20;

@@ -1,5 +1,5 @@
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {upadteUserInfo} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -1,8 +1,8 @@
 import {Image, ImageBackground, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale} from '../../core/ScreenMetrics';
-import {Text} from '../../tessara';
+import {adjustScale} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
 
 type Props = {
   versionCode?: string;

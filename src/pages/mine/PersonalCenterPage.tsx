@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, View} from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
+import {Avatar} from '../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';

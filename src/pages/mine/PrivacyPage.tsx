@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import type {PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {privacy_policy_url} from '../../core/environment';

@@ -1,5 +1,5 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {privacy_policy_url, user_server_url} from '../../core/environment';

@@ -3,8 +3,8 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {THEME_WILL_CHANGE_NOTIFICATION} from '../../core/EventNames';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
 import {saveValueWithTime} from '../../core/StorageUtils';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 

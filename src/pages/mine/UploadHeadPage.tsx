@@ -1,15 +1,13 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {updateUserImageUrl} from '../../core/api/account';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
 import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../core/api/reports';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
-
-export {BY_ALBUM, BY_TAKE_PHOTO};
 
 const FAILED = '更新失败，请重试';
 

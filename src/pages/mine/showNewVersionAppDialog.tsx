@@ -1,6 +1,7 @@
 import {GlobalData} from '../../core/GlobalData';
 import {downloadAndInstallApk} from '../../core/native/FileManagerModule';
-import {type CommonDialog, Toast} from '../../tessara';
+import type {CommonDialog} from '../../tessara/CommonDialog';
+import {Toast} from '../../tessara/Toast';
 import {NewVersionDialog} from './NewVersionDialog';
 
 /** Offers the new version in the given dialog. */

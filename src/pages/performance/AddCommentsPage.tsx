@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
-import {Switch} from '../../commonView/Switch';
+import {Switch} from '../../commonView/fields/Switch';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {
   insertReview,
   queryDeptYejiComment,
@@ -10,8 +10,8 @@ import {
   type ReviewRecord,
   type StoredReview,
 } from '../../core/api/performance';
-import {askCovered} from '../../core/askCovered';
-import {askFirst} from '../../core/askFirst';
+import {askCovered} from '../../core/asking/askCovered';
+import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';

@@ -1,12 +1,12 @@
 import {Component, createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import type {Callback} from '../../core/api/request';
+import type {Callback} from '../../core/api/requestTypes';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
-import {onePx} from '../../core/ScreenMetrics';
-import {sectionsBy} from '../../core/sectionsBy';
+import {sectionsBy} from '../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const PAGE_SIZE = 20;

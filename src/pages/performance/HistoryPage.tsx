@@ -1,6 +1,6 @@
 import {queryYejihuibaoHistoryList, type ReportHistoryItem} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
-import {formatDate} from '../../core/dates';
+import {formatDate} from '../../core/texts/dates';
 import {DatedList} from './DatedList';
 import {REVIEW_COLOR, ReportRow, RowButton} from './ReportRow';
 import {renderTianbaoStateView} from './SmallTag';

@@ -3,8 +3,8 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {MemberEntry, ReportIndicator} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
 import {CommonListView} from '../../tessara/CommonListView';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import type {Figure} from '../../core/money';
-import {onePx, windowWidth} from '../../core/ScreenMetrics';
+import type {Figure} from '../../core/texts/money';
+import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {NumberField} from './NumberField';
 import {typedNumber} from './numberInput';

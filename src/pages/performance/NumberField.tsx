@@ -1,5 +1,5 @@
 import type {ComponentProps} from 'react';
-import type {Figure} from '../../core/money';
+import type {Figure} from '../../core/texts/money';
 import {TextInput} from '../../tessara/TextInput';
 import {handleNumValue, maxLengthOf, typedNumber} from './numberInput';
 

@@ -1,8 +1,8 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {SheetTitle} from '../../commonView/SheetTitle';
+import {SheetTitle} from '../../commonView/sheets/SheetTitle';
 import {Colors} from '../../core/Colors';
-import {windowHeight, windowWidth} from '../../core/ScreenMetrics';
 import {BaseDialog} from '../../tessara/BaseDialog';
+import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Why a member hasn't reported. */

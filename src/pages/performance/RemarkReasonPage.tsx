@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';

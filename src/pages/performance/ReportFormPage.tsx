@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
-import {PendingView} from '../../commonView/PendingView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {
   insertYejihuibaoReport,
   queryYejihuibaoReport,
@@ -9,7 +9,7 @@ import {
   type ReportIndicator,
   type ReportTask,
 } from '../../core/api/performance';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';

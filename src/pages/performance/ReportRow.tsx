@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {formatDate} from '../../core/dates';
-import {onePx} from '../../core/ScreenMetrics';
+import {formatDate} from '../../core/texts/dates';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {SmallTag} from './SmallTag';
 

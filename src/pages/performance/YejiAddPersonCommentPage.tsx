@@ -1,14 +1,14 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
-import {shortName} from '../../core/shortName';
+import {shortName} from '../../core/texts/shortName';
 import {BaseDialog} from '../../tessara/BaseDialog';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';

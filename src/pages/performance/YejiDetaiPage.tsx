@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialog';
 import {
   type MemberEntry,
@@ -10,14 +10,14 @@ import {
   type ReportIndicator,
   type TeamReportDetail,
 } from '../../core/api/performance';
-import {askCovered} from '../../core/askCovered';
-import {askFirst} from '../../core/askFirst';
+import {askCovered} from '../../core/asking/askCovered';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/dates';
 import {Images} from '../../core/Images';
-import {adjustScale} from '../../core/ScreenMetrics';
+import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/texts/dates';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {IndicatorList, MemberRow} from './IndicatorList';

@@ -3,7 +3,7 @@ import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {StoredReview} from '../../core/api/performance';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
-import {adjustScale} from '../../core/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Where it was opened, for the page: the editor ("SCDP"), the history ("LSJL") or the team centre ("TDZX"). */

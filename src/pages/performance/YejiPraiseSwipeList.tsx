@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/RoundDeleteButton';
+import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
 import type {ReviewItem} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';

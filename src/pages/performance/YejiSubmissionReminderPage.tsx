@@ -1,5 +1,5 @@
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {queryYejihuibaoState, type ReportTask} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

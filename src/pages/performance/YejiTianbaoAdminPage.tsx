@@ -1,8 +1,8 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {ActionSheetDialog} from '../../commonView/ActionSheetDialog';
+import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {type MemberEntry, pushYejihuibaoTips, type ReportIndicator, type ReportTask} from '../../core/api/performance';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
 import {CommonStyles} from '../../core/CommonStyles';
 import {Images} from '../../core/Images';

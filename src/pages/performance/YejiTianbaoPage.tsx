@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 import type {ReportIndicator} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
-import {onePx} from '../../core/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {IndicatorLabel} from './IndicatorList';
 import {NumberField} from './NumberField';
 import {ReportFormPage} from './ReportFormPage';

@@ -1,5 +1,5 @@
 import {StyleSheet} from 'react-native';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import type {MemberEntry, ReportIndicator, ReportTask} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';

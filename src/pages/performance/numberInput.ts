@@ -1,4 +1,4 @@
-import type {Figure} from '../../core/money';
+import type {Figure} from '../../core/texts/money';
 
 /** What remains of a text while somebody types a number into it. Null when nothing does. */
 export const handleNumValue = (text: string) =>

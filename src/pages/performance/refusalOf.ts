@@ -1,6 +1,6 @@
 import {REPORT_DELETED} from '../../core/api/performance';
+import type {Failure} from '../../core/api/requestTypes';
 import type {BasePage} from '../../core/BasePage';
-import type {Failure} from '../../core/requestTypes';
 import {Toast} from '../../tessara/Toast';
 
 /** Tells why something about a report wasn't saved. If the report is gone, there is nothing left to do but to `leave`. */

@@ -1,10 +1,10 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {EditableListPage} from '../../commonView/EditableListPage';
+import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteModel, getModelList, type SavedModel} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
-import {parseDate} from '../../core/dates';
 import {Images} from '../../core/Images';
-import {getNotExactTimeDiff} from '../../core/relativeTimes';
+import {parseDate} from '../../core/texts/dates';
+import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 

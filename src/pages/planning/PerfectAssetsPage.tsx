@@ -1,9 +1,9 @@
 import {createRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {deepCompare, deepCopy} from '../../core/json';
-import type {PlanningClientInfo} from '../../core/planningClient';
+import type {PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_SHOURU, ID_ZHICHU, ID_ZHIYE, ID_ZICHAN, PAGE_VENTARO_SMQX_SHURU} from '../../core/StatIds';
+import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';

@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {newPlanningClient} from '../../core/planningClient';
+import {newPlanningClient} from '../../core/people/planningClient';
 import {newAsset, newIndicators, type PlanningParts, type WealthInfo} from './records/wealthInfo';
 import {WealthCurvePage} from './WealthCurvePage';
 

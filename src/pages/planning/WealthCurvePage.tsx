@@ -2,13 +2,13 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {deepCopy} from '../../core/json';
-import {newPlanningClient, type PlanningClientInfo} from '../../core/planningClient';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {newPlanningClient, type PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
+import {deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {BottomBtn, ClickView, Group, SetView} from './editors/formViews';

@@ -1,5 +1,5 @@
 import type {PageProps} from '../../core/BasePage';
-import {PRODUCT_TYPE_ID_INSURANCE} from '../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_INSURANCE} from '../../core/products/ProductTypeIds';
 import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
 
 /** Insurances. */

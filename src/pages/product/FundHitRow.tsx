@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import {Text} from '../../tessara/Text';
 
 export const DiagnoseButton = ({onPress}: {onPress: () => void}) => (

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {adjustScale, onePx} from '../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {defaultItems, type ItemChoice} from './comparisonItems';
 

@@ -1,7 +1,7 @@
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {type DiagnosisFund, queryFundZhenDanList} from '../../core/api/products';
-import {jumpFundZhenDuan} from '../../core/productDetails';
-import type {ListRequest} from '../../tessara';
+import {jumpFundZhenDuan} from '../../core/products/productDetails';
+import type {ListRequest} from '../../tessara/CommonListView';
 import {FundHitRow} from './FundHitRow';
 
 const PAGE_SIZE = 20;

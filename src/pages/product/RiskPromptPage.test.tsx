@@ -2,7 +2,7 @@ import {fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {keyValueMap} from '../../core/GlobalData';
-import {KEY_SIMU_RISK, SIMU_RISK} from '../../core/riskPrompts';
+import {KEY_SIMU_RISK, SIMU_RISK} from '../../core/products/riskPrompts';
 import {RiskPromptPage} from './RiskPromptPage';
 
 playSandbox();

@@ -3,8 +3,8 @@ import {insertType} from '../../core/api/account';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {keyValueMap} from '../../core/GlobalData';
-import type {RiskConfig} from '../../core/riskPrompts';
-import {adjustScale, IOSBottomBarHeight, onePx} from '../../core/ScreenMetrics';
+import type {RiskConfig} from '../../core/products/riskPrompts';
+import {adjustScale, IOSBottomBarHeight, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** The statement that a qualified investor agrees to once, before the products behind it open. */

@@ -1,8 +1,8 @@
 import {Component} from 'react';
 import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
-import {SORT_TYPE_ASC, SORT_TYPE_DES, SortCell, type SortOrder} from '../../commonView/SortCell';
+import {SORT_TYPE_ASC, SORT_TYPE_DES, SortCell, type SortOrder} from '../../commonView/lists/SortCell';
 import {Colors} from '../../core/Colors';
-import {windowWidth} from '../../core/ScreenMetrics';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** A cell of a sort bar. Its id is what the server is told to sort by. */

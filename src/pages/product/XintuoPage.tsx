@@ -1,5 +1,5 @@
 import type {PageProps} from '../../core/BasePage';
-import {PRODUCT_TYPE_ID_AFFIANCE} from '../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_AFFIANCE} from '../../core/products/ProductTypeIds';
 import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
 
 /** Trusts. */

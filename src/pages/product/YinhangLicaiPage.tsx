@@ -1,5 +1,5 @@
 import type {PageProps} from '../../core/BasePage';
-import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../core/products/ProductTypeIds';
 import {ProductTypeListPage} from './ProductTypeListPage/ProductTypeListPage';
 
 /** Banks' wealth products. */

@@ -1,6 +1,6 @@
 import {type FavouriteBankProduct, type FavouriteFund, obtainFavProductList} from '../../core/api/favourites';
 import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
-import {filterSignCode} from '../../core/ProductContrastData';
+import {filterSignCode} from '../../core/products/ProductContrastData';
 import {PAGE_VENTARO_DUIBI_JIJINADD, PAGE_VENTARO_DUIBI_LICAIADD} from '../../core/StatIds';
 
 /** Lists name the same product with and without its market: "000001" and "000001.OF". */

@@ -1,13 +1,13 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {type AssetClient, addAssetClient} from '../../core/api/clients';
 import {Colors} from '../../core/Colors';
-import {openClientMainPage} from '../../core/clientPages';
 import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
-import {tellNewClient} from '../../core/people';
+import {openClientMainPage} from '../../core/people/clientPages';
+import {tellNewClient} from '../../core/people/people';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
-import {EditableListPage} from '../../commonView/EditableListPage';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
+import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
 import {Logger} from '../../core/Logger';

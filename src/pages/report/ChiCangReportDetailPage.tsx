@@ -3,7 +3,7 @@ import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
 import {
   isFileName,
@@ -13,8 +13,8 @@ import {
   transferReportData,
   uploadReportData,
 } from '../../core/native/ZCJSReportModule';
-import {isIPhone} from '../../core/ScreenMetrics';
 import {ID_BEIWANG, ID_JIANYISHU, ID_PDF, ID_WORD, ID_ZAIPINGHENG, PAGE_VENTARO_JIJINJIANSHI} from '../../core/StatIds';
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {jumpFirstReport, openEditor} from './open';
 import {kindOf} from './reportKinds';
 

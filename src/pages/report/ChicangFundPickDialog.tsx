@@ -1,10 +1,10 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SheetTitle} from '../../commonView/SheetTitle';
+import {SheetTitle} from '../../commonView/sheets/SheetTitle';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../core/ScreenMetrics';
 import {BaseDialog} from '../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx, windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {

@@ -1,7 +1,7 @@
 import {DeviceEventEmitter, ScrollView, StyleSheet} from 'react-native';
-import {PendingView} from '../../commonView/PendingView';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {type AssetClient, modifyAssetClient, queryAssetClient} from '../../core/api/clients';
-import type {Callback} from '../../core/api/request';
+import type {Callback} from '../../core/api/requestTypes';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';

@@ -9,11 +9,11 @@ import {
   getReportData,
   type ReportKind,
 } from '../../core/api/reports';
-import {askCovered} from '../../core/askCovered';
+import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
 import type {Navigate} from '../../core/navigation';
-import {filterSignCode} from '../../core/ProductContrastData';
+import {filterSignCode} from '../../core/products/ProductContrastData';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
 /** What a diagnosis is about. */

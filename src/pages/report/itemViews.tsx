@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {onEdit: () => void; onDelete: () => void; deleteText?: string; hasDivider?: boolean};

@@ -2,8 +2,8 @@ import type {ReportRecord} from '../../core/api/reports';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
 import type {Navigate} from '../../core/navigation';
-import {IOSBottomBarHeight, statusBarHeight} from '../../core/ScreenMetrics';
 import {modifyLocalFirstOpenTag} from '../../core/session';
+import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {type KindInfo, kindOf} from './reportKinds';
 
 /**

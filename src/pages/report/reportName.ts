@@ -1,4 +1,4 @@
-import {filterWord} from '../../core/filterWord';
+import {filterWord} from '../../core/texts/filterWord';
 import {Toast} from '../../tessara/Toast';
 
 const LONGEST = 30;

@@ -7,18 +7,18 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import {Avatar} from '../../commonView/Avatar';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
+import {Avatar} from '../../commonView/people/Avatar';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import type {FilterOption, FilterOptionGroup} from '../../core/api/screener';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
 import {Images} from '../../core/Images';
-import {onePx} from '../../core/ScreenMetrics';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {LetterIndicateView} from '../../tessara/LetterIndicateView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {FiltrateSelectedBar} from './FundFiltratePage/FiltrateSelectedBar';

@@ -1,5 +1,5 @@
-import {EditableListPage} from '../../commonView/EditableListPage';
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
+import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {PlanListItem} from './FundFilterPlanListPage';

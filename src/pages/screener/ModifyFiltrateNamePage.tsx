@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../commonView/WideButton';
+import {WideButton} from '../../commonView/bars/WideButton';
 import {modifyFundFiltratePlanName} from '../../core/api/screener';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

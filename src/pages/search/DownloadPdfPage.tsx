@@ -2,17 +2,17 @@ import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'rea
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {getNativeResultMsg} from '../../core/getNativeResultMsg';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
 import {downloadPdf, MSG_UPDATE_PROGRESS, openPdf, stopDownloadPdf} from '../../core/native/FileManagerModule';
+import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS,
   DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR,
 } from '../../core/native/NativeResultCodes';
-import {windowWidth} from '../../core/ScreenMetrics';
-import {trans} from '../../core/TextAndColorUtils';
+import {trans} from '../../core/texts/TextAndColorUtils';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 

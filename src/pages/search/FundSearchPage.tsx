@@ -1,4 +1,4 @@
-import {RightViewTextButton} from '../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import type {SearchHit} from '../../core/api/products';
 import {selfPicks} from '../../core/api/sentiment';
 import {Toast} from '../../tessara/Toast';

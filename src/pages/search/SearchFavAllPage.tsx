@@ -1,12 +1,12 @@
-import {NewsFavItem} from '../../commonView/NewsFavItem';
 import {searchProductList} from '../../core/api/favourites';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
-import type {Callback} from '../../core/api/request';
-import {FavTypeArray} from '../../core/FavTypeArray';
-import {filterWord} from '../../core/filterWord';
-import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../core/ProductTypeIds';
-import {refreshFavourites} from '../../core/refreshStars';
-import {beginningWith, productSections, type SearchSection} from '../../core/searchSections';
+import type {Callback} from '../../core/api/requestTypes';
+import {FavTypeArray} from '../../core/products/FavTypeArray';
+import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../core/products/ProductTypeIds';
+import {beginningWith, productSections, type SearchSection} from '../../core/products/searchSections';
+import {filterWord} from '../../core/texts/filterWord';
+import {NewsFavItem} from './NewsFavItem';
+import {refreshFavourites} from './refreshStars';
 import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
 
 /**

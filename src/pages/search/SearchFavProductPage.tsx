@@ -1,8 +1,8 @@
-import {NewsFavItem} from '../../commonView/NewsFavItem';
 import {searchProductList} from '../../core/api/favourites';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
-import type {Callback} from '../../core/api/request';
-import {refreshFavourites} from '../../core/refreshStars';
+import type {Callback} from '../../core/api/requestTypes';
+import {NewsFavItem} from './NewsFavItem';
+import {refreshFavourites} from './refreshStars';
 import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 /** Finds products of one kind, to make them favourites. */

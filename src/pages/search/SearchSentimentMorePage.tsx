@@ -1,16 +1,19 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FavStoreButton} from '../../commonView/FavStoreButton';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
-import type {Callback} from '../../core/api/request';
+import type {Callback} from '../../core/api/requestTypes';
 import {queryProducts} from '../../core/api/sentiment';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {PRODUCT_TYPE_ID_YUQING} from '../../core/ProductTypeIds';
-import {refreshWatched} from '../../core/refreshStars';
-import {onePx} from '../../core/ScreenMetrics';
-import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../tessara';
+import {PRODUCT_TYPE_ID_YUQING} from '../../core/products/ProductTypeIds';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {onePx} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {FavStoreButton} from './FavStoreButton';
+import {refreshWatched} from './refreshStars';
 
 export const PAGE_SIZE = 20;
 

@@ -1,14 +1,16 @@
 import type {ReactNode} from 'react';
-import {FavStoreButton} from '../../commonView/FavStoreButton';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
-import {SearchSectionHeader} from '../../commonView/SearchSectionHeader';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
+import {SearchSectionHeader} from '../../commonView/search/SearchSectionHeader';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
-import type {Callback} from '../../core/api/request';
+import type {Callback} from '../../core/api/requestTypes';
 import {queryProducts} from '../../core/api/sentiment';
-import {refreshWatched} from '../../core/refreshStars';
+import {filledSections, type SearchSection, sentimentSections} from '../../core/products/searchSections';
 import {ID_MOREGU, ID_MOREJI, ID_MOREZHAI, PAGE_VENTARO_YUQING_SOUSUO} from '../../core/StatIds';
-import {filledSections, type SearchSection, sentimentSections} from '../../core/searchSections';
-import {type CommonListViewProps, type ListRequest, renderSearchEmptyComponent, Toast} from '../../tessara';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {Toast} from '../../tessara/Toast';
+import {FavStoreButton} from './FavStoreButton';
+import {refreshWatched} from './refreshStars';
 
 /** So many of each kind are shown. */
 export const HITS_PER_KIND = 4;

@@ -1,12 +1,12 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {SearchBasePage} from '../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {querySubjectList, type ZixunTopic} from '../../core/api/news';
+import {text} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
-import {getSearchKeyText} from '../../core/getSearchKeyText';
-import {onePx} from '../../core/ScreenMetrics';
 import {KEY_TOPIC_SEARCH} from '../../core/StorageUtils';
-import {text} from '../../core/shapes';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {TopicFeedback} from './TopicFeedback';
 
 const PAGE_SIZE = 20;

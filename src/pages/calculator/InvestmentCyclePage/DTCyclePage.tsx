@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
-import {FundBlock} from '../../../commonView/FundBlock';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {FundBlock} from '../../../commonView/products/FundBlock';
 import {
   createJijinDingtouPlan,
   type DtPlanParams,
@@ -11,10 +11,10 @@ import {
 } from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {formartDateString, getCurrentDate} from '../../../core/dates';
-import {type Cycle, cycleAndDay} from '../../../core/dingtou';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
+import {type Cycle, cycleAndDay} from '../../../core/products/dingtou';
 import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {CYCLES, type Cycle, WEEKDAYS} from '../../../core/dingtou';
-import {IOSBottomBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {CYCLES, type Cycle, WEEKDAYS} from '../../../core/products/dingtou';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {PickerView} from '../../../tessara/PickerView';
+import {IOSBottomBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 
 type Day = string | number;
 type Props = {cycles: Cycle[]; onSave: (cycle: Cycle, day: Day) => void};

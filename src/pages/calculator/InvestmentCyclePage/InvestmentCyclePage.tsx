@@ -1,8 +1,8 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FundBlock} from '../../../commonView/FundBlock';
-import {TickChip} from '../../../commonView/TickChip';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {TickChip} from '../../../commonView/labels/TickChip';
+import {FundBlock} from '../../../commonView/products/FundBlock';
 import {
   type DefaultFeeQuery,
   type DingtouFundSetting,
@@ -12,11 +12,11 @@ import {
 import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {formartDateString, getCurrentDate} from '../../../core/dates';
-import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/dingtou';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
+import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/products/dingtou';
 import {ID_BAOCUN, PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';

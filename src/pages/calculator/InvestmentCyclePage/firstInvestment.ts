@@ -1,5 +1,5 @@
-import {parseDate} from '../../../core/dates';
-import type {Cycle} from '../../../core/dingtou';
+import type {Cycle} from '../../../core/products/dingtou';
+import {parseDate} from '../../../core/texts/dates';
 import {addDays} from './fundDates';
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tues', 'Wed', 'Thur', 'Fri', 'Sat'];

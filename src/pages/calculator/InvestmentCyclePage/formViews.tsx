@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {MoneyField} from '../../../commonView/MoneyField';
+import {MoneyField} from '../../../commonView/fields/MoneyField';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
 import {toDecimal, toPlusTwoDecimal, typedNumber} from '../decimals';

@@ -1,5 +1,5 @@
 import {queryFundStatus} from '../../../core/api/calculator';
-import {formatDate, parseDate} from '../../../core/dates';
+import {formatDate, parseDate} from '../../../core/texts/dates';
 
 /** Days here are texts such as "2024-03-05", which can be compared. */
 

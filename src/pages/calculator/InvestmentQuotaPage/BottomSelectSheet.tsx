@@ -1,6 +1,6 @@
 import {Modal, type ModalProps, Pressable, ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const ROW_HEIGHT = 52;

@@ -2,10 +2,9 @@ import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, Vie
 import {type DingtouFundSetting, requestDefaultFee} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {METHODS, RATE_TYPES} from '../../../core/dingtou';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {METHODS, RATE_TYPES} from '../../../core/products/dingtou';
 import {
   ID_BACKEND,
   ID_DEFAULT_RATE,
@@ -16,6 +15,7 @@ import {
   PAGE_VENTARO_JISUANQI_DETAILSTEP3,
 } from '../../../core/StatIds';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {toDecimal, typedNumber} from '../decimals';

@@ -2,7 +2,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {DingtouHistoryRecord} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {getTimeDiff} from '../../../core/relativeTimes';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 import {cardStyles} from '../DingtouFundCard';
 

@@ -1,8 +1,8 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
-import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
+import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../../tessara/Toast';

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import type {DingtouFundSetting} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
-import {fenhongType} from '../../../core/dingtou';
-import {onePx} from '../../../core/ScreenMetrics';
+import {fenhongType} from '../../../core/products/dingtou';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Fact} from '../DingtouFundCard';
 

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {TEMPLATE_NAME_TAKEN, updateTemplateName} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
+import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/HeaderRightView';
-import {WideButton} from '../../../commonView/WideButton';
+import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {type DingtouFundSetting, type DingtouTemplate, modifyTemplate} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';

@@ -1,9 +1,9 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {EditableListPage} from '../../../commonView/EditableListPage';
+import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {getDateShowText} from '../../../core/relativeTimes';
+import {getDateShowText} from '../../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {Header} from '../../../tessara/Header';
 import {Text} from '../../../tessara/Text';

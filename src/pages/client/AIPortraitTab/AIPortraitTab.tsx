@@ -4,7 +4,7 @@ import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPor
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionCard} from './DealIntentionCard';
 

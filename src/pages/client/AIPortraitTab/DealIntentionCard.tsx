@@ -1,10 +1,10 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {NoDealIntentions} from '../../../commonView/NoIntentions';
+import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {onePx} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionList} from './DealIntentionList';
 

@@ -1,6 +1,6 @@
 import {Image, StyleSheet} from 'react-native';
-import {IntentionLevel} from '../../../commonView/IntentionLevel';
-import {IntentionProductCard} from '../../../commonView/IntentionProductCard';
+import {IntentionLevel} from '../../../commonView/people/IntentionLevel';
+import {IntentionProductCard} from '../../../commonView/people/IntentionProductCard';
 import type {DealIntentionProduct} from '../../../core/api/visitorProfile';
 import {Images} from '../../../core/Images';
 import type {Navigation} from '../../../core/navigation';

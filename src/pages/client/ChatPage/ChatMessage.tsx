@@ -1,11 +1,11 @@
 import {useRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import type {ImMessage} from '../../../core/native/host.types';
-import {getTimeDiff} from '../../../core/relativeTimes';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {useHold} from '../../../tessara/useHold';
 import {pictureOf} from './messages';

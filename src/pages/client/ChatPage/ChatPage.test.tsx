@@ -4,9 +4,9 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
-import {MqttData} from '../../../core/MqttData';
 import type {ImMessage} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
+import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_ING, CONNECT_SUCC, SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
 import {ChatPage} from './ChatPage';
 

@@ -10,19 +10,19 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {getIMSUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
 import {getVisitorImage, queryClient} from '../../../core/api/clients';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {openClientMainPage} from '../../../core/clientPages';
-import {copyText} from '../../../core/copyText';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {isConnected, MqttData} from '../../../core/MqttMgr';
+import {isConnected} from '../../../core/messages/MqttMgr';
+import {copyText} from '../../../core/native/copyText';
 import type {ImMessage} from '../../../core/native/host.types';
+import {MqttData} from '../../../core/native/MqttData';
 import {SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
 import {
   closeConversion,
@@ -34,7 +34,8 @@ import {
   sendTextMessage,
 } from '../../../core/native/TLIMModule';
 import {chooseImage} from '../../../core/native/UserModule';
-import {afterChange, type PersonChange, watchPeople} from '../../../core/people';
+import {openClientMainPage} from '../../../core/people/clientPages';
+import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
 import {BackKey} from '../../../tessara/BackKey';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';

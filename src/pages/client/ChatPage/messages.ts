@@ -1,5 +1,5 @@
-import {isJson} from '../../../core/json';
 import type {ImMessage} from '../../../core/native/host.types';
+import {isJson} from '../../../core/texts/json';
 
 const TIME_LINE_MS = 5 * 60_000;
 

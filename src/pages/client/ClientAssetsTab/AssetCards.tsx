@@ -1,12 +1,12 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WordTag} from '../../../commonView/WordTag';
+import {WordTag} from '../../../commonView/labels/WordTag';
 import type {DtPlanOverview, PortfolioFundAsset} from '../../../core/api/portfolios';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Navigation, openers} from '../../../core/navigation';
-import {onePx} from '../../../core/ScreenMetrics';
 import {ID_DINGTOU, ID_JIJIN} from '../../../core/StatIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {openDingtouPlanPage, openFundAssetsPage} from '../open';
 import {AssetFigure, HeldFigure, ProfitFigure, RateFigure} from './AssetFigure';

@@ -1,6 +1,6 @@
 import {type ColorValue, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {type Figure, translateValueObjToShow, translateValueToShow} from '../../../core/money';
+import {type Figure, translateValueObjToShow, translateValueToShow} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 type Align = 'flex-start' | 'center' | 'flex-end';

@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {YuqingNewsItem} from '../../../commonView/YuqingNewsItem';
+import {YuqingNewsItem} from '../../../commonView/search/YuqingNewsItem';
 import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {
   type PortfolioFund,
@@ -9,11 +9,11 @@ import {
   queryJijinZuheGaikuang,
 } from '../../../core/api/portfolios';
 import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/sentiment';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {statusBarHeight} from '../../../core/ScreenMetrics';
+import {jijin} from '../../../core/products/sentimentConfigs';
 import {
   ID_JIADINGTOU,
   ID_JIJIN,
@@ -22,9 +22,9 @@ import {
   ID_YUQINGZIXUN,
   PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN,
 } from '../../../core/StatIds';
-import {jijin} from '../../../core/sentimentConfigs';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
 import {DealButton} from '../ClientMainPage/DealButton';

@@ -4,8 +4,8 @@ import {type PortfolioFundAsset, queryJijinZichanList} from '../../../core/api/p
 import {Colors} from '../../../core/Colors';
 import {getH5Url} from '../../../core/environment';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
 import {ID_JIJIN, PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN} from '../../../core/StatIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FundAssetCard} from './AssetCards';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';

@@ -1,6 +1,6 @@
 import type {EChartsOption} from 'echarts';
 import type {CurvePoint} from '../../../core/api/portfolios';
-import {type Figure, numberOf} from '../../../core/money';
+import {type Figure, numberOf} from '../../../core/texts/money';
 
 /** A day without a figure is a gap. */
 const rateOf = (figure: Figure) => {

@@ -1,15 +1,15 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SearchBox} from '../../../commonView/SearchBox';
+import {SearchBox} from '../../../commonView/search/SearchBox';
 import {type ClientListItem, type ClientListSection, deleteCilent, queryClientList} from '../../../core/api/clients';
 import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {jumpChatPage, openClientMainPage} from '../../../core/clientPages';
 import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {type PersonChange, watchPeople} from '../../../core/people';
+import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
+import {type PersonChange, watchPeople} from '../../../core/people/people';
 import {ID_KEHUDIANJI, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
 import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';

@@ -3,9 +3,9 @@ import {Animated, Easing, Image, Pressable, StyleSheet, TouchableOpacity, View} 
 import type {ClientListItem} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {ModalWindow} from '../../../tessara/ModalWindow';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {CLIENT_ROW_HEIGHT, ClientRow} from './ClientRow';
 import {DELETE_WIDTH, DeleteButton} from './ClientRowDeleteView';

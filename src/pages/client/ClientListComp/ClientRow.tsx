@@ -1,11 +1,11 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import type {ClientListItem} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
-import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {Images} from '../../../core/Images';
-import {type Figure, translateValueObjToShow} from '../../../core/money';
-import {onePx} from '../../../core/ScreenMetrics';
+import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
+import {type Figure, translateValueObjToShow} from '../../../core/texts/money';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,5 +1,5 @@
 import type {Animated} from 'react-native';
-import {FadingButton, FadingTitleBar} from '../../../commonView/FadingTitleBar';
+import {FadingButton, FadingTitleBar} from '../../../commonView/bars/FadingTitleBar';
 import {Images} from '../../../core/Images';
 
 type Props = {

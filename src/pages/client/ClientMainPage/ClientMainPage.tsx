@@ -1,18 +1,17 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {deleteCilent, type IsVisitor, oldClientToNewClient, visitorUpdateToClient} from '../../../core/api/clients';
-import type {Callback} from '../../../core/api/request';
+import type {Callback} from '../../../core/api/requestTypes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import type {ClientMainPageParams} from '../../../core/clientPages';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people';
-import {newPlanningClient} from '../../../core/planningClient';
-import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
+import type {ClientMainPageParams} from '../../../core/people/clientPages';
+import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people/people';
+import {newPlanningClient} from '../../../core/people/planningClient';
 import {
   ID_HUAXIANG,
   ID_SHENGJI,
@@ -22,6 +21,7 @@ import {
 } from '../../../core/StatIds';
 import {modifyLocalDataTag} from '../../../core/session';
 import {Button} from '../../../tessara/Button';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';

@@ -2,8 +2,8 @@ import {useEffect, useState} from 'react';
 import {Animated, Easing, Image, type ImageSourcePropType, Pressable, StyleSheet, TouchableOpacity} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, statusBarHeight} from '../../../core/ScreenMetrics';
 import {BackKey} from '../../../tessara/BackKey';
+import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const HEIGHT = 116;

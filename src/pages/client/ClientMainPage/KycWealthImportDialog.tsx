@@ -3,9 +3,9 @@ import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Navigation, openers} from '../../../core/navigation';
-import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/planningClient';
-import {windowHeight} from '../../../core/ScreenMetrics';
+import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/people/planningClient';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const CARD_HEIGHT = windowHeight * 0.1;

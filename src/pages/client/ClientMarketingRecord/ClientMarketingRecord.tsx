@@ -1,17 +1,16 @@
 import {createRef} from 'react';
 import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
-import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
-import {TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
+import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {watchPeople} from '../../../core/people';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {watchPeople} from '../../../core/people/people';
 import {
   ID_BEIWANG,
   ID_GUIJI,
@@ -21,11 +20,12 @@ import {
   PAGE_VENTARO_KEHU_KEHUXIANGQING_YINGXIAO,
   PAGE_VENTARO_YXZS_FANGKEXIANGQING,
 } from '../../../core/StatIds';
-import {shortName} from '../../../core/shortName';
+import {shortName} from '../../../core/texts/shortName';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';

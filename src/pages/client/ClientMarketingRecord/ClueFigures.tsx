@@ -1,8 +1,8 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {CountFigure} from '../../../commonView/CountFigure';
+import {CountFigure} from '../../../commonView/people/CountFigure';
 import type {ClueStat} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
-import {formatVisitDuration} from '../../../core/relativeTimes';
+import {formatVisitDuration} from '../../../core/texts/relativeTimes';
 
 /** How often and how long somebody read what the manager shared. */
 export const ClueFigures = ({stat, onPress}: {stat?: ClueStat; onPress: () => void}) => (

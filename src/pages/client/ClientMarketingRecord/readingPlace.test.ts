@@ -1,5 +1,5 @@
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {talkReadTo, trackReadTo} from './readingPlace';
 
 /** Seen of the dialogues at once. */

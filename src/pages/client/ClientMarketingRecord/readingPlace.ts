@@ -1,6 +1,6 @@
 import {DAY_HEIGHT, TRACK_HEIGHT} from '../../../commonView/BrowseTracks/TrackRow';
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
 
 /** How much of a tab's list can be seen beneath the header, the strip of tabs and what stands above the first row. */

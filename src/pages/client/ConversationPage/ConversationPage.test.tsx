@@ -4,8 +4,8 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
-import {MqttData} from '../../../core/MqttData';
 import {host} from '../../../core/native/host.web';
+import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
 import {ConversationPage} from './ConversationPage';
 

@@ -1,24 +1,24 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SearchBox} from '../../../commonView/SearchBox';
-import {SwipeDeleteHiddenItem} from '../../../commonView/SwipeDeleteHiddenItem';
+import {SwipeDeleteHiddenItem} from '../../../commonView/lists/SwipeDeleteHiddenItem';
+import {SearchBox} from '../../../commonView/search/SearchBox';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {jumpChatPage} from '../../../core/clientPages';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
-import type {KnownConversation} from '../../../core/MqttData';
 import {
   getConersationListAndUserInfo,
   getImsAndLoginMQTT,
   isConnected,
   isConnectFail,
   linkUnlessTried,
-} from '../../../core/MqttMgr';
+} from '../../../core/messages/MqttMgr';
+import type {KnownConversation} from '../../../core/native/MqttData';
 import {delConersation, EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE} from '../../../core/native/TLIMModule';
-import {watchPeople} from '../../../core/people';
+import {jumpChatPage} from '../../../core/people/clientPages';
+import {watchPeople} from '../../../core/people/people';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {ConversationRow} from './ConversationRow';

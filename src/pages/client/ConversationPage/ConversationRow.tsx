@@ -1,9 +1,9 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import type {KnownConversation} from '../../../core/MqttData';
-import {getTimeDiff} from '../../../core/relativeTimes';
+import type {KnownConversation} from '../../../core/native/MqttData';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 import {UnreadBadge} from '../UnreadBadge';
 

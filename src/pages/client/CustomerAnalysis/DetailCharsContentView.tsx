@@ -2,12 +2,12 @@ import type {EChartsOption} from 'echarts';
 import {type ReactNode, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
-import {CustomerVisitTypeView, TIME_SLOTS, VISIT_COLORS} from '../../../commonView/CustomerVisitTypeView';
+import {CustomerVisitTypeView, TIME_SLOTS, VISIT_COLORS} from '../../../commonView/people/CustomerVisitTypeView';
 import type {VisitorAnalysis} from '../../../core/api/clients';
 import type {NewsPreference} from '../../../core/api/news';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 

@@ -1,12 +1,12 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {CountFigure} from '../../../commonView/CountFigure';
+import {Avatar} from '../../../commonView/people/Avatar';
+import {CountFigure} from '../../../commonView/people/CountFigure';
 import type {VisitorAnalysis} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {useOpeners} from '../../../core/navigation';
-import {getTimeDiff} from '../../../core/relativeTimes';
-import {onePx} from '../../../core/ScreenMetrics';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {data: VisitorAnalysis; visitorId: string};

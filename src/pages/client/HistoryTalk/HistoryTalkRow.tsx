@@ -2,8 +2,8 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {KycDialog} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {getTimeDiff2} from '../../../core/relativeTimes';
-import {onePx} from '../../../core/ScreenMetrics';
+import {getTimeDiff2} from '../../../core/texts/relativeTimes';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** Of a card, and with the gap below it. Where somebody stopped reading is computed from them. */

@@ -1,10 +1,10 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {ClueRow} from '../../../commonView/ClueRow';
-import {CountFigure} from '../../../commonView/CountFigure';
-import {FadingSearchButton} from '../../../commonView/FadingSearchButton';
-import {NothingInPeriod} from '../../../commonView/NothingInPeriod';
+import {Avatar} from '../../../commonView/people/Avatar';
+import {ClueRow} from '../../../commonView/people/ClueRow';
+import {CountFigure} from '../../../commonView/people/CountFigure';
+import {NothingInPeriod} from '../../../commonView/people/NothingInPeriod';
+import {FadingSearchButton} from '../../../commonView/search/FadingSearchButton';
 import {PeriodButton} from '../../../commonView/TimeViewDialog/PeriodButton';
 import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
@@ -19,12 +19,9 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {translateCutRMB} from '../../../core/money';
-import {nameOf} from '../../../core/nameOf';
-import {type PersonChange, watchPeople} from '../../../core/people';
-import {getEndDate} from '../../../core/periods';
-import {getTimeCount} from '../../../core/relativeTimes';
-import {onePx} from '../../../core/ScreenMetrics';
+import {nameOf} from '../../../core/people/nameOf';
+import {type PersonChange, watchPeople} from '../../../core/people/people';
+import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/people/visitors';
 import {
   ID_7_DAYS,
   ID_30_DAYS,
@@ -38,9 +35,12 @@ import {
   PAGE_VENTARO_YXZS,
   PAGE_VENTARO_YXZS_XIANSUOLIEBIAO,
 } from '../../../core/StatIds';
-import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/visitors';
+import {translateCutRMB} from '../../../core/texts/money';
+import {getEndDate} from '../../../core/texts/periods';
+import {getTimeCount} from '../../../core/texts/relativeTimes';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const PAGE_SIZE = 10;

@@ -1,12 +1,12 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/RoundDeleteButton';
+import {DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import type {RowMap} from '../../../tessara/SwipeListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';

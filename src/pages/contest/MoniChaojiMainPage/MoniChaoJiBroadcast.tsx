@@ -3,13 +3,13 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import type {ContestBanner} from '../../../core/api/contest';
 import {postEvent} from '../../../core/api/statistics';
-import {buildGetUrl} from '../../../core/buildGetUrl';
 import {Logger} from '../../../core/Logger';
 import {useOpeners} from '../../../core/navigation';
-import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_CHAOJI} from '../../../core/StatIds';
+import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 
 type Props = {
   imgList: ContestBanner[];

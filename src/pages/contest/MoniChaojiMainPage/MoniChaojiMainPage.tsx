@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   type ContestInfo,
   checkSignUpInfo,
@@ -8,15 +8,15 @@ import {
   type SignUpResult,
   signUpMoniInfo,
 } from '../../../core/api/contest';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {adjustScale} from '../../../core/ScreenMetrics';
 import {ID_BAOMING, ID_BISAI, ID_SHIYONG, PAGE_VENTARO_CUS_CHAOJI} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ContestHtml} from '../ContestHtml';

@@ -1,12 +1,12 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {type ContestRanking, queryAllRank, type RankHeadInfo, type RankingRow} from '../../../core/api/contest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {openRunningContest} from '../openContestPage';
 import {metricLabel, metricValue} from './metrics';

@@ -1,4 +1,4 @@
-import {type Figure, getColorByProfit, getSymbolByValue, numberOf, translateCutRMB} from '../../../core/money';
+import {type Figure, getColorByProfit, getSymbolByValue, numberOf, translateCutRMB} from '../../../core/texts/money';
 
 /** What a ranking can go by, as the servers call it. */
 const LABELS: Partial<Record<string, string>> = {

@@ -1,7 +1,7 @@
 import type {EChartsOption} from 'echarts';
 import type {RankHeadInfo} from '../../../core/api/contest';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 
 export type Places = {total: number} & NonNullable<RankHeadInfo['extra_rate']>;
 

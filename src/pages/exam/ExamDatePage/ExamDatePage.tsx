@@ -1,8 +1,8 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {TabbedPager} from '../../../commonView/TabbedPager';
+import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../core/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {renderContent, renderRow, renderTitle} from './blocks';
 import {timetables} from './timetable';

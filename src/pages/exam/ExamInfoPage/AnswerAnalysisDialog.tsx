@@ -1,8 +1,8 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
-import {windowHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {type AnswerAnalysis, AnswerAnalysisView} from './AnswerAnalysisView';
 
 const FOOT = 74;

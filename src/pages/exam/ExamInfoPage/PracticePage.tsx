@@ -1,16 +1,16 @@
 import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {
   getQuestionDetail,
   practiceAnswers,
   submitExamUserAnswer,
   submitWrongQuestionExam,
 } from '../../../core/api/exams';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE, SHIJUAN_STATE_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
-import {adjustScale} from '../../../core/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AnswerSheetDrawer} from '../AnswerSheetDrawer';

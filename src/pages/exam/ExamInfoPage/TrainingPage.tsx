@@ -1,12 +1,12 @@
 import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {getTrainQuestion, NO_TRAIN_QUESTIONS, type TrainQuestion} from '../../../core/api/exams';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {GlobalData} from '../../../core/GlobalData';
-import {windowHeight} from '../../../core/ScreenMetrics';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {ExamHeader} from '../ExamHeader';
 import type {ExamInfoParam} from '../examModes';

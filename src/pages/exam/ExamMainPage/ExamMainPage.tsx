@@ -1,15 +1,15 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {querySubjectInfo} from '../../../core/api/exams';
 import {type FormalExam, getExamList} from '../../../core/api/formalExams';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {adjustScale, onePx, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {adjustScale, onePx, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {examFamilies, type SubjectTile} from './examFamilies';

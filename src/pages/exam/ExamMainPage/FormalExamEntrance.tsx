@@ -1,10 +1,10 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {FormalExam} from '../../../core/api/formalExams';
 import {Colors} from '../../../core/Colors';
-import {formatDateTime3} from '../../../core/dates';
 import {Images} from '../../../core/Images';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {formatDateTime3} from '../../../core/texts/dates';
 import {Banner} from '../../../tessara/Banner';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** The colours of the exams, in turn. */

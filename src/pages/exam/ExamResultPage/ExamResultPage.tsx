@@ -1,14 +1,14 @@
 import type {ComponentProps} from 'react';
 import {Image, type ImageURISource, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {type GradeQueryResult, queryKaoshiImgCode, queryKaoshiResult, WRONG_CHECK_CODE} from '../../../core/api/exams';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
 import {ImageView} from '../../../tessara/ImageView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
 import {Toast} from '../../../tessara/Toast';

@@ -2,7 +2,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import type {GradeQueryResult, GradeRow} from '../../../core/api/exams';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const PASS = 60;

@@ -1,15 +1,15 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
+import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
 import {type QuestionBank, queryLearningProgress} from '../../../core/api/exams';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {CircleWaveProgress} from '../../../tessara/CircleWaveProgress';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {MODEL_KAOSHI, MODEL_XUNLIAN, TYPE_START} from '../examModes';
 import {TrainingGuide} from './TrainingGuide';

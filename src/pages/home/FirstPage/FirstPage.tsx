@@ -9,13 +9,14 @@ import {
 } from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
+import {TAB_BAR_HEIGHT} from '../../../core/CommonStyles';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
-import {statusBarHeight, TAB_BAR_HEIGHT, windowHeight} from '../../../core/ScreenMetrics';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {FloatRefreshButton} from '../FloatRefreshButton';
 import {type OnPressFilter, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
 import {FirstIndexViewPager} from './FirstIndexViewPager';

@@ -2,13 +2,13 @@ import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, Vie
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
-import {buildGetUrl} from '../../../core/buildGetUrl';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
-import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 
 const CONTEST = 'MoniChaojiMainPage';
 

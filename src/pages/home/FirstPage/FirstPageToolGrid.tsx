@@ -14,10 +14,10 @@ import {
 } from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {KEY_LAST_TOOLS, saveValue} from '../../../core/StorageUtils';
 import {checkModuleAuthorityAll} from '../../../core/session';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {grantTools, orderedTools, toolsOf} from './toolOrder';
 

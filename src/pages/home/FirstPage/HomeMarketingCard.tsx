@@ -5,12 +5,12 @@ import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {forSameUser, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {getTimeDiff} from '../../../core/relativeTimes';
-import {adjustScale, onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const MINUTE = 60_000;

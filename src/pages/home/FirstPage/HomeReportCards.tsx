@@ -3,11 +3,11 @@ import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
-import {parseDate} from '../../../core/dates';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {parseDate} from '../../../core/texts/dates';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 

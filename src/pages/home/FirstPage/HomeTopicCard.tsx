@@ -2,9 +2,9 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {ImageView} from '../../../tessara/ImageView';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** The two hottest topics, with the way to all. */

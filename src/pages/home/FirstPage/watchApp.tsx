@@ -7,14 +7,14 @@ import {Colors} from '../../../core/Colors';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../../core/EventNames';
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {type PushMessage, parsePushMessageData} from '../../../core/messages/parsePushMessageData';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../../../core/native/TLIMModule';
 import {hideSplash, killApp, startClipboardListener} from '../../../core/native/UserModule';
 import {openLoginPage} from '../../../core/openLoginPage';
-import {type PushMessage, parsePushMessageData} from '../../../core/parsePushMessageData';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_CLICKPUSH} from '../../../core/StatIds';
 import {setLogout} from '../../../core/session';
 import {leaveWindows} from '../../../tessara/ModalWindow';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,8 +1,8 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {staticPicture} from '../../../core/environment';
-import {windowHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Header} from '../../../tessara/Header';
+import {windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 

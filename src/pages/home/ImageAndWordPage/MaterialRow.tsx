@@ -1,10 +1,10 @@
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {SharePicItem} from '../../../core/api/news';
 import {Images} from '../../../core/Images';
-import {getNotExactTimeDiff} from '../../../core/relativeTimes';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {getNotExactTimeDiff} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
 import {ReadMore} from '../../../tessara/ReadMore';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {linkPictureOf} from './forwardSheet';
 

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {SharePicItem} from '../../../core/api/news';
-import {copyText} from '../../../core/copyText';
 import {Images} from '../../../core/Images';
+import {copyText} from '../../../core/native/copyText';
 import {downloadImagesToAlbum, openThirdApp} from '../../../core/native/UserModule';
 import {Text} from '../../../tessara/Text';
 

@@ -1,8 +1,8 @@
 import type {ShareContentProps} from '../../../commonView/BrowserPage/ShareContent';
 import type {SharePicItem} from '../../../core/api/news';
-import {copyText} from '../../../core/copyText';
 import {staticPicture} from '../../../core/environment';
-import {getNativeResultMsg} from '../../../core/getNativeResultMsg';
+import {copyText} from '../../../core/native/copyText';
+import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {sharePic, shareText, shareUrlWithPic} from '../../../core/native/NativeShareManager';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,6 +1,6 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, Easing, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {contentHeight, IOSBottomBarHeight, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {contentHeight, IOSBottomBarHeight, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 
 const STEP_MS = 200;
 const BAR_HEIGHT = 44 + statusBarHeight;

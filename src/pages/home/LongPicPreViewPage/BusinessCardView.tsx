@@ -2,8 +2,8 @@ import {type Ref, useEffect, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {ImageView} from '../../../tessara/ImageView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export const CARD_HEIGHT = 135;

@@ -3,19 +3,19 @@ import {PixelRatio, Pressable, StyleSheet, View} from 'react-native';
 import {ShareContent} from '../../../commonView/BrowserPage/ShareContent';
 import {fetchUserInfo} from '../../../core/api/account';
 import {BasePage, type PageProps} from '../../../core/BasePage';
-import {getNativeResultMsg} from '../../../core/getNativeResultMsg';
 import {Logger} from '../../../core/Logger';
 import {captureView, composeImg, deletePic, isCapturedPicture, savePic} from '../../../core/native/CaptureModule';
+import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {
   SHARE_RESULT_CODE_SHARE_SUCCESS,
   SHARE_RESULT_CODE_USER_CANCELED,
   SHARE_SAVE_IMG,
 } from '../../../core/native/NativeResultCodes';
 import {sharePic} from '../../../core/native/NativeShareManager';
-import {contentHeight, statusBarHeight} from '../../../core/ScreenMetrics';
 import {Header} from '../../../tessara/Header';
 import {LoadingBox} from '../../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {contentHeight, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {AnimatedPreview} from './AnimatedPreview';
 import {BusinessCardView, CARD_HEIGHT} from './BusinessCardView';

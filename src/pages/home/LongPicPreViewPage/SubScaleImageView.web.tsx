@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Image, ScrollView} from 'react-native';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import type {SubScaleImageViewProps} from './SubScaleImageView.types';
 
 /** A browser shows the picture as wide as the window, and scrolls it. */

@@ -12,8 +12,8 @@ import {
 } from 'react-native';
 import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {BackKey} from '../../../tessara/BackKey';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const BESIDE = 75;

@@ -5,8 +5,8 @@ import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
 import {ID_FENLEI, ID_HUATI, ID_SHIJIAN, ID_SHUXING, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {adjustScale, onePx} from '../../../tessara/ViewsScreenMetrics';
 import {clearGroup, groupAt, isGroupChecked} from './newsFilter';
 
 export const ZIXUN_HEIGHT = 44;

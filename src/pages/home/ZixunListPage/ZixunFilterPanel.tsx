@@ -1,7 +1,7 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
-import {onePx, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {onePx, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {clearGroup, groupAt, pressTag, TIME_GROUP} from './newsFilter';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';

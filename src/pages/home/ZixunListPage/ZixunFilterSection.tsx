@@ -1,7 +1,7 @@
 import type {LayoutChangeEvent} from 'react-native';
 import {Pressable, StyleSheet, View} from 'react-native';
 import type {ZixunTag} from '../../../core/GlobalData';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type ChipProps = {tag: ZixunTag; onPress: () => void};

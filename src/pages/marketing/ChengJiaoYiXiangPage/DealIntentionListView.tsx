@@ -1,9 +1,10 @@
 import {createRef} from 'react';
 import {StyleSheet} from 'react-native';
-import {IntentionProductCard} from '../../../commonView/IntentionProductCard';
-import {NoDealIntentions} from '../../../commonView/NoIntentions';
+import {IntentionProductCard} from '../../../commonView/people/IntentionProductCard';
+import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type IntentionProduct, type IntentionVisitor, searchProductDealUsers} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
+import {visitorAfter, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_CHANPIN_MING,
   ID_QUANBU,
@@ -11,7 +12,6 @@ import {
   ID_YIXIANG,
   PAGE_VENTARO_CHENJIAOYIXIANG_MAIN,
 } from '../../../core/StatIds';
-import {visitorAfter, watchVisitors} from '../../../core/visitors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {IntentionVisitorAvatar, VisitorSeparator} from '../IntentionVisitorAvatar';
 import {IntentionAllUsersEntry} from './IntentionAllUsersEntry';

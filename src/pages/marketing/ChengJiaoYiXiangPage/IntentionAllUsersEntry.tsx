@@ -3,7 +3,7 @@ import type {IntentionProduct} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Navigation, openers} from '../../../core/navigation';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {

@@ -1,6 +1,6 @@
 import type {Ref} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {NoIntentions} from '../../../commonView/NoIntentions';
+import {NoIntentions} from '../../../commonView/people/NoIntentions';
 import {searchProductPotentialUsers} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {CommonStyles} from '../../../core/CommonStyles';

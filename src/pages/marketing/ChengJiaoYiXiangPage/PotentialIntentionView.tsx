@@ -1,12 +1,12 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {TabbedPager} from '../../../commonView/TabbedPager';
-import {TypeChoosePopup} from '../../../commonView/TypeChoosePopup';
+import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {TypeChoosePopup} from '../../../commonView/sheets/TypeChoosePopup';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {CommonStyles} from '../../../core/CommonStyles';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_RENYUAN2, PAGE_VENTARO_CHENJIAOYIXIANG_MAIN} from '../../../core/StatIds';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import type {IntentionUserList} from '../IntentionUserList';
 import {PotentialIntentionList} from './PotentialIntentionList';
 import {allFunds, fundKinds, potentialKinds} from './potentialKinds';

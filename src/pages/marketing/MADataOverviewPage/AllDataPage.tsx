@@ -1,9 +1,9 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {MADataOverviewPage} from './MADataOverviewPage';
 import type {BegunRank} from './MARankTableView';

@@ -3,8 +3,8 @@ import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
-import {windowHeight} from '../../../core/ScreenMetrics';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {AllDataPage} from './AllDataPage';
 import {MADataOverviewPage} from './MADataOverviewPage';
 

@@ -7,27 +7,27 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import {DropdownTitleBar} from '../../../commonView/DropdownTitleBar';
-import {FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
-import {ListPlaces} from '../../../commonView/ListPlaces';
+import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
+import {FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import type {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
+import {ListPlaces} from '../../../commonView/lists/ListPlaces';
 import {PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
-import type {TypeTabBar} from '../../../commonView/TypeTabBar';
 import {
   type ClueOverview,
   queryUserOverviewData,
   type RankListParams,
   type VisitorRankRow,
 } from '../../../core/api/marketing';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {openVisitor} from '../../../core/people/visitors';
 import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds';
-import {openVisitor} from '../../../core/visitors';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
 import {MARankListHeader} from './MARankListHeader';

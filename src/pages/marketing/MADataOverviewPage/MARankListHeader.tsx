@@ -1,9 +1,9 @@
 import {type Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/SortCell';
+import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/lists/SortCell';
 import type {RankListParams} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {ScrolledAlong} from '../../../tessara/StickyHeader';
 import {Text} from '../../../tessara/Text';
 import {FIGURE_MARGIN, figureColumn, VisitorColumn} from './columns';

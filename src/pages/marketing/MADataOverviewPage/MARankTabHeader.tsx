@@ -1,7 +1,7 @@
 import type {Ref} from 'react';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {RANKS} from './ranks';
 
 type Props = {ref: Ref<TypeTabBar>; onSelected: (index: number) => void};

@@ -8,15 +8,15 @@ import {
   TouchableOpacity,
   View,
 } from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import type {RankListParams, VisitorRankRow} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
-import {watchPeople} from '../../../core/people';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
-import {visitorAfter} from '../../../core/visitors';
+import {watchPeople} from '../../../core/people/people';
+import {visitorAfter} from '../../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
 import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_LOAD_SUCCESS} from '../../../tessara/requestStates';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {StickyHeader} from '../../../tessara/StickyHeader';
 import {Text} from '../../../tessara/Text';
 import {FIGURE_MARGIN, figureColumn, tableWidth, VisitorColumn} from './columns';

@@ -2,9 +2,9 @@ import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} fro
 import type {ClueOverview} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {type Figure, translateCutRMB} from '../../../core/money';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {type Figure, translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** It goes on behind the title bar. */

@@ -1,8 +1,8 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 
 const THIRD = windowWidth / 3;
 const SHADE = 20;

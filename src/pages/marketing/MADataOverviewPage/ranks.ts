@@ -6,9 +6,9 @@ import {
   type RankListParams,
   type VisitorRankRow,
 } from '../../../core/api/marketing';
-import {GAIN, translateCutRMB} from '../../../core/money';
-import {formatVisitDuration} from '../../../core/relativeTimes';
 import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
+import {GAIN, translateCutRMB} from '../../../core/texts/money';
+import {formatVisitDuration} from '../../../core/texts/relativeTimes';
 
 export type Cell = {text: string; color?: string; note?: string};
 

@@ -1,9 +1,9 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
-import {SearchBox} from '../../../commonView/SearchBox';
+import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
+import {SearchBox} from '../../../commonView/search/SearchBox';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {

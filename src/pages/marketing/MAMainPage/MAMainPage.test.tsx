@@ -1,11 +1,11 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
-import type {Manager} from '../../../../sandbox/world/createWorld';
+import type {Manager} from '../../../../sandbox/world/managers';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {FPStackNavigator, navigator} from '../../../app/FPStackNavigator';
 import {GlobalData} from '../../../core/GlobalData';
-import {nameOf} from '../../../core/nameOf';
+import {nameOf} from '../../../core/people/nameOf';
 import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
 
 // Charts are drawn in web pages, which only a host has.

@@ -1,12 +1,13 @@
 import {createRef} from 'react';
 import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {forSameUser, GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {openVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_FENGXIAOJILU,
   ID_KEHUDIANJI,
@@ -17,7 +18,6 @@ import {
   ID_YIDU,
   PAGE_VENTARO_YXZS,
 } from '../../../core/StatIds';
-import {openVisitor, watchVisitors} from '../../../core/visitors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';

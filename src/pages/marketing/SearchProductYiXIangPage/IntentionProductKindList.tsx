@@ -1,8 +1,9 @@
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {searchProductList} from '../../../core/api/favourites';
 import type {SearchHit} from '../../../core/api/products';
-import type {SearchSection} from '../../../core/searchSections';
-import {type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import type {SearchSection} from '../../../core/products/searchSections';
+import type {ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {SearchResultProductItem} from './SearchResultProductItem';
 
 const PAGE_SIZE = 20;

@@ -1,11 +1,13 @@
 import {StyleSheet} from 'react-native';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
-import {SearchSectionHeader} from '../../../commonView/SearchSectionHeader';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
+import {SearchSectionHeader} from '../../../commonView/search/SearchSectionHeader';
 import {searchProductList} from '../../../core/api/favourites';
 import type {SearchHit} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {filledSections, type SearchSection} from '../../../core/searchSections';
-import {type ListRequest, renderSearchEmptyComponent, Toast} from '../../../tessara';
+import {filledSections, type SearchSection} from '../../../core/products/searchSections';
+import type {ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {Toast} from '../../../tessara/Toast';
 import {SearchResultProductItem} from './SearchResultProductItem';
 
 const HITS = 4;

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {SearchTabsPage} from '../../../commonView/SearchTabsPage';
+import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {OTHER_FUND} from '../../../core/EventNames';
-import {windowWidth} from '../../../core/ScreenMetrics';
-import {beginningWith, productSections} from '../../../core/searchSections';
+import {beginningWith, productSections} from '../../../core/products/searchSections';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {IntentionProductKindList} from './IntentionProductKindList';
 import {IntentionProductSearchList} from './IntentionProductSearchList';
 

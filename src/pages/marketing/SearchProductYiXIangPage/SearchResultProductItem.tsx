@@ -1,4 +1,4 @@
-import {ProductSearchItem} from '../../../commonView/ProductSearchItem';
+import {ProductSearchItem} from '../../../commonView/products/ProductSearchItem';
 import {openers} from '../../../core/navigation';
 
 /** A product that was found. It leads to those who may buy it. */

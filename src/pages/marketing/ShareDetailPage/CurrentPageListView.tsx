@@ -1,8 +1,8 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {ContentLine} from '../../../commonView/ContentLine';
-import {CountFigure} from '../../../commonView/CountFigure';
+import {Avatar} from '../../../commonView/people/Avatar';
+import {ContentLine} from '../../../commonView/people/ContentLine';
+import {CountFigure} from '../../../commonView/people/CountFigure';
 import {
   marketingShareSubtypeList,
   marketingShareVisitorList,
@@ -14,11 +14,11 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {translateCutRMB} from '../../../core/money';
-import {nameOf} from '../../../core/nameOf';
-import {getTimeCount, getTimeDiff} from '../../../core/relativeTimes';
+import {nameOf} from '../../../core/people/nameOf';
+import {watchVisitors} from '../../../core/people/visitors';
 import {PAGE_VENTARO_YXZS_FENXIANGXIANGQING} from '../../../core/StatIds';
-import {watchVisitors} from '../../../core/visitors';
+import {translateCutRMB} from '../../../core/texts/money';
+import {getTimeCount, getTimeDiff} from '../../../core/texts/relativeTimes';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';

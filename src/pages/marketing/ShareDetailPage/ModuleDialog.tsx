@@ -1,8 +1,8 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {ShareModule} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
-import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const ROW_HEIGHT = 48;

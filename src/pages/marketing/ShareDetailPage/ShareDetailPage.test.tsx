@@ -4,7 +4,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {Visitor} from '../../../../sandbox/world/clients';
 import type {Share} from '../../../../sandbox/world/visits';
 import {marketingShareList, type SharedContent} from '../../../core/api/marketing';
-import {nameOf} from '../../../core/nameOf';
+import {nameOf} from '../../../core/people/nameOf';
 import {ShareDetailPage} from './ShareDetailPage';
 
 const play = playSandbox();

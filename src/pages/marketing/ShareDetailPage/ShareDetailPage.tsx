@@ -1,11 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {canOpenShared, openSharedContent} from '../../../commonView/openSharedContent';
-import {TabbedPager} from '../../../commonView/TabbedPager';
+import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {canOpenShared, openSharedContent} from '../../../commonView/people/openSharedContent';
 import type {SharedContent} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
 import {
   ID_MOKUAI,
   ID_MOKUAIDIANJI,
@@ -16,6 +15,7 @@ import {
   PAGE_VENTARO_YXZS_FENXIANGXIANGQING,
 } from '../../../core/StatIds';
 import {Header} from '../../../tessara/Header';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {isMorningReport} from '../isMorningReport';
 import {SharedContentCard} from '../SharedContentCard';
 import {ClueNote} from './ClueNote';

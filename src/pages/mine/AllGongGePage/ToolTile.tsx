@@ -3,7 +3,7 @@ import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {AIMP, JJJS, KAOSHI, newTool, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export const COLUMNS = 5;

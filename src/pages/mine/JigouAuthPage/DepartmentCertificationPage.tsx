@@ -1,11 +1,11 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChoiceCell, cardStyles} from './cells';

@@ -2,8 +2,8 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import type {DepartNode} from '../../../core/api/institution';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export type Department = Pick<DepartNode, 'depart_id' | 'depart_name'>;

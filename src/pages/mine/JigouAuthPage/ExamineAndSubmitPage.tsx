@@ -1,5 +1,5 @@
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -16,8 +16,8 @@ import {
   resetInstitution,
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {onePx, windowHeight} from '../../../core/ScreenMetrics';
 import {initInstPermission} from '../../../core/session';
+import {onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,7 +1,7 @@
 import {createRef, type RefObject} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
-import {AgePickerDialog} from '../../../commonView/AgePickerDialog';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {AgePickerDialog} from '../../../commonView/sheets/AgePickerDialog';
 import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
 import {
   type InstFirstStepResult,

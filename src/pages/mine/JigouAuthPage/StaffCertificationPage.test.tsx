@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {instApplicationFinally} from '../../../core/api/institution';
-import {report} from '../../../core/NetWorkUtils';
+import {report} from '../../../core/api/NetWorkUtils';
 import {StaffCertificationPage} from './StaffCertificationPage';
 
 jest.mock('../../../core/api/institution');

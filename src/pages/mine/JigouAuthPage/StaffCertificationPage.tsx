@@ -1,15 +1,15 @@
 import {StackActions} from '@react-navigation/native';
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {instApplicationFinally, type StaffEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
 import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {PickerView} from '../../../tessara/PickerView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CustomEntryDialog} from './CustomEntryDialog';

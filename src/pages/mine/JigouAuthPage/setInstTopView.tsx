@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const STEPS = [

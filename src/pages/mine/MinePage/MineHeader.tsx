@@ -1,11 +1,11 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../../core/api/account';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, INST_CHECK_DISABLED, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {openProfile: () => void; openMessages: () => void};

@@ -38,8 +38,8 @@ import {
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {showMaidianWindow} from '../../../core/native/UserModule';
-import {onePx} from '../../../core/ScreenMetrics';
 import {ID_FANKUI, ID_SHEZHI, ID_XIAOXI, ID_YXZS_WODE, PAGE_VENTARO_WODE} from '../../../core/StatIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {MineHeader} from './MineHeader';

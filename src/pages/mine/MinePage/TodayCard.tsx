@@ -3,9 +3,9 @@ import type {TodayStat} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {translateCutRMB} from '../../../core/money';
-import {statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
+import {translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** What visitors did today with what the user has shared. */

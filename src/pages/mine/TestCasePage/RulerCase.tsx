@@ -1,6 +1,6 @@
 import {Logger} from '../../../core/Logger';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {RulerView} from '../../../tessara/RulerView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {TestCaseBase} from './TestCaseBase';
 
 export class RulerCase extends TestCaseBase {

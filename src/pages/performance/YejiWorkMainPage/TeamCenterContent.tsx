@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {
   queryShujuChaxunList,
   queryYejiDianpinList,
@@ -8,9 +8,9 @@ import {
 } from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {formatDate} from '../../../core/dates';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {formatDate} from '../../../core/texts/dates';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DatedList} from '../DatedList';
 import {RowName} from '../ReportRow';

@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Image, TouchableOpacity} from 'react-native';
-import {SegmentBar} from '../../../commonView/SegmentBar';
+import {SegmentBar} from '../../../commonView/bars/SegmentBar';
 import {BasePage} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
 import {ViewPager} from '../../../tessara/ViewPager';

@@ -1,8 +1,8 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {fetchUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
 import {
   getLifeCurveTerminology,
@@ -11,12 +11,12 @@ import {
   type OptimizeInfo,
   type Terminology,
 } from '../../../core/api/lifeCurve';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
-import {getNativeResultMsg} from '../../../core/getNativeResultMsg';
 import {Images} from '../../../core/Images';
-import {onlyNewest} from '../../../core/onlyNewest';
+import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {
   ID_CFQX,
   ID_FENXIANG,

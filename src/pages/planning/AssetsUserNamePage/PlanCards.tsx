@@ -2,7 +2,7 @@ import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} fro
 import type {OptimizeInfo, OptimizePlan} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Card = {

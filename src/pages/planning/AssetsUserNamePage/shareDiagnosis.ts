@@ -3,7 +3,7 @@ import {shareCallBack} from '../../../core/api/news';
 import {getH5Url, staticPicture} from '../../../core/environment';
 import {SHARE_TO_FRIEND} from '../../../core/native/NativeResultCodes';
 import {shareUrlWithPic} from '../../../core/native/NativeShareManager';
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import type {LifeCurveResult} from '../simulation/computeLifeCurve';
 import {getCryptoJSCode} from './getCryptoJSCode';
 

@@ -1,7 +1,7 @@
 import {type ReactNode, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../core/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {LifeCurveResult} from '../simulation/computeLifeCurve';
 import {EchartsTabs} from './EchartsTabs';

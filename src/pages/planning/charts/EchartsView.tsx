@@ -1,7 +1,7 @@
 import type {EChartsOption} from 'echarts';
 import {memo} from 'react';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 
 export const CHART_HEIGHT = 215;
 

@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {newPlanningClient} from '../../../core/planningClient';
+import {newPlanningClient} from '../../../core/people/planningClient';
 import {type AssetsInfo, newAsset, newIncome} from '../records/wealthInfo';
 import {AssetsInfoContent} from './AssetsInfoContent';
 import {IncomeInfoContent} from './IncomeInfoContent';

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {type GestureResponderEvent, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {isChosen} from '../records/wealthInfo';
 import {ClickView, type LabelProps, SetView} from './formViews';
 import {PlanningInputViews, type Wheel} from './PlanningInputViews';

@@ -1,7 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {type GestureResponderEvent, Keyboard} from 'react-native';
-import {AgePickerDialog} from '../../../commonView/AgePickerDialog';
-import {TwoColumnPickerDialog} from '../../../commonView/TwoColumnPickerDialog';
+import {AgePickerDialog} from '../../../commonView/sheets/AgePickerDialog';
+import {TwoColumnPickerDialog} from '../../../commonView/sheets/TwoColumnPickerDialog';
 import {BasePage} from '../../../core/BasePage';
 import {Toast} from '../../../tessara/Toast';
 import {faultOf, type Limits} from '../records/limits';

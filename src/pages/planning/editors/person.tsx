@@ -1,4 +1,4 @@
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {checkAge} from '../records/checks';
 import type {Draft, PlanningParts} from '../records/wealthInfo';
 import {ChooseView, Group, InputView, SetView} from './formViews';

@@ -1,4 +1,4 @@
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {Toast} from '../../../tessara/Toast';
 import {expenses, incomes} from './flows';
 import {

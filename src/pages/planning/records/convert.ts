@@ -7,7 +7,7 @@ import type {
   LifeCurvePurchases,
   PlanningModelRecord,
 } from '../../../core/api/lifeCurve';
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import type {PlanningModel} from '../simulation/readPlan';
 import {expenses, incomes} from './flows';
 import {ProcessNum, ProcessOneNum} from './numbers';

@@ -1,4 +1,4 @@
-import {newPlanningClient} from '../../../core/planningClient';
+import {newPlanningClient} from '../../../core/people/planningClient';
 import {Toast} from '../../../tessara/Toast';
 import {
   checkAge,

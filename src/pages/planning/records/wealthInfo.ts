@@ -1,4 +1,4 @@
-import type {PlanningClientInfo} from '../../../core/planningClient';
+import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {ProcessNum} from './numbers';
 
 // What the planning screens hand to each other. Money is text in 万, a rate text in percent, as their fields hold them. A time is

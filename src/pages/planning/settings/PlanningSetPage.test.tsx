@@ -1,8 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {deepCopy} from '../../../core/json';
-import {newPlanningClient} from '../../../core/planningClient';
+import {newPlanningClient} from '../../../core/people/planningClient';
+import {deepCopy} from '../../../core/texts/json';
 import {newIndicators, type WealthInfo, withDetails} from '../records/wealthInfo';
 import {AssetsInfoSetPage} from './AssetsInfoSetPage';
 import {IncomeInfoSetPage} from './IncomeInfoSetPage';

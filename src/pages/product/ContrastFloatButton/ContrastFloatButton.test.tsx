@@ -1,7 +1,7 @@
 import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
-import {addContrastData, resetContrastData} from '../../../core/ProductContrastData';
+import {addContrastData, resetContrastData} from '../../../core/products/ProductContrastData';
 import {ContrastFloatButton} from './ContrastFloatButton';
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));

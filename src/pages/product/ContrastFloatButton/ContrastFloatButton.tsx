@@ -5,7 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {MSG_PRODUCTCONTRAST} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {useOpeners} from '../../../core/navigation';
-import {fetchContrastDataCount} from '../../../core/ProductContrastData';
+import {fetchContrastDataCount} from '../../../core/products/ProductContrastData';
 import {ID_DUIBI, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';

@@ -1,4 +1,4 @@
-import {BankProductItem} from '../../../commonView/BankProductItem/BankProductItem';
+import {BankProductItem} from '../../../commonView/products/BankProductItem/BankProductItem';
 import type {FavouriteBankProduct} from '../../../core/api/favourites';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {FavProductListBase} from './FavProductListBase';

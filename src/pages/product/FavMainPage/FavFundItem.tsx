@@ -1,9 +1,9 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {ProductRow} from '../../../commonView/ProductRow';
+import {ProductRow} from '../../../commonView/products/ProductRow';
 import type {FavouriteFund} from '../../../core/api/favourites';
 import {Colors} from '../../../core/Colors';
-import {formartDateString} from '../../../core/dates';
-import {type Figure, figureOf} from '../../../core/money';
+import {formartDateString} from '../../../core/texts/dates';
+import {type Figure, figureOf} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** How wide the columns are, beside each other. The list's headings stand over them. */

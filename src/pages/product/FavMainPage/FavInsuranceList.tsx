@@ -1,4 +1,4 @@
-import {InsuranceProductItem} from '../../../commonView/InsuranceProductItem';
+import {InsuranceProductItem} from '../../../commonView/products/InsuranceProductItem';
 import type {FavouriteInsurance} from '../../../core/api/favourites';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {FavProductListBase} from './FavProductListBase';

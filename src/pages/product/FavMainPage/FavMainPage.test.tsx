@@ -5,8 +5,8 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import {PRODUCT_KINDS} from '../../../../sandbox/world/productKinds';
 import {MSG_LOGIN, MSG_LOGOUT, PRESS_TAB} from '../../../core/EventNames';
-import {favouriteKinds} from '../../../core/FavTypeArray';
 import {GlobalData} from '../../../core/GlobalData';
+import {favouriteKinds} from '../../../core/products/FavTypeArray';
 import {FavMainPage} from './FavMainPage';
 
 const play = playSandbox();

@@ -12,10 +12,10 @@ import {
   OTHER_FUND,
   PRESS_TAB,
 } from '../../../core/EventNames';
-import {FavTypeArray, FavTypeIdArray} from '../../../core/FavTypeArray';
 import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
-import {isAndroid} from '../../../core/ScreenMetrics';
+import {FavTypeArray, FavTypeIdArray} from '../../../core/products/FavTypeArray';
 import {ID_SOUSUO, PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
+import {isAndroid} from '../../../tessara/ScreenMetrics';
 import {FavHeader} from './FavHeader';
 import {FavManagePanel} from './FavManagePanel/FavManagePanel';
 import {FavPagerContainer} from './FavPagerContainer';

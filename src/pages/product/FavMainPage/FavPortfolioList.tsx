@@ -1,10 +1,10 @@
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {FavouritePortfolio} from '../../../core/api/favourites';
-import type {UrlParams} from '../../../core/buildGetUrl';
 import {Colors} from '../../../core/Colors';
 import {getH5Url} from '../../../core/environment';
 import {Images} from '../../../core/Images';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
+import type {UrlParams} from '../../../core/texts/buildGetUrl';
 import {Text} from '../../../tessara/Text';
 import {FavProductListBase} from './FavProductListBase';
 

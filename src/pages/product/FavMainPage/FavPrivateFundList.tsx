@@ -1,4 +1,4 @@
-import {PrivateFundItem} from '../../../commonView/PrivateFundItem';
+import {PrivateFundItem} from '../../../commonView/products/PrivateFundItem';
 import type {PrivateFund} from '../../../core/api/products';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {FavProductListBase} from './FavProductListBase';

@@ -1,15 +1,15 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {nextOrder, SortCell} from '../../../commonView/SortCell';
+import {nextOrder, SortCell} from '../../../commonView/lists/SortCell';
 import {type Favourite, type FavouriteSort, obtainFavProductList} from '../../../core/api/favourites';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {FavTypeIdArray} from '../../../core/FavTypeArray';
 import {forSameUser, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {FavTypeIdArray} from '../../../core/products/FavTypeArray';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 

@@ -1,12 +1,12 @@
 import {createRef, PureComponent} from 'react';
 import {Animated, Easing, StyleSheet, View} from 'react-native';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {favouriteKinds} from '../../../core/FavTypeArray';
 import type {Navigation} from '../../../core/navigation';
-import {onePx} from '../../../core/ScreenMetrics';
+import {favouriteKinds} from '../../../core/products/FavTypeArray';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {FavBankProductList} from './FavBankProductList';
 import {FavFundList} from './FavFundList';

@@ -1,4 +1,4 @@
-import {TrustProductItem} from '../../../commonView/TrustProductItem';
+import {TrustProductItem} from '../../../commonView/products/TrustProductItem';
 import type {FavouriteTrust} from '../../../core/api/favourites';
 import {FavProductListBase} from './FavProductListBase';
 

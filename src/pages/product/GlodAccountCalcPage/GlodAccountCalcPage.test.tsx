@@ -1,7 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {Toast} from '../../../tessara';
+import {Toast} from '../../../tessara/Toast';
 import {GlodAccountCalcPage} from './GlodAccountCalcPage';
 
 playSandbox();

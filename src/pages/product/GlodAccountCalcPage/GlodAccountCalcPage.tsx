@@ -1,12 +1,15 @@
 import {createRef} from 'react';
 import {Image, type LayoutRectangle, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {BottomButtonBar} from '../../../commonView/BottomButtonBar';
+import {BottomButtonBar} from '../../../commonView/bars/BottomButtonBar';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
-import {onePx} from '../../../core/ScreenMetrics';
-import {renderEmptyComponent, Text, TextInputWithClearIcon, Toast} from '../../../tessara';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {onePx} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../../tessara/Toast';
 import {calcShouyi, FEWEST, type GoldCalcProduct, MOST} from './goldAccount';
 
 type Product = GoldCalcProduct & {id: number};

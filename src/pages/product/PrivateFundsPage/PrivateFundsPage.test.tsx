@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
+import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {Toast} from '../../../tessara/Toast';
 import {PrivateFundsPage} from './PrivateFundsPage';
 import {optionsOf, PERIOD} from './privateFundFilter';

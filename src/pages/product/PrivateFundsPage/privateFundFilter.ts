@@ -1,4 +1,4 @@
-import {FilterType} from '../../../core/FilterType';
+import {FilterType} from '../../../core/products/FilterType';
 
 export const PERIOD = '排名周期';
 export const STRATEGY = '投资策略';

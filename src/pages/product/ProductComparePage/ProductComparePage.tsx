@@ -1,8 +1,8 @@
 import {createRef} from 'react';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {BasePage} from '../../../core/BasePage';
-import {windowWidth} from '../../../core/ScreenMetrics';
 import {ID_JIJINDUIBI, ID_LICAIDUIBI, PAGE_VENTARO_DUIBI} from '../../../core/StatIds';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {BankProductCompareView} from './BankProductCompareView';
 import {FundCompareView} from './FundCompareView';

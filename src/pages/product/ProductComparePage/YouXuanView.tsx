@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {BottomButtonBar} from '../../../commonView/BottomButtonBar';
+import {BottomButtonBar} from '../../../commonView/bars/BottomButtonBar';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_SELECT, PAGE_VENTARO_DUIBI_YOUXUAN} from '../../../core/StatIds';
+import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import type {SelectableProduct} from '../comparableProducts';

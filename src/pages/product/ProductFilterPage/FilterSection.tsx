@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {VerticalSeparator} from '../../../commonView/VerticalSeparator';
+import {VerticalSeparator} from '../../../commonView/labels/VerticalSeparator';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../core/ScreenMetrics';
-import {Text} from '../../../tessara';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 
 type Props = {
   title: string;

@@ -1,12 +1,12 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing, Pressable, StyleSheet} from 'react-native';
-import {TickChip} from '../../../commonView/TickChip';
+import {TickChip} from '../../../commonView/labels/TickChip';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {type FilterType, SubFilterType} from '../../../core/FilterType';
 import {Images} from '../../../core/Images';
-import {adjustScale} from '../../../core/ScreenMetrics';
-import {Text} from '../../../tessara';
+import {type FilterType, SubFilterType} from '../../../core/products/FilterType';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 import type {Choices} from '../choices';
 import {FilterSection} from './FilterSection';
 import {pressOption, SELECT_ALL_TYPE_ID, SELECT_ALL_TYPE_VALUE} from './filterChoices';

@@ -1,8 +1,8 @@
 import {StyleSheet} from 'react-native';
-import {TickChip} from '../../../commonView/TickChip';
+import {TickChip} from '../../../commonView/labels/TickChip';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../core/ScreenMetrics';
-import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../../tessara';
+import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {type Choices, turnOver} from '../choices';
 import {FilterSection} from './FilterSection';
 import {issuerAreas} from './getFilterPageConfig';

@@ -1,10 +1,10 @@
 import {Image, Pressable, StyleSheet} from 'react-native';
-import {TickChip} from '../../../commonView/TickChip';
+import {TickChip} from '../../../commonView/labels/TickChip';
 import {Colors} from '../../../core/Colors';
-import type {Issuer} from '../../../core/FilterType';
 import {Images} from '../../../core/Images';
-import {adjustScale} from '../../../core/ScreenMetrics';
-import {Text} from '../../../tessara';
+import type {Issuer} from '../../../core/products/FilterType';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 import {FilterSection} from './FilterSection';
 
 type Props = {

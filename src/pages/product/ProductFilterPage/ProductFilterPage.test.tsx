@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
-import {FilterType, type Issuer, type OnFilterTypePerform} from '../../../core/FilterType';
-import {deepCompare} from '../../../core/json';
+import {FilterType, type Issuer, type OnFilterTypePerform} from '../../../core/products/FilterType';
+import {deepCompare} from '../../../core/texts/json';
 import {ProductFilterPage} from './ProductFilterPage';
 
 const open = (params: object) => {

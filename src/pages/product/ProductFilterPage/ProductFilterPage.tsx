@@ -1,10 +1,10 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import type {Issuer, OnFilterTypePerform} from '../../../core/FilterType';
-import {onePx} from '../../../core/ScreenMetrics';
+import type {Issuer, OnFilterTypePerform} from '../../../core/products/FilterType';
 import {ID_OK, ID_RESET, ID_RETURN} from '../../../core/StatIds';
-import {Text} from '../../../tessara';
+import {onePx} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 import {type Choices, choicesOf, chosenIds} from '../choices';
 import {FilterTypeSection} from './FilterTypeSection';
 import {buildFilterChoices, type FilterChoices, toFilterTypes} from './filterChoices';

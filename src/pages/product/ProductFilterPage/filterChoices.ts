@@ -1,4 +1,4 @@
-import {FilterType, type SubFilterType} from '../../../core/FilterType';
+import {FilterType, type SubFilterType} from '../../../core/products/FilterType';
 import {type Choices, choicesOf, chosenIds, turnOver} from '../choices';
 
 /** Stands before a group's options and means none of them. It is shown as chosen, but never handed back. */

@@ -1,5 +1,5 @@
-import {FilterType, SubFilterType} from '../../../core/FilterType';
-import * as Kinds from '../../../core/ProductTypeIds';
+import {FilterType, SubFilterType} from '../../../core/products/FilterType';
+import * as Kinds from '../../../core/products/ProductTypeIds';
 import * as StatIds from '../../../core/StatIds';
 
 /** What the filter screen offers for a kind of product. */

@@ -1,13 +1,13 @@
 import {createRef, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {AxisChart} from '../../../commonView/AxisChart';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {getRate} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {adjustScale} from '../../../core/ScreenMetrics';
-import {useAnswer} from '../../../core/useAnswer';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
+import {AxisChart} from './AxisChart';
 import {BLUE, ChartCard, WIDTH} from './MarketCharts';
+import {useAnswer} from './useAnswer';
 
 const BankTypes = [
   {key: 'QSC', value: '全市场'},

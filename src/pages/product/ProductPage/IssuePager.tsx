@@ -1,7 +1,7 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {IssueTermChart, IssueYieldTypeChart} from './MarketCharts';
 

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {AxisChart} from '../../../commonView/AxisChart';
-import {RingChart} from '../../../commonView/RingChart';
 import {getFXSCTJ, getJJGM, getJJLXZB} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
-import {useAnswer} from '../../../core/useAnswer';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {AxisChart} from './AxisChart';
+import {RingChart} from './RingChart';
+import {useAnswer} from './useAnswer';
 
 /** Of a chart in a card. */
 export const WIDTH = windowWidth - 44;

@@ -1,6 +1,6 @@
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {Images} from '../../../core/Images';
-import {adjustScale, windowWidth} from '../../../core/ScreenMetrics';
+import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** Leads from the data tab to one of its features. */

@@ -1,7 +1,7 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {ComparableKind, SelectableProduct} from '../comparableProducts';
 

@@ -1,12 +1,15 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {RightViewTextButton} from '../../../commonView/HeaderRightView';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {fundSearchProducts} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
 import {ID_DELETE, ID_SELECT} from '../../../core/StatIds';
-import {type ListRequest, renderSearchEmptyComponent, Text, Toast} from '../../../tessara';
+import type {ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
 import {type ComparableKind, comparableKinds, MOST, placeOf, type SelectableProduct} from '../comparableProducts';
 import {ProductSelectItem} from './ProductSelectItem';
 

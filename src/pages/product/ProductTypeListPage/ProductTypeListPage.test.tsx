@@ -1,13 +1,13 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
-import {addContrastData, fetchContrastDataCount} from '../../../core/ProductContrastData';
+import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
+import {addContrastData, fetchContrastDataCount} from '../../../core/products/ProductContrastData';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
   PRODUCT_TYPE_ID_INSURANCE,
-} from '../../../core/ProductTypeIds';
+} from '../../../core/products/ProductTypeIds';
 import type {ListedKind} from './getFirstPageConfig';
 import {ProductTypeListPage} from './ProductTypeListPage';
 

@@ -1,15 +1,15 @@
 import type {ReactElement} from 'react';
-import {BankProductItem} from '../../../commonView/BankProductItem/BankProductItem';
-import {InsuranceProductItem} from '../../../commonView/InsuranceProductItem';
-import {SORT_TYPE_DES} from '../../../commonView/SortCell';
-import {TrustProductItem} from '../../../commonView/TrustProductItem';
+import {SORT_TYPE_DES} from '../../../commonView/lists/SortCell';
+import {BankProductItem} from '../../../commonView/products/BankProductItem/BankProductItem';
+import {InsuranceProductItem} from '../../../commonView/products/InsuranceProductItem';
+import {TrustProductItem} from '../../../commonView/products/TrustProductItem';
 import {Colors} from '../../../core/Colors';
-import {FilterType} from '../../../core/FilterType';
+import {FilterType} from '../../../core/products/FilterType';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
   PRODUCT_TYPE_ID_INSURANCE,
-} from '../../../core/ProductTypeIds';
+} from '../../../core/products/ProductTypeIds';
 import {
   ID_QIXIAN,
   ID_SHOUYI,

@@ -1,5 +1,5 @@
 import {Component, createRef} from 'react';
-import {Fund, PUBLIC_FUND_ROW_HEIGHT, PublicFundItem} from '../../../commonView/PublicFundItem';
+import {Fund, PUBLIC_FUND_ROW_HEIGHT, PublicFundItem} from '../../../commonView/products/PublicFundItem';
 import {obtainPublicFundList} from '../../../core/api/products';
 import type {Navigation} from '../../../core/navigation';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';

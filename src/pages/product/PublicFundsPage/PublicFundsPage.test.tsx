@@ -2,9 +2,9 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {drag} from '../../../../sandbox/drag';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PullScrollView} from '../../../tessara/PullScrollView';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {PublicFundsPage} from './PublicFundsPage';
 import type {PublicFundQuery} from './publicFundQuery';
 

@@ -1,4 +1,4 @@
-import type {SortOrder} from '../../../commonView/SortCell';
+import type {SortOrder} from '../../../commonView/lists/SortCell';
 
 /** The pages of the fund list, by the kind of funds. */
 export const FUND_TYPES = ['全部', '货币型', '股票型', '指数型', '债券型', '混合型', '保本型', 'QDII型'];

@@ -1,12 +1,13 @@
 import {StyleSheet, View} from 'react-native';
-import {ProductSearchItem} from '../../../commonView/ProductSearchItem';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {ProductSearchItem} from '../../../commonView/products/ProductSearchItem';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {fundSearchProducts, type ProductHit} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
-import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/productDetails';
+import {PRODUCT_TYPE_ID_BANK_FINANCIAL, PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
+import {fundTypeOf, jumpFundDetail, jumpFundZhenDuan} from '../../../core/products/productDetails';
 import {ID_CANCEL, ID_DELETE} from '../../../core/StatIds';
-import {type ListRequest, renderSearchEmptyComponent} from '../../../tessara';
+import type {ListRequest} from '../../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {ContrastFloatButton} from '../ContrastFloatButton/ContrastFloatButton';
 import {FundHitRow} from '../FundHitRow';
 import {getSearchPageConfig} from './getSearchPageConfig';

@@ -1,14 +1,14 @@
 import type {ReactElement} from 'react';
-import {BankProductItem} from '../../../commonView/BankProductItem/BankProductItem';
-import {InsuranceProductItem} from '../../../commonView/InsuranceProductItem';
-import {TrustProductItem} from '../../../commonView/TrustProductItem';
+import {BankProductItem} from '../../../commonView/products/BankProductItem/BankProductItem';
+import {InsuranceProductItem} from '../../../commonView/products/InsuranceProductItem';
+import {TrustProductItem} from '../../../commonView/products/TrustProductItem';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
   PRODUCT_TYPE_ID_INSURANCE,
   PRODUCT_TYPE_ID_PRIVATE_EQUITY,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
-} from '../../../core/ProductTypeIds';
+} from '../../../core/products/ProductTypeIds';
 import {
   ID_XIANGQING,
   ID_XIANGQINGRUKOU,

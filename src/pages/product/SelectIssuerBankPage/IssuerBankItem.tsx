@@ -1,8 +1,8 @@
 import {Image, Pressable, StyleSheet} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
-import {Text} from '../../../tessara';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
 
 /** In the grid of common issuers. */
 export const BANK_ITEM_TYPE_COMMON = 0;

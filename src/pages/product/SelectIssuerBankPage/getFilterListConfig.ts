@@ -3,7 +3,7 @@ import {
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
   PRODUCT_TYPE_ID_INSURANCE,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
-} from '../../../core/ProductTypeIds';
+} from '../../../core/products/ProductTypeIds';
 import {ID_CHANGYONG, ID_SUOYOU, PAGE_VENTARO_CHANPIN_LICAI_SHAIXUAN_YHSOUSUO} from '../../../core/StatIds';
 
 /** Whose products are of a kind, and how they are chosen. */

@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {RightViewTextButton} from '../../../commonView/HeaderRightView';
+import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
 import type {AssetClient} from '../../../core/api/clients';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {faultOfText, type TextField, type TextKey, textFields} from './clientFields';
 import {FormSection, InputRow} from './formRows';

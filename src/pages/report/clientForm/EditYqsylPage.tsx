@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import type {InvestProfile} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {faultOfRange} from './clientFields';

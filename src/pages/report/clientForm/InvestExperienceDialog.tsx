@@ -1,8 +1,8 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {EXPERIENCES} from './clientFields';
 

@@ -1,6 +1,6 @@
 import type {TextInputProps} from 'react-native';
 import type {AssetClient, InvestProfile} from '../../../core/api/clients';
-import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
+import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 
 /** What a client's record takes, as the texts themselves. */
 export const ClientTagOptions = {

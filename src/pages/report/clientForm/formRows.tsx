@@ -1,11 +1,11 @@
 import {Children, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {WordTag} from '../../../commonView/WordTag';
+import {WordTag} from '../../../commonView/labels/WordTag';
+import {Avatar} from '../../../commonView/people/Avatar';
 import type {AssetClient, InvestProfile} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {type TextField, type TextKey, textFields} from './clientFields';

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import type {ClientListItem} from '../../../core/api/clients';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {type ChicangItem, chicangItems} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {ActionSheetDialog} from '../../../commonView/ActionSheetDialog';
+import {ActionSheetDialog} from '../../../commonView/sheets/ActionSheetDialog';
 import {Colors} from '../../../core/Colors';
 import {Toast} from '../../../tessara/Toast';
 import {INPUT_ZHENDUAN, type InputType} from '../holdings';

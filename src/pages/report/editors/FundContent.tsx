@@ -1,9 +1,9 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {WordTag} from '../../../commonView/WordTag';
+import {WordTag} from '../../../commonView/labels/WordTag';
 import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {GAIN, LOSS, translateCutRMB} from '../../../core/money';
+import {GAIN, LOSS, translateCutRMB} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 const NOT_ENTERED = '暂未录入';

@@ -1,15 +1,15 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
-import {GAIN} from '../../../core/money';
-import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
 import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
+import {GAIN} from '../../../core/texts/money';
+import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {
   type HoldingsSaved,

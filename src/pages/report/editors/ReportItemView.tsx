@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {onePx} from '../../../core/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {ItemActions} from '../itemViews';
 
 /** What a card takes up, with the gap below it. */

@@ -1,10 +1,10 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
-import {SheetBar} from '../../../commonView/SheetBar';
+import {PendingView} from '../../../commonView/lists/PendingView';
+import {SheetBar} from '../../../commonView/sheets/SheetBar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {loadRiskLevels} from '../riskLevels';
 

@@ -9,7 +9,7 @@ import {stackRouter} from '../../../app/stackRouter';
 import type {ChicangItem, ReportKind} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
-import {GAIN, LOSS} from '../../../core/money';
+import {GAIN, LOSS} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChiCangListManagePage} from '../ChiCangListManagePage';

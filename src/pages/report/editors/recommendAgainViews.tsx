@@ -2,8 +2,8 @@ import {useEffect} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {statusBarHeight} from '../../../core/ScreenMetrics';
 import {PromptBubble} from '../../../tessara/PromptBubble';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const TITLE_BAR = statusBarHeight + 44;

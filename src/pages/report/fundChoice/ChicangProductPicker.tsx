@@ -1,12 +1,12 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {type FoundFund, FundSelectPage} from '../../../commonView/FundSelectPage';
-import {ProductSearchItem} from '../../../commonView/ProductSearchItem';
+import {type FoundFund, FundSelectPage} from '../../../commonView/products/FundSelectPage';
+import {ProductSearchItem} from '../../../commonView/products/ProductSearchItem';
 import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {PRODUCT_TYPE_ID_CHICANGZHENDUAN} from '../../../core/ProductTypeIds';
-import {onePx} from '../../../core/ScreenMetrics';
+import {PRODUCT_TYPE_ID_CHICANGZHENDUAN} from '../../../core/products/ProductTypeIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';

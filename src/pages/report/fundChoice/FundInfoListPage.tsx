@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {AssetsTemplateSelectAllBar} from '../../../commonView/AssetsTemplateSelectAllBar';
-import {RotateArrowTitle} from '../../../commonView/RotateArrowTitle';
+import {RotateArrowTitle} from '../../../commonView/bars/RotateArrowTitle';
+import {AssetsTemplateSelectAllBar} from '../../../commonView/lists/AssetsTemplateSelectAllBar';
 import {querySelfSelectionProduct, type SelfSelectionProduct} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';

@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {AssetsTemplateSelectAllBar} from '../../../commonView/AssetsTemplateSelectAllBar';
+import {AssetsTemplateSelectAllBar} from '../../../commonView/lists/AssetsTemplateSelectAllBar';
 import {type PortfolioHolding, queryPortfolioHoldingDetail} from '../../../core/api/portfolios';
+import {text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {translateCutRMB} from '../../../core/money';
-import {text} from '../../../core/shapes';
+import {translateCutRMB} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Toast} from '../../../tessara/Toast';
 import {inputTypeOf, inputWays, isSameFund} from '../holdings';

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
 import {inputTypeOf} from '../holdings';

@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {BLUE_TABS, TabbedPager} from '../../../commonView/TabbedPager';
+import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {fundsOf, INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, inputTypeOf} from '../holdings';
 import {ChicangProductPicker} from './ChicangProductPicker';

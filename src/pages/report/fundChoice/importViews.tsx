@@ -1,10 +1,10 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
 import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
 import {REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../../tessara/requestStates';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** What shows whether something is chosen. A pale one can't be changed. */

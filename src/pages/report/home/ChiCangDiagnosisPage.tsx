@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/FadingTitleBar';
+import {Fading, FadingTitleBar, TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {
   createAnalysisReport,
   deleteAnalysisReport,
@@ -8,16 +8,16 @@ import {
   type ReportKind,
   type ReportRecord,
 } from '../../../core/api/reports';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {GlobalData, hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
-import {adjustScale, statusBarHeight, windowWidth} from '../../../core/ScreenMetrics';
 import {ID_CHUANGJIAN, ID_DAORU, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {adjustScale, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {openEditor, openReport} from '../open';

@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {EditableListPage} from '../../../commonView/EditableListPage';
+import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';

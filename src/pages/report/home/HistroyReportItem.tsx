@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import type {ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {reportFileExist} from '../../../core/native/ZCJSReportModule';
-import {getTimeDiff} from '../../../core/relativeTimes';
+import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 
 /** Whether the phone keeps the report's file. It is looked for whenever the server tells of the report anew. */

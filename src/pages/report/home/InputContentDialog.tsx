@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {SheetBar} from '../../../commonView/SheetBar';
+import {SheetBar} from '../../../commonView/sheets/SheetBar';
 import {Colors} from '../../../core/Colors';
-import {IOSBottomBarHeight, onePx} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../../tessara/Toast';

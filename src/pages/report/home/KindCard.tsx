@@ -1,5 +1,5 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import type {KindInfo} from '../reportKinds';

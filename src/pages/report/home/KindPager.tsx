@@ -1,7 +1,7 @@
 import {type ReactElement, useRef} from 'react';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../core/ScreenMetrics';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type KindInfo, reportKinds} from '../reportKinds';
 

@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {type HiddenDeleteProps, useDeleteTwice} from '../../../commonView/SwipeDeleteHiddenItem';
+import {type HiddenDeleteProps, useDeleteTwice} from '../../../commonView/lists/SwipeDeleteHiddenItem';
 import type {ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';

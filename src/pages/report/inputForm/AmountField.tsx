@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {MoneyField} from '../../../commonView/MoneyField';
+import {MoneyField} from '../../../commonView/fields/MoneyField';
 import {Colors} from '../../../core/Colors';
-import {isIPhone, onePx} from '../../../core/ScreenMetrics';
+import {isIPhone, onePx} from '../../../tessara/ScreenMetrics';
 import {typedAmount} from './enteredFunds';
 
 type Props = {

@@ -3,8 +3,8 @@ import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {ChicangItem} from '../../../core/api/reports';
-import {getDayBeforeOrLater} from '../../../core/dates';
 import type {Navigate} from '../../../core/navigation';
+import {getDayBeforeOrLater} from '../../../core/texts/dates';
 import {Toast} from '../../../tessara/Toast';
 import {
   INPUT_JIANYISHU,

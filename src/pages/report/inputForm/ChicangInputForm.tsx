@@ -1,8 +1,8 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FundBlock} from '../../../commonView/FundBlock';
-import {RightViewTextButton} from '../../../commonView/HeaderRightView';
-import {WideButton} from '../../../commonView/WideButton';
+import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {FundBlock} from '../../../commonView/products/FundBlock';
 import type {ChicangItem} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';

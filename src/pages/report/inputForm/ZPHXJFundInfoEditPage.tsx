@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
-import {FundBlock} from '../../../commonView/FundBlock';
-import {TickChip} from '../../../commonView/TickChip';
-import {WordTag} from '../../../commonView/WordTag';
+import {TickChip} from '../../../commonView/labels/TickChip';
+import {WordTag} from '../../../commonView/labels/WordTag';
+import {FundBlock} from '../../../commonView/products/FundBlock';
 import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
-import {translateCutRMB} from '../../../core/money';
+import {translateCutRMB} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 import {fundsOf, INPUT_ZPHXJJIANYISHU, isSameFund} from '../holdings';
 import {AmountField} from './AmountField';

@@ -1,5 +1,5 @@
 import type {ChicangItem} from '../../../core/api/reports';
-import {type Figure, numberOf} from '../../../core/money';
+import {type Figure, numberOf} from '../../../core/texts/money';
 import {INPUT_JIANYISHU, INPUT_ZPHJIANYISHU, type InputType} from '../holdings';
 
 const MOST_DIGITS = 11;

@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native';
 import {type PersonalCard, personalCard} from '../../../core/api/reports';
+import {list, text as textShape} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
-import {list, text as textShape} from '../../../core/shapes';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
 import {savePart} from './savePart';

@@ -1,6 +1,6 @@
-import {ChangeInfoPage} from '../../../commonView/ChangeInfoPage';
+import {ChangeInfoPage} from '../../../commonView/fields/ChangeInfoPage';
 import {personalCard} from '../../../core/api/reports';
-import {haveEmojiInstring} from '../../../core/TextAndColorUtils';
+import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {Toast} from '../../../tessara/Toast';
 import {savePart} from './savePart';
 

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';

@@ -1,10 +1,10 @@
 import {type ComponentRef, createRef, type ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {RightViewTextButton} from '../../../commonView/HeaderRightView';
-import {WideButton} from '../../../commonView/WideButton';
+import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {isEmojiCharacterInstring} from '../../../core/TextAndColorUtils';
+import {isEmojiCharacterInstring} from '../../../core/texts/TextAndColorUtils';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';

@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {getModuleProposalData, type ProposalModule} from '../../../core/api/reports';
-import {askFirst} from '../../../core/askFirst';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';

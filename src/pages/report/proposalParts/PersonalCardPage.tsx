@@ -1,12 +1,12 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Avatar} from '../../../commonView/Avatar';
-import {PendingView} from '../../../commonView/PendingView';
+import {PendingView} from '../../../commonView/lists/PendingView';
+import {Avatar} from '../../../commonView/people/Avatar';
 import {getModuleProposalData, type PersonalCard} from '../../../core/api/reports';
-import {askFirst} from '../../../core/askFirst';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {GAIN} from '../../../core/money';
-import {onePx} from '../../../core/ScreenMetrics';
+import {GAIN} from '../../../core/texts/money';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddTile, ItemActions} from '../itemViews';

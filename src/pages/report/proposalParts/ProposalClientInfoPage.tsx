@@ -1,8 +1,8 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import {PendingView} from '../../../commonView/PendingView';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {editAnalysisClientInfo, getModuleProposalData} from '../../../core/api/reports';
-import {askFirst} from '../../../core/askFirst';
+import {askFirst} from '../../../core/asking/askFirst';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';

@@ -1,5 +1,5 @@
 import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
-import {askCovered} from '../../../core/askCovered';
+import {askCovered} from '../../../core/asking/askCovered';
 import type {BasePage} from '../../../core/BasePage';
 import {INPUT_JIANYISHU} from '../holdings';
 

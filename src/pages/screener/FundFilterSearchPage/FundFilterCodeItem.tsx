@@ -4,8 +4,8 @@ import {addFavProduct, FAVOURITES_FULL, removeFavProduct} from '../../../core/ap
 import type {FundSearchRow} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {fundTypeOf} from '../../../core/productDetails';
-import {onePx} from '../../../core/ScreenMetrics';
+import {fundTypeOf} from '../../../core/products/productDetails';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {NAME_WIDTH} from './columns';

@@ -1,22 +1,22 @@
 import {createRef} from 'react';
 import {Animated, Easing, Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {
   type FundFilterPlan,
   type FundSearchPlan,
   type FundSearchRow,
   getSearchPlanList,
 } from '../../../core/api/screener';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {deepCompare} from '../../../core/json';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {fundTypeOf, jumpFundDetail} from '../../../core/productDetails';
+import {fundTypeOf, jumpFundDetail} from '../../../core/products/productDetails';
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
+import {deepCompare} from '../../../core/texts/json';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Header} from '../../../tessara/Header';
 import {PromptBubble} from '../../../tessara/PromptBubble';

@@ -1,9 +1,9 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import type {FundSearchPlan} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, statusBarHeight, windowHeight} from '../../../core/ScreenMetrics';
+import {onePx, statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {PlanTag} from '../plans/PlanTag';
 

@@ -1,5 +1,5 @@
 import type {FundSearchRow} from '../../../core/api/screener';
-import {getColorByProfit} from '../../../core/money';
+import {getColorByProfit} from '../../../core/texts/money';
 import {lastYears} from './periods';
 
 type Figures = Partial<Record<string, unknown>>;

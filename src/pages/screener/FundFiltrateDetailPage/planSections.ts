@@ -1,6 +1,6 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
-import {allSubKey, allSubName, SelKeyArray, TypeArray} from '../../../core/FundFilterData';
-import {isRecord} from '../../../core/json';
+import {allSubKey, allSubName, SelKeyArray, TypeArray} from '../../../core/products/FundFilterData';
+import {isRecord} from '../../../core/texts/json';
 
 /** What a plan limits in one respect: "基金业绩", in parts such as "近1年". */
 export type PlanSection = {title: string; parts: {name: string; values: string[]}[]};

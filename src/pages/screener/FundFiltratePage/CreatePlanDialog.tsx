@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {SheetBar} from '../../../commonView/SheetBar';
+import {SheetBar} from '../../../commonView/sheets/SheetBar';
 import {Colors} from '../../../core/Colors';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';

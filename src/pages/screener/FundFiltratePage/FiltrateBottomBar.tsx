@@ -1,9 +1,9 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
 import {useKeyboardTop} from '../../../tessara/KeyboardSpace';
+import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {OPERATE_CREATE, OPERATE_FILTRATE} from '../plans/plans';
 

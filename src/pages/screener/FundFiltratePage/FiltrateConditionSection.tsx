@@ -1,8 +1,8 @@
 import {memo} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import type {FundFilterOption, FundFilterTable} from '../../../core/FundFilterData';
 import {Images} from '../../../core/Images';
+import type {FundFilterOption, FundFilterTable} from '../../../core/products/FundFilterData';
 import {Text} from '../../../tessara/Text';
 import {type Choice, choiceOf, fourRows, isChosen} from '../plans/conditions';
 import {chipStyles, ValueChip} from '../plans/ValueChip';

@@ -5,7 +5,7 @@ import {
   obtainFundFiltrateData,
 } from '../../../core/api/screener';
 import {BasePage} from '../../../core/BasePage';
-import {type FundFilterTable, SelKeyArray, TypeArray, TypeArrayData} from '../../../core/FundFilterData';
+import {type FundFilterTable, SelKeyArray, TypeArray, TypeArrayData} from '../../../core/products/FundFilterData';
 import {Toast} from '../../../tessara/Toast';
 import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId, withNames} from '../plans/conditions';
 import {FILTRATE_CONFITION_TYPE} from '../plans/plans';

@@ -1,15 +1,20 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {FUND_COLUMNS, Fund, PublicFundItem, type PublicFundItemProps} from '../../../commonView/PublicFundItem';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
-import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commonView/SortCell';
+import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commonView/lists/SortCell';
+import {
+  FUND_COLUMNS,
+  Fund,
+  PublicFundItem,
+  type PublicFundItemProps,
+} from '../../../commonView/products/PublicFundItem';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {fundSearchProducts, obtainPublicFundList} from '../../../core/api/products';
 import type {FundFilterPlan} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
-import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {Images} from '../../../core/Images';
-import {adjustScale, onePx} from '../../../core/ScreenMetrics';
+import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_FUNDS} from '../plans/plans';

@@ -2,8 +2,8 @@ import {useRef, useState} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../core/ScreenMetrics';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {

@@ -5,10 +5,10 @@ import {Colors} from '../../../core/Colors';
 import {CHANGE_PRODUCT_TAB_STATUS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import type {CommonListView} from '../../../tessara/CommonListView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export type DropdownState = {

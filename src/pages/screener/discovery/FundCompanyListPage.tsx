@@ -1,13 +1,13 @@
 import {Image, StyleSheet, TouchableOpacity} from 'react-native';
-import {RightViewTextButton} from '../../../commonView/HeaderRightView';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {searchIssuer} from '../../../core/api/products';
+import {list, text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
-import {list, text} from '../../../core/shapes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const PAGE_SIZE = 20;

@@ -1,11 +1,11 @@
 import type {ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {list, number, text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {IOSBottomBarHeight} from '../../../core/ScreenMetrics';
-import {list, number, text} from '../../../core/shapes';
+import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {chipStyles, ValueChip} from '../plans/ValueChip';
 import {InvestTypes} from './InvestTypes';

@@ -1,12 +1,12 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {getNewPublishedFundList, type NewIssueFund} from '../../../core/api/products';
+import {text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
-import {getSearchKeyText} from '../../../core/getSearchKeyText';
-import {jumpNewDevelopmentFundDetail} from '../../../core/productDetails';
-import {onePx} from '../../../core/ScreenMetrics';
-import {text} from '../../../core/shapes';
+import {jumpNewDevelopmentFundDetail} from '../../../core/products/productDetails';
+import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {NewIssueStatus} from './NewIssueStatus';
 import {ANY_TYPE} from './newIssues';
 import {nothingFound} from './nothingFound';

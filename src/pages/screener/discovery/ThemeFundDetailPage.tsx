@@ -1,12 +1,12 @@
 import {type NativeScrollEvent, type NativeSyntheticEvent, Pressable, StyleSheet, View} from 'react-native';
-import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commonView/SortCell';
+import {nextOrder, SORT_TYPE_DES, SortCell, type SortOrder} from '../../../commonView/lists/SortCell';
 import {queryThemeFund, type ThemeFund} from '../../../core/api/products';
+import {mapOf, number, text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
-import {figureOf} from '../../../core/money';
-import {jumpFundDetail} from '../../../core/productDetails';
-import {contentHeight, onePx} from '../../../core/ScreenMetrics';
-import {mapOf, number, text} from '../../../core/shapes';
+import {jumpFundDetail} from '../../../core/products/productDetails';
+import {figureOf} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {contentHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DropdownHeading, DropdownPage, HEADINGS_HEIGHT, headingStyles, PanelOptions} from './DropdownPage';
 import {DateTypeArr, ThemeFigures, WEEK} from './themes';

@@ -1,5 +1,5 @@
 import {Pressable, StyleSheet, View} from 'react-native';
-import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
+import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
 import {queryThemeList, type ThemeRecord} from '../../../core/api/products';
 import {Images} from '../../../core/Images';
 import type {Navigate} from '../../../core/navigation';

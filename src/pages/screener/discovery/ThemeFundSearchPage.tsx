@@ -1,11 +1,11 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
-import {SearchBasePage} from '../../../commonView/SearchBasePage';
+import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {queryThemeList, type ThemeRecord} from '../../../core/api/products';
+import {text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
-import {getSearchKeyText} from '../../../core/getSearchKeyText';
-import {onePx} from '../../../core/ScreenMetrics';
-import {text} from '../../../core/shapes';
+import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {nothingFound} from './nothingFound';
 import {openTheme} from './ThemeFundListPage';
 import {WEEK} from './themes';

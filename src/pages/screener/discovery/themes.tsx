@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {type Figure, getColorByProfit, getSymbolByValue, translateCutRMB} from '../../../core/money';
+import {type Figure, getColorByProfit, getSymbolByValue, translateCutRMB} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** `order` 1 is downwards. */

@@ -1,6 +1,6 @@
 import {Component, createRef, type ReactNode} from 'react';
 import {type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet, View} from 'react-native';
-import {TypeTabBar} from '../../../commonView/TypeTabBar';
+import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {Colors} from '../../../core/Colors';
 
 type Props = {

@@ -6,8 +6,8 @@ import {
   type FundFilterTable,
   SelKeyArray,
   TypeArrayData,
-} from '../../../core/FundFilterData';
-import {isRecord} from '../../../core/json';
+} from '../../../core/products/FundFilterData';
+import {isRecord} from '../../../core/texts/json';
 
 type Value = string | number | boolean;
 

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {SearchTabsPage} from '../../../commonView/SearchTabsPage';
+import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {
   BANK,
@@ -19,9 +19,9 @@ import {
   PRODUCT_TYPE_ID_INSURANCE,
   PRODUCT_TYPE_ID_PRIVATE_EQUITY,
   PRODUCT_TYPE_ID_RAISED_FUNDS,
-} from '../../../core/ProductTypeIds';
-import {windowWidth} from '../../../core/ScreenMetrics';
+} from '../../../core/products/ProductTypeIds';
 import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 

@@ -1,10 +1,10 @@
 import {View} from 'react-native';
-import {NewsFavItem} from '../../../commonView/NewsFavItem';
 import {type SearchAnswer, type SearchHit, searchGlobalProductList} from '../../../core/api/products';
-import type {Callback} from '../../../core/api/request';
+import type {Callback} from '../../../core/api/requestTypes';
 import {CommonStyles} from '../../../core/CommonStyles';
 import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
-import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
+import {NewsFavItem} from '../NewsFavItem';
 import {SearchFavProductPage} from '../SearchFavProductPage';
 import {PAGE_SIZE} from '../SearchSentimentMorePage';
 import {TopicFeedback} from '../TopicFeedback';

@@ -1,12 +1,12 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type SearchAnswer, searchGlobalProductList} from '../../../core/api/products';
-import type {Callback} from '../../../core/api/request';
+import type {Callback} from '../../../core/api/requestTypes';
 import {Colors} from '../../../core/Colors';
 import {NEWS, NEWS_SUBJECT} from '../../../core/EventNames';
-import {getSearchKeyText} from '../../../core/getSearchKeyText';
 import {defaultSearchTool, defaultTool, GLOGAL_TOOLS, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
-import {productSections, type SearchSection, section} from '../../../core/searchSections';
+import {productSections, type SearchSection, section} from '../../../core/products/searchSections';
+import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {SearchFavAllPage} from '../SearchFavAllPage';

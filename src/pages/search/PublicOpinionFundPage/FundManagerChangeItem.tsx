@@ -4,10 +4,10 @@ import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {useOpeners} from '../../../core/navigation';
-import {jumpH5YuqingDetailPage} from '../../../core/productDetails';
-import {onePx} from '../../../core/ScreenMetrics';
+import {jumpH5YuqingDetailPage} from '../../../core/products/productDetails';
+import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
 import {ID_JINGLI, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
-import type {SentimentSectionConfig} from '../../../core/sentimentConfigs';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {manager: ManagerChangeRecord; config: SentimentSectionConfig};

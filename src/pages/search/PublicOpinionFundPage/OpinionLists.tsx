@@ -1,5 +1,5 @@
 import {Component, createRef, type ReactNode} from 'react';
-import {YuqingNewsItem} from '../../../commonView/YuqingNewsItem';
+import {YuqingNewsItem} from '../../../commonView/search/YuqingNewsItem';
 import {
   type ManagerChangeRecord,
   queryFundManagerChange,
@@ -9,8 +9,8 @@ import {
 } from '../../../core/api/sentiment';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
+import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
 import {ID_OPEN, ID_ZIXUN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
-import type {SentimentSectionConfig} from '../../../core/sentimentConfigs';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Toast} from '../../../tessara/Toast';
 import {FundManagerChangeItem} from './FundManagerChangeItem';

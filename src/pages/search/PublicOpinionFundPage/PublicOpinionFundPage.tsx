@@ -1,14 +1,14 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {RightViewWithOneButton} from '../../../commonView/HeaderRightView';
+import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
 import {doSelfPickList, type SelfPick, selfPicks} from '../../../core/api/sentiment';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {FilterType, type OnFilterTypePerform} from '../../../core/FilterType';
 import {Images} from '../../../core/Images';
-import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/ProductTypeIds';
+import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
+import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/products/ProductTypeIds';
+import {jijin, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
-import {jijin, sentimentConfigs} from '../../../core/sentimentConfigs';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';

@@ -1,12 +1,12 @@
 import {Component, createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {TickChip} from '../../../commonView/TickChip';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {TickChip} from '../../../commonView/labels/TickChip';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
-import type {SentimentSectionConfig} from '../../../core/sentimentConfigs';
+import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
 import {BaseDialog} from '../../../tessara/BaseDialog';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const HEIGHT = 43;

@@ -1,10 +1,10 @@
 import {Image, StyleSheet, View} from 'react-native';
-import {EditableListPage} from '../../../commonView/EditableListPage';
-import {WideButton} from '../../../commonView/WideButton';
+import {WideButton} from '../../../commonView/bars/WideButton';
+import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {doRemovePickList, doSelfPickList, type SelfPick, type SentimentKind} from '../../../core/api/sentiment';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {jumpH5YuqingDetailPage} from '../../../core/productDetails';
+import {jumpH5YuqingDetailPage} from '../../../core/products/productDetails';
 import {ID_ZIXUAN, PAGE_VENTARO_YUQING_GUANLI} from '../../../core/StatIds';
 import type {ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';

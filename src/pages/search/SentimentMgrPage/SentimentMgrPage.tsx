@@ -4,7 +4,6 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../core/ScreenMetrics';
 import {
   ID_CANCEL,
   ID_EDIT,
@@ -14,6 +13,7 @@ import {
   ID_RETURN,
   PAGE_VENTARO_YUQING_GUANLI,
 } from '../../../core/StatIds';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {SelfPickEditList} from './SelfPickEditList';

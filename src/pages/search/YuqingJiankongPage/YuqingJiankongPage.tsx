@@ -1,12 +1,13 @@
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RotateArrowTitle} from '../../../commonView/RotateArrowTitle';
+import {RotateArrowTitle} from '../../../commonView/bars/RotateArrowTitle';
 import {allSelfPickData, type SelfPickAlert, type SentimentKind} from '../../../core/api/sentiment';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import {onlyNewest} from '../../../core/onlyNewest';
-import {PRODUCT_TYPE_ID_YUQING} from '../../../core/ProductTypeIds';
+import {PRODUCT_TYPE_ID_YUQING} from '../../../core/products/ProductTypeIds';
+import {type SentimentSectionConfig, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {
   ID_GUANLI,
   ID_GUPIAO,
@@ -16,7 +17,6 @@ import {
   ID_ZHAIQUAN,
   PAGE_VENTARO_YUQING,
 } from '../../../core/StatIds';
-import {type SentimentSectionConfig, sentimentConfigs} from '../../../core/sentimentConfigs';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';

@@ -1,13 +1,13 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {WordTag} from '../../../commonView/WordTag';
+import {WordTag} from '../../../commonView/labels/WordTag';
 import type {SelfPickAlert, SentimentKind} from '../../../core/api/sentiment';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {useOpeners} from '../../../core/navigation';
-import {jumpH5YuqingDetailPage} from '../../../core/productDetails';
-import {getDateShowText} from '../../../core/relativeTimes';
+import {jumpH5YuqingDetailPage} from '../../../core/products/productDetails';
 import {ID_ZIXUAN, PAGE_VENTARO_YUQING} from '../../../core/StatIds';
+import {getDateShowText} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 
 const CHANGE = '基金经理异动';

@@ -1,14 +1,14 @@
 import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {ActionSheetDialog} from '../../../../commonView/ActionSheetDialog';
-import {DragableScrollView} from '../../../../commonView/DragableScrollView';
+import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog';
 import {modifyFavProductList, removeFavProduct} from '../../../../core/api/favourites';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
-import {onePx, statusBarHeight} from '../../../../core/ScreenMetrics';
+import {onePx, statusBarHeight} from '../../../../tessara/ScreenMetrics';
 import type {SwipeRow} from '../../../../tessara/SwipeRow';
 import {Text} from '../../../../tessara/Text';
 import {Toast} from '../../../../tessara/Toast';
+import {DragableScrollView} from './DragableScrollView';
 import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
 
 /** A favourite as it is arranged; `type` is what the server calls its list. */

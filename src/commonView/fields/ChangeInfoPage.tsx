@@ -1,0 +1,79 @@
+import {StyleSheet, View} from 'react-native';
+import {updateChaoJiUserInfo} from '../../core/api/contest';
+import {BasePage, type PageProps} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
+import {Toast} from '../../tessara/Toast';
+import {WideButton} from '../bars/WideButton';
+
+/**
+ * Edits one text: a field of a contest's participant. A screen for another text derives from this one, sets the fields
+ * after the base constructor, and saves in its own `editReport`.
+ */
+export class ChangeInfoPage extends BasePage {
+  /** The server's name of the field. */
+  key: string = this.getParam('key', '');
+  /** Its label. */
+  type: string = this.getParam('name', '');
+  value: string = this.getParam('participant', '');
+  formalData = this.value;
+  canSave = false;
+  maxLength?: number;
+  placeholder = '输入文字';
+
+  constructor(props: PageProps, context?: unknown) {
+    super(props, context);
+    this.pageTitle = `编辑${this.type}`;
+  }
+
+  onEdit = (text: string) => {
+    this.value = text;
+    this.canSave = this.checkSaveStatus(text, this.canSave);
+    this.update();
+  };
+
+  checkSaveStatus(text: string, _canSave: boolean) {
+    return text !== this.formalData && text !== '';
+  }
+
+  update() {
+    this.forceUpdate();
+  }
+
+  editReport() {
+    this.showLoading(false);
+    updateChaoJiUserInfo(this.getParam('match_code', ''), this.key, this.value, (isSucc, message) => {
+      this.hideLoading();
+      if (isSucc) {
+        this.callback(this.value);
+        this.closePage();
+        Toast.show('修改成功');
+      } else {
+        Toast.show(message as string);
+      }
+    });
+  }
+
+  override renderPage() {
+    return (
+      <View style={styles.page}>
+        <Text style={styles.label}>{this.type}</Text>
+        <TextInputWithClearIcon
+          wrapStyle={styles.field}
+          maxLength={this.maxLength}
+          placeholder={this.placeholder}
+          value={this.value}
+          onChangeText={this.onEdit}
+        />
+        <WideButton text="保存" disabled={!this.canSave} onPress={() => this.editReport()} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, padding: 16, gap: 16, backgroundColor: Colors.gray_F5F5F7},
+  label: {fontSize: 13, color: Colors.gray_9FA9BA},
+  field: {height: 48, paddingHorizontal: 12, borderRadius: 6, backgroundColor: Colors.white},
+});

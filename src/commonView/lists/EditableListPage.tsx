@@ -1,0 +1,235 @@
+import {createRef, type ReactNode} from 'react';
+import {Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
+import {CommonListView, type CommonListViewProps, type ListRequest} from '../../tessara/CommonListView';
+import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
+import {ActionSheetDialog} from '../sheets/ActionSheetDialog';
+import {SwipeDeleteHiddenItem} from './SwipeDeleteHiddenItem';
+
+type EditState = {
+  isSetting: boolean;
+  /** The ids of the rows that were ticked. Some may have gone since. */
+  ticked: string[];
+  /** They were ticked all at once, rather than one by one. */
+  isAllPressed?: boolean;
+};
+
+/**
+ * A list whose rows can be swiped away, or ticked and deleted together. A subclass says what the rows are, how they are
+ * asked for and deleted, and what a press opens.
+ */
+export abstract class EditableListPage<Row, Props extends object = object> extends BasePage<EditState, Props> {
+  override state: EditState = {isSetting: false, ticked: []};
+
+  protected list = createRef<CommonListView<Row>>();
+  private sheet = createRef<ActionSheetDialog>();
+
+  /** What the user is told after a deletion, and what stands on the buttons. */
+  protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
+  protected abstract request: ListRequest;
+  protected abstract idOf(row: Row): string;
+  /** The server's message is shown where `words` have none for a failure. */
+  protected abstract remove(ids: string[], answer: (isSucc: boolean, message?: string) => void): void;
+  protected abstract open(row: Row): void;
+  protected abstract renderRow(row: Row): ReactNode;
+
+  protected rowStyle?: StyleProp<ViewStyle>;
+  /** Of the button that deletes. */
+  protected buttonStyle?: StyleProp<ViewStyle>;
+
+  /** Rows have come or gone, or the mode is another. */
+  protected changed() {}
+
+  /** Some rows have been deleted, and are gone from the list. */
+  protected deleted() {
+    this.doOrCancelSet(false);
+    this.refresh();
+  }
+
+  protected listSettings(): Partial<CommonListViewProps<Row>> {
+    return {};
+  }
+
+  protected get rows(): Row[] {
+    return this.list.current?.getData() ?? [];
+  }
+
+  hasData() {
+    return this.rows.length > 0;
+  }
+
+  refresh() {
+    this.list.current?.refresh();
+  }
+
+  /** Enters or leaves the mode in which rows are ticked. */
+  doOrCancelSet(isSetting: boolean) {
+    // A row that was swiped open would stay beside its place.
+    this.list.current?.getSubListRef()?.onRowPress();
+    this.setState({isSetting, ticked: [], isAllPressed: false}, () => this.changed());
+  }
+
+  private get tickedIds() {
+    return this.rows.map((row) => this.idOf(row)).filter((id) => this.state.ticked.includes(id));
+  }
+
+  private get isAllTicked() {
+    return this.hasData() && this.tickedIds.length === this.rows.length;
+  }
+
+  /** Whether the deletion of what is ticked leaves nothing. */
+  protected get takesAll() {
+    return this.isAllTicked;
+  }
+
+  private clickItem(row: Row) {
+    const {isSetting, ticked} = this.state;
+    const id = this.idOf(row);
+    if (!isSetting) {
+      this.open(row);
+    } else if (ticked.includes(id)) {
+      this.postEvent(ID_UNFOLLOW);
+      this.setState({ticked: ticked.filter((one) => one !== id), isAllPressed: false});
+    } else {
+      this.postEvent(ID_FOLLOW);
+      this.setState({ticked: [...ticked, id]});
+    }
+  }
+
+  private clickSelAll = () => {
+    const {isAllTicked} = this;
+    this.postEvent(isAllTicked ? ID_CRSS : ID_RSS);
+    this.setState({ticked: isAllTicked ? [] : this.rows.map((row) => this.idOf(row)), isAllPressed: !isAllTicked});
+  };
+
+  private askToDelete = () => {
+    this.postEvent(ID_DELETE);
+    this.sheet.current?.showView([{text: this.takesAll ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}], () =>
+      this.delete(this.tickedIds),
+    );
+  };
+
+  protected onRowDelete = (row: Row) => {
+    this.postEvent(ID_DELETE);
+    this.delete([this.idOf(row)]);
+  };
+
+  private delete(ids: string[]) {
+    if (ids.length === 0) {
+      return;
+    }
+    this.showLoading(false);
+    this.remove(ids, (isSucc, message = '') => {
+      this.hideLoading();
+      Toast.show(isSucc ? this.words.deleted : (this.words.failed ?? message));
+      if (isSucc && !this.isUnmount) {
+        this.list.current?.updateData(this.rows.filter((row) => !ids.includes(this.idOf(row))));
+        this.deleted();
+      }
+    });
+  }
+
+  override renderPage(): ReactNode {
+    const {isSetting} = this.state;
+    return (
+      <View style={styles.page}>
+        {this.renderSelAll()}
+        <CommonListView<Row>
+          ref={this.list}
+          request={(page, rows, done) =>
+            this.request(page, rows, (...answer) => {
+              const isTaken = done(...answer);
+              this.changed();
+              return isTaken;
+            })
+          }
+          renderItem={({item}) => this.renderItem(item)}
+          enablePullTofresh={false}
+          enableLoadMore={false}
+          separatorHeight={1}
+          useSwipeList
+          rightOpenValue={-75}
+          disableRightSwipe
+          disableLeftSwipe={isSetting}
+          closeOnRowPress
+          onRowOpen={() => this.postEvent(ID_LEFT)}
+          renderHiddenItem={(data, rowMap) =>
+            isSetting ? null : <SwipeDeleteHiddenItem data={data} rowMap={rowMap} onRowDelete={this.onRowDelete} />
+          }
+          {...this.listSettings()}
+        />
+        {isSetting ? this.renderBottomBtn() : null}
+        <ActionSheetDialog ref={this.sheet} useModal showCancelBtn />
+      </View>
+    );
+  }
+
+  private renderItem(row: Row) {
+    const {isSetting, ticked} = this.state;
+    const isTicked = ticked.includes(this.idOf(row));
+    return (
+      <TouchableOpacity
+        style={[styles.row, this.rowStyle]}
+        activeOpacity={1}
+        accessibilityRole={isSetting ? 'checkbox' : 'link'}
+        aria-checked={isSetting ? isTicked : undefined}
+        onPress={() => this.clickItem(row)}
+      >
+        <View style={styles.content}>{this.renderRow(row)}</View>
+        {isSetting ? <Image source={isTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} /> : null}
+      </TouchableOpacity>
+    );
+  }
+
+  /** Stands above the list. */
+  protected renderSelAll(): ReactNode {
+    const {isAllTicked} = this;
+    return this.state.isSetting ? (
+      <TouchableOpacity
+        style={styles.all}
+        accessibilityRole="checkbox"
+        aria-checked={isAllTicked}
+        onPress={this.clickSelAll}
+      >
+        <Text style={styles.allText}>{this.words.all ?? '全部选择'}</Text>
+        <Image source={isAllTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
+      </TouchableOpacity>
+    ) : null;
+  }
+
+  private renderBottomBtn() {
+    const disabled = this.tickedIds.length === 0;
+    return (
+      <TouchableOpacity
+        style={[styles.delete, this.buttonStyle, disabled && styles.pale]}
+        disabled={disabled}
+        accessibilityRole="button"
+        onPress={this.askToDelete}
+      >
+        <Text style={styles.deleteText}>{this.words.delete ?? '删除'}</Text>
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
+  all: {height: 50, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  allText: {fontSize: 15, color: Colors.gray_7E7E7E},
+  row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, backgroundColor: Colors.white},
+  content: {flex: 1},
+  delete: {
+    height: 48,
+    margin: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 4,
+    backgroundColor: Colors.red_FF3D33,
+  },
+  pale: {opacity: 0.5},
+  deleteText: {fontSize: 16, color: Colors.white},
+});

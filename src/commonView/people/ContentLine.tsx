@@ -1,0 +1,27 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {contentOf} from '../../core/texts/contentOf';
+import {Text} from '../../tessara/Text';
+import {WordTag} from '../labels/WordTag';
+
+/** Which part of a shared page it was: the kind on a tag, then the name. Nothing where the whole page is meant. */
+export const ContentLine = ({description, children}: {description?: string; children?: ReactNode}) => {
+  const content = contentOf(description);
+  return content ? (
+    <View style={styles.line}>
+      {content.category ? (
+        <WordTag text={content.category} color={Colors.gray_69707F} ground={Colors.gray_F5F5F7} />
+      ) : null}
+      <Text style={styles.name} numberOfLines={1}>
+        {content.name}
+      </Text>
+      {children}
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  line: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  name: {flex: 1, fontSize: 13, color: Colors.gray_69707F},
+});

@@ -1,0 +1,32 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {Text} from '../../tessara/Text';
+
+type Props = {
+  label: string;
+  value?: number | string;
+  size?: number;
+  /** The side at which the first and the last of a row stand. */
+  align?: 'flex-start' | 'center' | 'flex-end';
+  /** Beside the label. */
+  children?: ReactNode;
+};
+
+/** How often or how long somebody did something, over what it was. */
+export const CountFigure = ({label, value, size = 18, align = 'center', children}: Props) => (
+  <View style={[styles.figure, {alignItems: align}]}>
+    <Text style={[styles.value, {fontSize: size}]}>{value === undefined || Number.isNaN(value) ? '--' : value}</Text>
+    <View style={styles.line}>
+      <Text style={styles.label}>{label}</Text>
+      {children}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  figure: {flex: 1, gap: 4},
+  value: {fontWeight: 'bold', color: Colors.black_262626},
+  line: {flexDirection: 'row', alignItems: 'center'},
+  label: {fontSize: 12, color: Colors.gray_9FA9BA},
+});

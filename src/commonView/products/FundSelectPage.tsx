@@ -1,0 +1,56 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {fundSearchProducts} from '../../core/api/products';
+import {Colors} from '../../core/Colors';
+import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {SearchBasePage} from '../search/SearchBasePage';
+
+export type FoundFund = {name: string; code: string};
+
+export const PAGE_SIZE = 20;
+
+/** Finds a fund to do something with it. A subclass says what a choice leads to, and may look for funds elsewhere. */
+export abstract class FundSelectPage extends SearchBasePage {
+  override placeholder = '基金简称/代码/拼音';
+
+  /** Answers a page of funds, counted from 0, and how many there are; nothing when that failed. */
+  protected find(page: number, word: string, answer: (funds?: FoundFund[], total?: string | number) => void) {
+    fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {
+      if (isSucc) {
+        answer(funds, funds[0]?.total);
+      } else {
+        answer();
+      }
+    });
+  }
+
+  protected abstract choose(fund: FoundFund): void;
+
+  override request: ListRequest = (page, _rows, done) =>
+    this.find(page, this.searchedWord, (funds, total = '') => {
+      if (done(Boolean(funds), funds) && page === 0) {
+        this.total = total;
+        this.update();
+      }
+    });
+
+  override listSettings(): Partial<CommonListViewProps> {
+    return {pageSize: PAGE_SIZE, emptyView: renderSearchEmptyComponent(this.searchedWord, '基金')};
+  }
+
+  override renderSearchItem({item}: {item: FoundFund}) {
+    return (
+      <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => this.choose(item)}>
+        {getSearchKeyText(item.name, this.searchedWord, styles.name)}
+        {getSearchKeyText(item.code, this.searchedWord, styles.code)}
+      </TouchableOpacity>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  row: {height: 64, paddingHorizontal: 16, justifyContent: 'center', gap: 4, backgroundColor: Colors.white},
+  name: {fontSize: 15, color: Colors.black_262626},
+  code: {fontSize: 12, color: Colors.gray_B3B3B3},
+});

@@ -1,0 +1,77 @@
+import type {ReactNode} from 'react';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {useHold} from '../../tessara/useHold';
+
+type Props = {
+  name: string;
+  /** Under the name, in grey. */
+  note?: string;
+  height?: number;
+  /** The row's share for the name, beside those of its figures. */
+  nameShare?: number;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  onPress: () => void;
+  onLongPress?: () => void;
+};
+
+/** A product in a list: its name, and beside it what stands below the list's other headings. */
+export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => {
+  const hold = useHold(onLongPress);
+  return (
+    <Pressable
+      style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
+      accessibilityRole="link"
+      onPress={onPress}
+      {...hold}
+    >
+      <View style={[styles.name, {flex: nameShare}]}>
+        <Text style={[styles.title, styles.inset]} numberOfLines={2}>
+          {name}
+        </Text>
+        {note ? (
+          <Text style={[styles.note, styles.inset]} numberOfLines={1}>
+            {note}
+          </Text>
+        ) : null}
+      </View>
+      {children}
+    </Pressable>
+  );
+};
+
+type FigureProps = {
+  text: string;
+  color?: string;
+  /** Under the figure, in grey. */
+  note?: string;
+  share?: number;
+  isLeft?: boolean;
+};
+
+/** One figure of a product. What is missing reads "--". */
+export const ProductFigure = ({text, color = Colors.black_323232, note, share = 1, isLeft}: FigureProps) => (
+  <View style={[styles.figure, {flex: share}, isLeft && styles.left]}>
+    <Text style={[styles.value, {color}]} numberOfLines={2}>
+      {/* A long range breaks between its figures. */}
+      {text.replace('~', '~\u200b')}
+    </Text>
+    {note ? <Text style={styles.note}>{note}</Text> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {width: windowWidth, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  pressed: {backgroundColor: Colors.white_FAFAFA},
+  name: {gap: 6},
+  // Padding of the column itself would push the others away from their headings.
+  inset: {marginLeft: 16, marginRight: 8},
+  title: {fontSize: 15, lineHeight: 20, color: Colors.black_323232},
+  note: {fontSize: 12, color: Colors.gray_999999},
+  figure: {alignItems: 'center', gap: 4},
+  left: {alignItems: 'flex-start'},
+  value: {fontSize: 13, textAlign: 'center'},
+});

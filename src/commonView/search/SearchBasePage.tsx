@@ -1,0 +1,362 @@
+import type {ComponentRef, ReactNode} from 'react';
+import {Image, StyleSheet, type TextInputProps, TouchableOpacity, View} from 'react-native';
+import {text} from '../../core/api/shapes';
+import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
+import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
+import {CommonListView, type CommonListViewProps, type ListDone} from '../../tessara/CommonListView';
+import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
+import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
+
+const MAX_HISTORY = 10;
+
+/**
+ * What every search screen is: it searches while the user types and may remember what was searched. A subclass gives
+ * `request` and `renderSearchItem`, or draws results of its own in `renderSearchContent`.
+ */
+export class SearchBasePage<State extends object = object, Props extends object = object> extends BasePage<
+  State,
+  Props
+> {
+  /** Of the button beside the field. Without a text there is none. */
+  rightTitle: string = this.getParam('rightTitle', '取消');
+  placeholder?: string = this.getParam('placeholder');
+  searchKeyWord = text(this.getParam('searchKeyWord')) ?? '';
+  autoFocus = true;
+  returnKeyType: TextInputProps['returnKeyType'] = 'search';
+  /** How many results there are, as their first page says. While it is set, the screen tells. */
+  total: string | number = '';
+  /** An empty box lists everything, rather than nothing. */
+  listsAll = false;
+  /** The word that the results belong to. The user may be typing the next one. */
+  searchedWord = '';
+  /** Where the words are stored. A screen without it remembers none. */
+  historySaveKey = '';
+  /** The newest first. */
+  historyData: string[] = [];
+  timer?: ReturnType<typeof setTimeout>;
+  lv: CommonListView | null = null;
+  hisLv: CommonListView<string> | null = null;
+  searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
+
+  private isHistoryLoaded = false;
+  /** The word that is being typed: what it grows into takes its place in the history. */
+  private unfinished = '';
+  /** What stood in the box before it was erased letter by letter. */
+  private erased = '';
+
+  /** Fetches a page of results for `searchKeyWord`. */
+  request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
+
+  update() {
+    this.forceUpdate();
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    if (this.searchKeyWord) {
+      this.onEdit(this.searchKeyWord);
+    }
+    this.loadHistory();
+  }
+
+  override componentWillUnmount() {
+    super.componentWillUnmount();
+    this.cancelTimer();
+  }
+
+  async loadHistory() {
+    if (!this.historySaveKey) {
+      return;
+    }
+    const stored = parseStored(await getValue(this.historySaveKey));
+    this.isHistoryLoaded = true;
+    if (Array.isArray(stored) && !this.isUnmount) {
+      // A word may have been searched meanwhile.
+      this.historyData = [...new Set([...this.historyData, ...stored])].slice(0, MAX_HISTORY);
+      this.update();
+    }
+  }
+
+  saveHistory() {
+    // Who leaves at once must not lose what is still being read.
+    if (this.historySaveKey && this.isHistoryLoaded) {
+      saveValue(this.historySaveKey, JSON.stringify(this.historyData));
+    }
+  }
+
+  showHistory() {
+    return Boolean(this.historySaveKey) && !this.searchKeyWord.trim() && this.historyData.length > 0;
+  }
+
+  cancelTimer() {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+  }
+
+  /** Takes a word, and searches it unless another follows soon. */
+  onEdit(word = '', refresh = true) {
+    this.searchKeyWord = word;
+    if (refresh) {
+      this.update();
+    }
+    this.cancelTimer();
+    this.timer = setTimeout(() => this.requestSearch(word.trim()), 200);
+  }
+
+  requestSearch(word: string) {
+    this.searchedWord = word;
+    this.total = '';
+    this.remember(word);
+    this.update();
+    this.lv?.reset();
+    if (word || this.listsAll) {
+      this.lv?.refresh();
+    }
+  }
+
+  private remember(word: string) {
+    const {unfinished, erased} = this;
+    const isErased = unfinished.startsWith(word);
+    this.unfinished = word;
+    this.erased = isErased && word ? erased || unfinished : '';
+    const remembered = word || erased;
+    if (!remembered) {
+      return;
+    }
+    // Chinese is typed in Latin letters, until its characters take their place.
+    const isGrown = unfinished !== '' && (isErased || word.startsWith(unfinished.replace(/[a-z'\s]+$/, '')));
+    const others = this.historyData
+      .slice(0, MAX_HISTORY - 1)
+      .filter((other) => other !== remembered && !(isGrown && other === unfinished));
+    this.historyData = [remembered, ...others];
+  }
+
+  /** Who leaves, by whatever way, or looks at a result has finished typing. */
+  override onStop() {
+    this.unfinished = '';
+    this.erased = '';
+    this.saveHistory();
+  }
+
+  cancelAction() {
+    this.callback();
+    this.closePage();
+  }
+
+  clearAction() {
+    this.onEdit();
+    this.searchTextInput?.getTextInputRef()?.focus();
+  }
+
+  /** The keyboard's search key was pressed. */
+  endEdit() {}
+
+  override renderPage(): ReactNode {
+    return (
+      <View style={styles.page}>
+        {this.renderSearch()}
+        <View style={styles.line} />
+        {this.searchKeyWord && Number(this.total) ? this.renderTopView() : null}
+        {this.renderContent()}
+      </View>
+    );
+  }
+
+  renderTopView(): ReactNode {
+    return (
+      <Text style={styles.total}>
+        共<Text style={styles.count}>{this.total}</Text>条结果
+      </Text>
+    );
+  }
+
+  renderSearch(): ReactNode {
+    return (
+      <View style={[styles.bar, this.pageTitle == null && styles.barOnTop]}>
+        {this.renderLeftTitleView()}
+        <View style={[styles.box, !this.rightTitle && styles.wide]}>
+          <Image source={Images.yxzs_sousuo} style={styles.magnifier} />
+          <TextInputWithClearIcon
+            ref={(input) => {
+              this.searchTextInput = input;
+            }}
+            wrapStyle={styles.field}
+            style={styles.word}
+            hideClearIcon
+            value={this.searchKeyWord}
+            placeholder={this.placeholder ?? ''}
+            autoFocus={this.autoFocus}
+            returnKeyType={this.returnKeyType}
+            onChangeText={(word) => this.onEdit(word)}
+            onSubmitEditing={() => this.endEdit()}
+          />
+          {this.renderCloseIcon()}
+        </View>
+        {this.rightTitle ? (
+          <TouchableOpacity style={styles.right} accessibilityRole="button" onPress={() => this.cancelAction()}>
+            <Text style={styles.rightText}>{this.rightTitle}</Text>
+          </TouchableOpacity>
+        ) : null}
+      </View>
+    );
+  }
+
+  renderCloseIcon(): ReactNode {
+    return this.searchKeyWord ? (
+      <TouchableOpacity
+        style={styles.clear}
+        accessibilityRole="button"
+        accessibilityLabel="清空"
+        onPress={() => this.clearAction()}
+      >
+        <Image source={Images.clear_text} />
+      </TouchableOpacity>
+    ) : null;
+  }
+
+  /** What stands left of the field. */
+  renderLeftTitleView(): ReactNode {
+    return null;
+  }
+
+  renderContent(): ReactNode {
+    return this.historySaveKey && !this.searchKeyWord.trim() ? this.renderHistory() : this.renderSearchContent();
+  }
+
+  private renderHistory() {
+    return (
+      <View style={styles.page}>
+        {this.renderHistoryTitle()}
+        <CommonListView
+          ref={(list) => {
+            this.hisLv = list;
+          }}
+          data={this.historyData}
+          renderItem={(info) => this.renderHistoryItem(info)}
+          enableLoadMore={false}
+          enablePullTofresh={false}
+          enableEmptyComponent={false}
+          separatorHeight={0}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+        />
+      </View>
+    );
+  }
+
+  renderHistoryTitle(): ReactNode {
+    return this.showHistory() ? (
+      <View style={styles.historyTop}>
+        <Text style={styles.historyTitle}>搜索记录</Text>
+        <TouchableOpacity style={styles.historyClear} accessibilityRole="button" onPress={() => this.clearHistory()}>
+          <Text style={styles.historyClearText}>清空</Text>
+        </TouchableOpacity>
+      </View>
+    ) : null;
+  }
+
+  private clearHistory() {
+    this.hisLv?.clearAll();
+    this.update();
+  }
+
+  renderHistoryItem({item: word, index}: {item: string; index: number}): ReactNode {
+    return (
+      <View style={styles.historyRow}>
+        <TouchableOpacity style={styles.historyWord} accessibilityRole="button" onPress={() => this.onEdit(word)}>
+          <Image source={Images.icon_history_item} />
+          <Text style={styles.historyText} numberOfLines={1}>
+            {word}
+          </Text>
+        </TouchableOpacity>
+        <TouchableOpacity
+          style={styles.historyDelete}
+          accessibilityRole="button"
+          accessibilityLabel={`删除${word}`}
+          onPress={() => this.forget(index)}
+        >
+          <Image source={Images.icon_del_history} />
+        </TouchableOpacity>
+      </View>
+    );
+  }
+
+  private forget(index: number) {
+    // The list holds the same array.
+    this.hisLv?.removeIndex(index);
+    if (this.historyData.length === 0) {
+      this.update();
+    }
+  }
+
+  renderSearchContent(): ReactNode {
+    return (
+      <CommonListView
+        ref={(list) => {
+          this.lv = list;
+        }}
+        request={(...question) => this.request?.(...question)}
+        renderItem={(info) => this.renderSearchItem(info)}
+        enablePullTofresh={false}
+        emptyMsg=""
+        emptyView={renderSearchEmptyComponent(this.searchedWord, '內容')}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        {...this.listSettings()}
+      />
+    );
+  }
+
+  /** Where the list of results differs from that of other searches. */
+  listSettings(): Partial<CommonListViewProps> {
+    return {};
+  }
+
+  renderSearchItem(_info: {item: any; index: number}): ReactNode {
+    return null;
+  }
+}
+
+const styles = StyleSheet.create({
+  page: {flex: 1, backgroundColor: Colors.white},
+  bar: {height: 50, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  barOnTop: {height: 50 + statusBarHeight, paddingTop: statusBarHeight},
+  box: {
+    flex: 1,
+    height: 30,
+    marginLeft: 16,
+    paddingLeft: 8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 6,
+    backgroundColor: Colors.gray_F5F5F7,
+  },
+  wide: {marginRight: 16},
+  magnifier: {width: 16, height: 16},
+  field: {flex: 1, height: 30},
+  word: {height: 30, marginHorizontal: 6, fontSize: 16 * adjustScale},
+  clear: {width: 32, height: 30, alignItems: 'center', justifyContent: 'center'},
+  right: {height: 50, paddingHorizontal: 16, justifyContent: 'center'},
+  rightText: {fontSize: 16, color: Colors.black_262626},
+  line: {height: onePx, backgroundColor: Colors.gray_E1E3EC},
+  total: {paddingHorizontal: 16, paddingVertical: 10, fontSize: 13, color: Colors.gray_999999},
+  count: {color: Colors.red_FF3D33},
+  historyTop: {
+    height: 44,
+    paddingLeft: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  historyTitle: {fontSize: 15, fontWeight: 'bold', color: Colors.black_262626},
+  historyClear: {height: 44, paddingHorizontal: 16, justifyContent: 'center'},
+  historyClearText: {fontSize: 13, color: Colors.gray_999999},
+  historyRow: {flexDirection: 'row'},
+  historyWord: {flex: 1, height: 44, paddingLeft: 16, flexDirection: 'row', alignItems: 'center'},
+  historyText: {flex: 1, marginLeft: 10, fontSize: 15, color: Colors.black_262626},
+  historyDelete: {width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},
+});

@@ -1,0 +1,56 @@
+import {type ComponentProps, createRef} from 'react';
+import {Keyboard, StyleSheet} from 'react-native';
+import {Colors} from '../../core/Colors';
+import {TabbedPager} from '../bars/TabbedPager';
+import {SearchBasePage} from './SearchBasePage';
+
+/** The results on one tab. The screen tells them what to search. */
+type Results = SearchBasePage & {refreshRows?: () => void};
+
+/** A search whose results stand on several tabs. Only the one that is looked at asks for them. */
+export class SearchTabsPage extends SearchBasePage {
+  protected pageIndex = 0;
+  protected pages: (Results | null)[] = [];
+  private tabs = createRef<TabbedPager>();
+
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.load();
+    }
+  }
+
+  override requestSearch(word: string) {
+    super.requestSearch(word);
+    this.load();
+  }
+
+  /** Lets the page in sight search the word, unless it has: then only its stars may have changed. */
+  protected load() {
+    const page = this.pages[this.pageIndex];
+    if (page?.searchedWord === this.searchedWord) {
+      page.refreshRows?.();
+    } else {
+      page?.requestSearch(this.searchedWord);
+    }
+  }
+
+  protected openTab(index: number) {
+    this.tabs.current?.select(index);
+  }
+
+  private show = (index: number, isTapped: boolean) => {
+    if (!isTapped) {
+      Keyboard.dismiss();
+    }
+    this.pageIndex = index;
+    this.load();
+  };
+
+  protected renderTabs(tabs: Omit<ComponentProps<typeof TabbedPager>, 'initialPage' | 'onSelected'>) {
+    return (
+      <TabbedPager style={styles.tabs} {...tabs} ref={this.tabs} initialPage={this.pageIndex} onSelected={this.show} />
+    );
+  }
+}
+
+const styles = StyleSheet.create({tabs: {backgroundColor: Colors.white}});

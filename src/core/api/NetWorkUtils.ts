@@ -1,0 +1,257 @@
+import {DeviceEventEmitter} from 'react-native';
+import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from '../EventNames';
+import {GlobalData} from '../GlobalData';
+import {Logger} from '../Logger';
+import settings from '../settings';
+import {buildGetUrl, encodeParams, type UrlParams} from '../texts/buildGetUrl';
+import {withoutSecrets} from '../texts/withoutSecrets';
+import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, Success} from './requestTypes';
+
+const TAG = 'NetWorkUtils';
+const TIMEOUT = 10000;
+
+// What the server's `status_code` says. Newer servers send the short codes.
+export const COMMON_BUSS_CODE_SUCC = ['QRK12120000000', '000'];
+export const COMMON_BUSS_CODE_SYSTEM_FIXING = ['QRK12120000999', '800'];
+export const COMMON_BUSS_CODE_COOKIE_INVALID = ['QRK12121100004', '101'];
+export const COMMON_BUSS_CODE_NOT_USER = '102';
+export const COMMON_BUSS_SYSTEM_ERROR = '999';
+export const COMMON_BUSS_PARAM_ERROR = '100';
+export const COMMON_BUSS_CODE_DATA_NOT_EXIST = 'QRK12120000005';
+export const COMMON_BUSS_CODE_BUSINESS_ERROR = 'QRK12123100010';
+export const COMMON_BUSS_CODE_BUSINESS_ERROW = '900';
+export const COMMON_BUSS_CODE_NO_DATA = 'QRK20750001006';
+
+export const ERROR_TYPE_NONE = 0;
+/** The server refused, and says why. */
+export const ERROR_TYPE_BUSINESS = -1;
+/** No answer. */
+export const ERROR_TYPE_NETWORK = -2;
+/** The answer's HTTP status is a failure. */
+export const ERROR_TYPE_SERVER = -3;
+
+type HeaderMap = Record<string, string>;
+
+type RequestOptions = {
+  method: string;
+  headers: HeaderMap;
+  credentials: 'include';
+  body?: string | FormData;
+};
+
+type Transport = (url: string, options: RequestOptions) => Promise<Pick<Response, 'status' | 'ok' | 'text'>>;
+
+/** What the server wraps its answers in. */
+type Envelope = {
+  status_code?: unknown;
+  status_msg?: string | null;
+  biz_msg?: string | null;
+  data?: unknown;
+};
+
+const FORM = 'application/x-www-form-urlencoded';
+const ACCEPT = 'text/html,application/xhtml+xml,application/xml;q=0.9,*/*;q=0.8';
+
+/** Writes what was asked and answered, without its secrets. Statistics aren't worth a log. */
+export const printLog = (
+  url: string,
+  {method, headers, body}: RequestOptions,
+  resultText: string,
+  startTime?: number,
+) => {
+  if (url.includes(settings.statisticsHost)) {
+    return;
+  }
+  const rule = '='.repeat(45);
+  try {
+    Logger.log(TAG, rule);
+    Logger.log(TAG, `request ${method} url: ${url}`);
+    if (method === 'POST') {
+      // Emptied before it is decoded, while a value still ends where it ends.
+      const isForm = headers['Content-Type'] === FORM && typeof body === 'string';
+      Logger.log(TAG, 'request body:', isForm ? decodeURIComponent(withoutSecrets(body)) : body);
+    }
+    for (const [name, value] of Object.entries(headers)) {
+      Logger.log(TAG, `request header: ${name}=${value}`);
+    }
+    Logger.log(TAG, 'result:', resultText);
+    if (startTime) {
+      Logger.log(TAG, `speed: ${Date.now() - startTime} ms`);
+    }
+    Logger.log(TAG, rule);
+  } catch (error) {
+    Logger.log(TAG, `${error}`);
+  }
+};
+
+const attempt = (run: () => void) => {
+  try {
+    run();
+  } catch (error) {
+    Logger.error(TAG, `exception ${error}`);
+  }
+};
+
+/** Tells a caller the outcome. What goes wrong there stays there. */
+export const report = <Data>(callback: Callback<Data>, ...outcome: RequestOutcome<Data>) =>
+  attempt(() => (callback as RequestCallback<Data> | null | undefined)?.(...outcome));
+
+const parse = (text: string) => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+};
+
+const failure = (data: string, code: Failure['code'], errorType: number): Failure => ({
+  isSucc: false,
+  data,
+  code,
+  errorType,
+});
+
+/**
+ * What concerns the whole app is told to it before the caller hears of the failure. The end of a session concerns only who
+ * is still in it: `isSameSession` says whether that is so since the request was sent.
+ */
+const announce = (code: unknown, data: unknown, isSameSession: boolean) => {
+  if (COMMON_BUSS_CODE_SYSTEM_FIXING.includes(code as string)) {
+    DeviceEventEmitter.emit(FIX_ING, data);
+  } else if (COMMON_BUSS_CODE_COOKIE_INVALID.includes(code as string)) {
+    if (isSameSession) {
+      DeviceEventEmitter.emit(COOKIE_INVALID);
+    }
+  } else if (code === COMMON_BUSS_CODE_NOT_USER) {
+    DeviceEventEmitter.emit(GET_USER_INFO);
+  }
+};
+
+const FIXED_MESSAGES: Partial<Record<string, string>> = {
+  [COMMON_BUSS_SYSTEM_ERROR]: '服务器异常，请重试',
+  [COMMON_BUSS_PARAM_ERROR]: '参数异常',
+};
+
+/** Takes the answer out of its envelope. What comes without one is the answer itself. */
+const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data> => {
+  const answer: Envelope | null = parse(text);
+  const success = (data: unknown): Success<Data> => ({
+    isSucc: true,
+    data: data as Data,
+    code: null,
+    errorType: ERROR_TYPE_NONE,
+  });
+  if (answer === null) {
+    return success(text);
+  }
+  const {status_code: code, status_msg, biz_msg, data} = answer;
+  if (code === undefined) {
+    return success(answer);
+  }
+  if (COMMON_BUSS_CODE_SUCC.includes(code as string)) {
+    return success(data);
+  }
+  attempt(() => announce(code, data, isSameSession));
+  return failure(FIXED_MESSAGES[code as string] ?? (biz_msg || status_msg || ''), code as string, ERROR_TYPE_BUSINESS);
+};
+
+/** The session's cookies come from the store that the phone shares with its web pages, never from a caller. */
+const withoutCookies = (headers: HeaderMap | null | undefined) =>
+  Object.fromEntries(Object.entries(headers ?? {}).filter(([name]) => name.toLowerCase() !== 'cookie'));
+
+/**
+ * Sends one request and reports its outcome once: to the callback, or with `returnPromise` only through the promise, which
+ * never fails.
+ */
+export const sendRequestInner = async <Data>(
+  transport: Transport,
+  url: string,
+  method: string,
+  body?: string | FormData | null,
+  headers?: HeaderMap | null,
+  callback?: Callback<Data>,
+  returnPromise = false,
+): Promise<RequestResult<Data>> => {
+  const options: RequestOptions = {
+    method,
+    headers: {accept: 'text/html;charset=utf-8', ...withoutCookies(headers)},
+    credentials: 'include',
+    ...(body ? {body} : null),
+  };
+  const startTime = Date.now();
+  const {userInfo} = GlobalData;
+  const {userId} = userInfo;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const load = async (): Promise<{text: string; failed?: Failure}> => {
+    const response = await transport(url, options);
+    if (response.ok || response.status === 304) {
+      return {text: await response.text()};
+    }
+    const text = `服务异常${response.status}`;
+    return {text, failed: failure(text, response.status, ERROR_TYPE_SERVER)};
+  };
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('request timeout')), TIMEOUT);
+  });
+
+  const {text, failed} = await Promise.race([load(), timeout]).catch((error) => {
+    const message = `网络异常 ${error}`;
+    return {text: message, failed: failure(message, null, ERROR_TYPE_NETWORK)};
+  });
+  clearTimeout(timer);
+  printLog(url, options, text, startTime);
+  // Signing in replaces the record, signing out empties it.
+  const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;
+  const result = failed ?? unpack<Data>(text, isSameSession);
+
+  if (!returnPromise) {
+    report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));
+  }
+  return result;
+};
+
+type SenderEnd<Data> = [headers?: HeaderMap | null, callback?: Callback<Data>, returnPromise?: boolean];
+
+export const sendRequest = <Data>(
+  url: string,
+  method: string,
+  body?: string | FormData | null,
+  ...end: SenderEnd<Data>
+) => sendRequestInner<Data>(fetch, url, method, body, ...end);
+
+export const sendGetRequest = <Data>(
+  url: string,
+  params?: UrlParams | null,
+  headers?: HeaderMap | null,
+  callback?: Callback<Data>,
+  returnPromise = false,
+) => sendRequest<Data>(buildGetUrl(url, params), 'GET', null, {...headers, Accept: ACCEPT}, callback, returnPromise);
+
+/** Without a body none is sent; null is sent as such. */
+export const sendPostJsonRequest = <Data>(
+  url: string,
+  body?: object | null,
+  headers?: HeaderMap | null,
+  callback?: Callback<Data>,
+  returnPromise = false,
+) =>
+  sendRequest<Data>(
+    url,
+    'POST',
+    JSON.stringify(body),
+    {...headers, 'Content-Type': 'application/json', Accept: ACCEPT},
+    callback,
+    returnPromise,
+  );
+
+export const sendPostTextRequest = <Data>(
+  url: string,
+  text: string,
+  headers?: HeaderMap | null,
+  callback?: Callback<Data>,
+  returnPromise = false,
+) => sendRequest<Data>(url, 'POST', text, {...headers, 'Content-Type': FORM, Accept: ACCEPT}, callback, returnPromise);
+
+export const sendPostFormRequest = <Data>(url: string, body: UrlParams, ...end: SenderEnd<Data>) =>
+  sendPostTextRequest<Data>(url, encodeParams(body), ...end);

@@ -1,0 +1,54 @@
+import {getFXSCTJ, getRate, queryFundBasic} from './products';
+import {figure, flag, later, list, mapOf, maybe, number, orNull, record, type Shape, text} from './shapes';
+
+type Branch = {name: string; branches?: Branch[]};
+const branch: Shape<Branch> = record({name: text, branches: maybe(list(later(() => branch)))});
+
+test.each<[string, Shape<unknown>, unknown, unknown]>([
+  ['a text sent as a number', text, 600101, '600101'],
+  ['a number sent as a text', number, '3.5', 3.5],
+  ['a number that is none yet', number, '--', undefined],
+  ['a number left empty', number, ' ', undefined],
+  ['a figure, shown as it came', figure, '3.50%', '3.50%'],
+  ['a switch sent as a number', flag, 0, false],
+  ['a list with holes', list(record({name: text})), [null, {name: '甲'}, '乙'], [{name: '甲'}]],
+  ['a map with holes', mapOf(number), {近一月: '1.2', 近一年: null}, {近一月: 1.2}],
+  ['a list in place of a map', mapOf(number), [1], undefined],
+  ['nobody', orNull(record({name: text})), null, null],
+  ["a page in a record's place", orNull(record({name: text})), '<html>', undefined],
+  [
+    'a record that lacks what is promised',
+    record({name: text, rate: figure, sum: number, rows: list(text), note: maybe(text), age: maybe(number)}),
+    {rows: {}, note: null, age: [], extra: 1},
+    {name: '', rate: null, sum: Number.NaN, rows: [], extra: 1},
+  ],
+  [
+    'records within their own kind',
+    branch,
+    {name: '总行', branches: [null, {branches: [{name: 7}]}]},
+    {name: '总行', branches: [{name: '', branches: [{name: '7'}]}]},
+  ],
+])('%s', (_, shape, sent, read) => {
+  expect(shape(sent)).toEqual(read);
+});
+
+const funds = (callback: jest.Mock) => queryFundBasic(['000001'], callback);
+const rates = (callback: jest.Mock) => getRate('国有银行', callback);
+const shares = (callback: jest.Mock) => getFXSCTJ('WTQX', callback);
+
+test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>([
+  ['a null row', funds, [null, {fund_code: '000001', start_date: null}], [{fund_code: '000001', start_date: ''}]],
+  ['nothing for a list', funds, null, []],
+  ['an empty record for a list', funds, {}, []],
+  ['an empty list for a map', shares, [], {}],
+  ['a text for a list', funds, '暂无', undefined],
+  ['a record for a list', rates, {date: '2026-01-05'}, undefined],
+  ['a number for a map', shares, 7, undefined],
+])('an operation that is answered %s', async (_, ask, data, handedOn) => {
+  globalThis.fetch = async () => new Response(JSON.stringify({status_code: '000', data}));
+  const callback = jest.fn();
+  await ask(callback);
+  expect(callback.mock.calls).toEqual([
+    handedOn ? [true, handedOn, null, 0] : [false, '服务器异常，请重试', null, expect.any(Number)],
+  ]);
+});

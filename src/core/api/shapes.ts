@@ -1,0 +1,136 @@
+import {isRecord} from '../texts/json';
+
+/**
+ * What an answer of the servers should be. It reads a value as that, or gives undefined for what is nothing of the kind, so
+ * that no screen meets a text in place of a list. `blank` makes what stands in for a field that a record lacks.
+ */
+export type Shape<Value> = {(value: unknown): Value | undefined; blank: () => Value};
+
+/** The type that a shape describes. */
+export type Of<Any> = Any extends Shape<infer Value> ? Value : never;
+
+const shape = <Value>(read: (value: unknown) => Value | undefined, blank: () => Value): Shape<Value> =>
+  Object.assign((value: unknown) => read(value), {blank});
+
+export const text = shape<string>(
+  (value) => {
+    if (typeof value === 'string') {
+      return value;
+    }
+    return typeof value === 'number' ? String(value) : undefined;
+  },
+  () => '',
+);
+
+/** A missing number is none, rather than 0: 0 is a figure. */
+export const number = shape<number>(
+  (value) => {
+    const read = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+    return typeof read === 'number' && !Number.isNaN(read) ? read : undefined;
+  },
+  () => Number.NaN,
+);
+
+/** A number as some servers send it: as such, as text, or not at all. */
+export const figure = shape<string | number | null>(
+  (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
+  () => null,
+);
+
+/** What is sent back as it came. */
+export const textOrNumber = shape<string | number>(
+  (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
+  () => '',
+);
+
+/** 1 and 0 pass too. */
+export const flag = shape<boolean>(
+  (value) => (typeof value === 'boolean' || typeof value === 'number' ? Boolean(value) : undefined),
+  () => false,
+);
+
+/** One of a few texts. Others pass too: newer servers may know more. */
+export const oneOf = <Text extends string>() => text as Shape<any> as Shape<Text>;
+
+/** What nobody reads, or only passes on. */
+export const anything = shape<any>(
+  (value) => value,
+  () => undefined,
+);
+
+/** What may be missing. Null is missing too. */
+export const maybe = <Value>(its: Shape<Value>) =>
+  shape<Value | undefined>(
+    (value) => its(value) ?? undefined,
+    () => undefined,
+  );
+
+/** What servers send as null when there is none. */
+export const orNull = <Value>(its: Shape<Value>) =>
+  shape<Value | null>(
+    (value) => (value === null ? null : its(value)),
+    () => null,
+  );
+
+/** Without the rows that are none. */
+export const list = <Row>(row: Shape<Row>) =>
+  shape<Row[]>(
+    (value) => (Array.isArray(value) ? value.map(row).filter((read): read is Row => read != null) : undefined),
+    () => [],
+  );
+
+/** Values by keys that only the server knows, without those that are none. */
+export const mapOf = <Value>(its: Shape<Value>) =>
+  shape<Partial<Record<string, Value>>>(
+    (value) => {
+      const fields = fieldsOf(value);
+      const read = Object.entries(fields ?? {}).map(([key, field]) => [key, its(field)] as const);
+      return fields && Object.fromEntries(read.filter(([, field]) => field != null));
+    },
+    () => ({}),
+  );
+
+type Fields = Record<string, Shape<any>>;
+type IsOptional<Any> = undefined extends Of<Any> ? true : false;
+type RecordOf<Its extends Fields> = {
+  [Key in keyof Its as IsOptional<Its[Key]> extends true ? never : Key]: Of<Its[Key]>;
+} & {[Key in keyof Its as IsOptional<Its[Key]> extends true ? Key : never]?: Of<Its[Key]>};
+
+/** The same shape for several fields. */
+export const eachOf = <Key extends string, Value>(names: readonly Key[], its: Shape<Value>) =>
+  Object.fromEntries(names.map((name) => [name, its])) as Record<Key, Shape<Value>>;
+
+type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: RecordOf<Its>[Key]}> & {fields: Its};
+
+/** Fields that aren't named here stay as they came. A record that has another's fields and more takes them from its `fields`. */
+export const record = <Its extends Fields>(its: Its): RecordShape<Its> => {
+  const names = Object.keys(its);
+  const read = (value: unknown): any => {
+    const fields = fieldsOf(value);
+    if (!fields) {
+      return undefined;
+    }
+    const whole = {...fields};
+    for (const name of names) {
+      const field = its[name] as Shape<unknown>;
+      const known = field(fields[name]) ?? field.blank();
+      if (known !== fields[name]) {
+        whole[name] = known;
+      }
+    }
+    return whole;
+  };
+  return Object.assign(
+    shape<any>(read, () => read({})),
+    {fields: its},
+  );
+};
+
+/** For a record that holds others of its kind. */
+export const later = <Value>(its: () => Shape<Value>) =>
+  shape<Value>(
+    (value) => its()(value),
+    () => its().blank(),
+  );
+
+const fieldsOf = (value: unknown) => (isRecord(value) && !Array.isArray(value) ? value : undefined);

@@ -1,0 +1,24 @@
+import {forSameUser} from '../GlobalData';
+
+/**
+ * For what is asked anew while an answer may still be on its way: an answer that comes after a newer one no longer counts. Each
+ * thing that is asked for has its own:
+ *
+ *     private newest = onlyNewest();
+ *     queryFund(code, this.newest((isSucc, fund) => …));
+ */
+export const onlyNewest = (): typeof forSameUser => {
+  let asked = 0;
+  let answered = 0;
+  return (use) => {
+    asked += 1;
+    const question = asked;
+    return forSameUser((...answer: any[]) => {
+      const [isSucc] = answer;
+      if (question > answered) {
+        answered = isSucc ? question : answered;
+        (use as ((...answer: any[]) => void) | null)?.(...answer);
+      }
+    });
+  };
+};

@@ -1,0 +1,112 @@
+import {DeviceEventEmitter} from 'react-native';
+import {isIPhone} from '../../tessara/ScreenMetrics';
+import {getIMSUserInfo} from '../api/account';
+import {getVisitorImage} from '../api/clients';
+import {forSameUser, GlobalData, isLogin} from '../GlobalData';
+import type {Conversation} from '../native/host.types';
+import {type KnownConversation, MqttData} from '../native/MqttData';
+import {CONNECT_FAIL, CONNECT_ING, CONNECT_SUCC} from '../native/NativeResultCodes';
+import {EVENT_STATUS_CHANGE, getConersationList, loginMQTT} from '../native/TLIMModule';
+import {registerForPush} from './registerForPush';
+
+export const isConnected = () => MqttData.connectStatus === CONNECT_SUCC;
+export const isConnecting = () => MqttData.connectStatus === CONNECT_ING;
+export const isConnectFail = () => MqttData.connectStatus === CONNECT_FAIL;
+
+/** The user for whom credentials are being fetched. */
+let fetchingFor = '';
+
+/** Links the signed-in user to the chat. Whether it worked comes as the event "status_change", from the host most often. */
+export const getImsAndLoginMQTT = () => {
+  const {userId} = GlobalData.userInfo;
+  if (!isLogin()) {
+    return;
+  }
+  MqttData.connectStatus = CONNECT_ING;
+  if (fetchingFor === userId) {
+    return;
+  }
+  if (MqttData.userId === userId && MqttData.loginName) {
+    login();
+    return;
+  }
+  MqttData.loginName = '';
+  MqttData.loginPwd = '';
+  fetchingFor = userId;
+  getIMSUserInfo(userId, 'APP', (isSucc, credentials) => {
+    if (fetchingFor === userId) {
+      fetchingFor = '';
+    }
+    // Another user may have signed in meanwhile, and waits for credentials of their own.
+    if (GlobalData.userInfo.userId !== userId) {
+      return;
+    }
+    if (!isSucc || !credentials.ims_id) {
+      MqttData.connectStatus = CONNECT_FAIL;
+      DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
+      return;
+    }
+    MqttData.loginName = credentials.ims_id;
+    MqttData.loginPwd = credentials.ims_token;
+    MqttData.userId = userId;
+    MqttData.version = credentials.version ?? 1;
+    login();
+  });
+};
+
+/** Links the user unless that was tried before: whoever asks while it connects would only begin anew. */
+export const linkUnlessTried = () => {
+  const {userId} = GlobalData.userInfo;
+  if (isConnecting() && MqttData.userId !== userId) {
+    getImsAndLoginMQTT();
+  }
+};
+
+const login = () => {
+  const {userId, userName} = GlobalData.userInfo;
+  loginMQTT(userId, MqttData.loginName, MqttData.loginPwd, userName, MqttData.version === 1);
+  if (isIPhone) {
+    registerForPush();
+  }
+};
+
+export const hasInCurrData = (list: Conversation[], rid: string) => list.some((one) => one.rid === rid);
+
+/**
+ * The host's conversations with the people behind them. Only those who aren't in `knownList` are looked up, unless
+ * `asksAgain` is set; a conversation with nobody known behind it is left out. `isLookedUp` tells whether that went well.
+ */
+export const getConersationListAndUserInfo = (
+  knownList: KnownConversation[] | null | undefined,
+  callback: (list: KnownConversation[], isLookedUp: boolean) => void,
+  asksAgain = false,
+) => {
+  const known = new Map((knownList ?? []).map((one) => [one.rid, one]));
+
+  getConersationList(
+    forSameUser((conversations: Conversation[]) => {
+      const answer = (found: Partial<Record<string, Partial<KnownConversation>>>, isLookedUp = true) => {
+        const list = (conversations ?? []).flatMap((conversation) => {
+          const person = found[conversation.rid] ?? known.get(conversation.rid);
+          if (!person) {
+            return [];
+          }
+          const {name, image, visitor_id, client_id, is_visitor} = person;
+          return [{...conversation, name, image, visitor_id, client_id, is_visitor}];
+        });
+        MqttData.currConersationList = list;
+        callback(list, isLookedUp);
+      };
+      const strangers = (conversations ?? []).filter(({rid}) => rid && (asksAgain || !known.has(rid)));
+      if (strangers.length === 0) {
+        answer({});
+        return;
+      }
+      const ids = strangers.map(({rid}) => `${rid},`).join('');
+      getVisitorImage(
+        ids,
+        forSameUser((isSucc, people) => answer((isSucc && people) || {}, isSucc)),
+      );
+    }),
+  );
+};

@@ -1,0 +1,23 @@
+import type {Conversation} from './host.types';
+import {CONNECT_ING} from './NativeResultCodes';
+
+/** A conversation with the person behind it. */
+export type KnownConversation = Conversation & {
+  name?: string;
+  image?: string;
+  visitor_id?: string;
+  client_id?: string;
+  is_visitor?: string;
+};
+
+/** What the app knows of the chat link, which the host keeps. */
+export const MqttData = {
+  /** One of the `CONNECT_*` codes. */
+  connectStatus: CONNECT_ING as number,
+  loginName: '',
+  loginPwd: '',
+  /** Whose credentials these are. They outlast a logout, so that the same user needs no new ones. */
+  userId: '',
+  version: 1,
+  currConersationList: [] as KnownConversation[],
+};

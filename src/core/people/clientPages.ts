@@ -1,0 +1,50 @@
+import type {IsVisitor} from '../api/clients';
+import {type Navigate, type Navigation, openers} from '../navigation';
+
+type Id = string | number | null | undefined;
+
+/** The parameters of `ClientMainPage`. */
+export type ClientMainPageParams = {
+  client_id: Id;
+  client_name: string | undefined;
+  is_visitor: IsVisitor;
+  visitor_id: string | null | undefined;
+  is_sent: string | undefined;
+  zuhe_code: string | null | undefined;
+  /** "0" when there is no picture. */
+  image: string;
+  /** The tab to start on: 0 what the client holds, 1 what they read. */
+  index: number;
+  /** The page was closed. */
+  callback?: () => void;
+};
+
+/** Everything about one person. Pushed or put in place of a screen, as `navigate` would turn an open page into another's. */
+export const openClientMainPage = (
+  navigate: Navigate,
+  client_id: Id,
+  client_name: string | undefined,
+  is_visitor: IsVisitor,
+  visitor_id: string | null | undefined,
+  is_sent: string | undefined,
+  zuhe_code: string | null | undefined,
+  image: string | null | undefined,
+  index = 0,
+  callback?: () => void,
+) => {
+  const params: ClientMainPageParams = {
+    client_id,
+    client_name,
+    is_visitor,
+    visitor_id,
+    is_sent,
+    zuhe_code,
+    image: image || '0',
+    index,
+    callback,
+  };
+  navigate('ClientMainPage', params);
+};
+
+export const jumpChatPage = (navigation: Navigation | undefined, client_id: Id, visitor_id?: string | null) =>
+  openers(navigation).push('ChatPage', {conversation: {client_id, visitor_id}});

@@ -1,0 +1,81 @@
+import type {CommonListView} from '../../tessara/CommonListView';
+import type {IsVisitor} from '../api/clients';
+import type {Navigate} from '../navigation';
+import {openClientMainPage} from './clientPages';
+import {afterChange, type PersonChange, watchPeople} from './people';
+
+/** Somebody in a list of what visitors did. The lists differ in what they call the visitor's fields. */
+export type VisitorLike = {
+  id?: string | null;
+  visitor_id?: string | null;
+  /** Whether the visitor is a client by now. */
+  client?: boolean;
+  is_visitor?: IsVisitor;
+  client_id?: string | null;
+  portfolio_code?: string | null;
+  is_sent?: string;
+  /** The manager's own name for them. */
+  remark_name?: string | null;
+  client_name?: string | null;
+  name?: string | null;
+  visitor_name?: string | null;
+  icon?: string | null;
+  visitor_image?: string | null;
+};
+
+const idOf = ({visitor_id, id}: VisitorLike) => visitor_id ?? id;
+
+/** What the manager calls them: as a client, by a name of their own choice, or as the chat app does. */
+export const shortNameOf = ({client_name, remark_name, name, visitor_name}: VisitorLike) =>
+  client_name || remark_name || name || visitor_name || undefined;
+
+/** Everything about the visitor, beginning with what they read. */
+export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
+  const {is_visitor, client = is_visitor === 'N', client_id, portfolio_code, is_sent, icon, visitor_image} = visitor;
+  openClientMainPage(
+    open,
+    client_id,
+    shortNameOf(visitor),
+    client ? 'N' : 'Y',
+    idOf(visitor),
+    is_sent,
+    portfolio_code,
+    icon || visitor_image,
+    1,
+  );
+};
+
+/** What a change makes of a visitor in a list: the same record where it concerns others. */
+export const visitorAfter = <One extends VisitorLike>(visitor: One, change: PersonChange): One => {
+  const visitor_id = idOf(visitor);
+  const {client_id, portfolio_code: zuhe_code} = visitor;
+  const person = {visitor_id, client_id, zuhe_code};
+  const next = afterChange(person, change);
+  if (next === null) {
+    return {...visitor, client: false, client_id: undefined, client_name: undefined, portfolio_code: undefined};
+  }
+  if (next !== person) {
+    return {...visitor, client: true, client_id: String(next.client_id), portfolio_code: next.zuhe_code ?? undefined};
+  }
+  const isRenamed = change.type === 'renamed' && Boolean(visitor_id) && change.visitor_id === visitor_id;
+  return isRenamed ? {...visitor, remark_name: change.remark_name} : visitor;
+};
+
+/**
+ * Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. A list whose elements aren't the
+ * visitors themselves says what a change makes of one.
+ */
+export const watchVisitors = <Element = VisitorLike>(
+  listOf: () => CommonListView | null,
+  after: (element: Element, change: PersonChange) => Element = visitorAfter as never,
+) =>
+  watchPeople((change) => {
+    const list = listOf();
+    if (change.type === 'edited') {
+      if (!list?.isIDLE()) {
+        list?.refresh();
+      }
+    } else if (list?.hasData()) {
+      list.updateData(list.getData().map((element: Element) => after(element, change)));
+    }
+  });

@@ -1,0 +1,58 @@
+import {useMemo} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
+import {ringOption} from '../../../commonView/CustomEcharts/ringOption';
+import {Colors} from '../../../core/Colors';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+
+const colorArray = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB84D', '#C07736'];
+
+type Props = {
+  /** Shares in percent, in their order. */
+  rows: {name: string; value: number}[];
+  width: number;
+  rowHeight?: number;
+};
+
+/** Shares as a ring, with their names beside it. */
+export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
+  const option = useMemo(
+    () =>
+      ringOption(
+        colorArray,
+        rows.map(({value}) => value),
+      ),
+    [rows],
+  );
+  return (
+    <View style={[styles.chart, {width}]}>
+      {/* It has nothing to touch: a finger on it means what lies around. */}
+      <View style={styles.ring}>
+        <CustomEcharts height={186} width={width * 0.45} option={option} />
+      </View>
+      <View style={styles.names}>
+        {rows.map(({name, value}, i) => (
+          <View key={name} style={[styles.row, {height: rowHeight}]}>
+            <View style={[styles.mark, {backgroundColor: colorArray[i % colorArray.length]}]} />
+            <Text style={[styles.text, styles.name]} numberOfLines={1}>
+              {name}
+            </Text>
+            <Text style={[styles.text, styles.value]}>{value}%</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  chart: {flexDirection: 'row', alignItems: 'center'},
+  ring: {pointerEvents: 'none'},
+  names: {flex: 1, paddingLeft: 12 * adjustScale},
+  row: {flexDirection: 'row', alignItems: 'center'},
+  mark: {width: 8 * adjustScale, height: 8 * adjustScale},
+  text: {fontSize: 13, color: Colors.gray_9FA9BA},
+  name: {flex: 1, marginLeft: 5 * adjustScale},
+  value: {width: 60, paddingLeft: 8 * adjustScale},
+});

@@ -1,0 +1,25 @@
+import {windowWidth} from '../../tessara/ScreenMetrics';
+
+/** The assistant is drawn in pixels of a design twice the layout's size, whatever the window's width. */
+export const pxToDim = (px: number) => px / 2;
+
+export const onePx = pxToDim(1);
+export const UNIFORM_PADDING = pxToDim(24);
+export const UNIFORM_MARGIN = pxToDim(24);
+
+/** Where answers place a chart's legend. */
+export const mapPositionToStyle = (position?: string) => {
+  if (position === '2') {
+    return 'center';
+  }
+  return position === '3' ? 'flex-end' : 'flex-start';
+};
+
+/** A touch margin, the same on all sides. */
+export const getHitSlopWithSize = (px: number) => {
+  const margin = pxToDim(px);
+  return {top: margin, left: margin, bottom: margin, right: margin};
+};
+
+export const sliderWidth = windowWidth;
+export const itemWidth = windowWidth - pxToDim(120);

@@ -1,0 +1,47 @@
+import {parseDate} from '../../core/texts/dates';
+import {
+  checkTimeSpaceWithTimeStamp,
+  getOperateTimeSlotOfTimestamp,
+  getWelcomeTextByTimestamp,
+  transformTimestampToText,
+} from './times';
+
+const timeOf = (text: string) => parseDate(text).getTime();
+
+beforeEach(() => {
+  jest.setSystemTime(timeOf('2026-03-02 14:30'));
+});
+
+test.each([
+  ['2026-03-03 00:01', '2026-03-03 00:01'],
+  ['2026-03-02 23:59', '23:59'],
+  ['2026-03-02 00:00', '昨天 00:00'],
+  ['2026-03-01 00:01', '昨天 00:01'],
+  ['2026-03-01 00:00', '03-01 00:00'],
+  ['2026-01-01 00:00', '2026-01-01 00:00'],
+  ['2025-12-31 08:00', '2025-12-31 08:00'],
+])('%s reads as "%s"', (text, expected) => {
+  expect(transformTimestampToText(timeOf(text))).toBe(expected);
+});
+
+test.each([
+  ['09:29', 0, '早上好'],
+  ['09:30', 1, '早上好'],
+  ['11:29', 1, '中午好'],
+  ['11:30', 2, '中午好'],
+  ['13:00', 3, '下午好'],
+  ['15:00', 4, '下午好'],
+  ['18:00', 4, '晚上好'],
+  ['01:59', 0, '晚上好'],
+  ['02:00', 0, '早上好'],
+])('at %s', (text, type, welcome) => {
+  const time = timeOf(`2026-03-05 ${text}`);
+  expect(getOperateTimeSlotOfTimestamp(time)).toEqual({year: 2026, month: 2, day: 5, type});
+  expect(getWelcomeTextByTimestamp(time)).toBe(welcome);
+});
+
+test('a time is told apart from ten minutes ago', () => {
+  const passed = (text: string) => checkTimeSpaceWithTimeStamp(timeOf(text), 10);
+  expect([passed('2026-03-02 14:19'), passed('2026-03-02 14:21')]).toEqual([true, false]);
+  expect(checkTimeSpaceWithTimeStamp(undefined, 10)).toBe(false);
+});

@@ -1,0 +1,56 @@
+import {formatDate} from '../../core/texts/dates';
+import {isNum} from './numbers';
+
+/** "14:30", "昨天 14:30", "03-05 14:30" or "2024-03-05 14:30". A day's last moment is the midnight that ends it. */
+export const transformTimestampToText = (time?: number | null) => {
+  if (!time) {
+    return '';
+  }
+  const now = new Date();
+  const midnight = (days: number) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days).getTime();
+  const patterns: [start: number, pattern: string][] = [
+    [midnight(1), 'yyyy-MM-dd hh:mm'],
+    [midnight(0), 'hh:mm'],
+    [midnight(-1), '昨天 hh:mm'],
+    [new Date(now.getFullYear(), 0).getTime(), 'MM-dd hh:mm'],
+    [Number.NEGATIVE_INFINITY, 'yyyy-MM-dd hh:mm'],
+  ];
+  const [, pattern = ''] = patterns.find(([start]) => time > start) ?? [];
+  return formatDate(new Date(time), pattern);
+};
+
+/** When the exchange opens, breaks at noon, goes on and closes, in minutes of the day. */
+const EXCHANGE_TIMES = [9 * 60 + 30, 11 * 60 + 30, 13 * 60, 15 * 60];
+
+/** The day, its month counted from 0, and how many of the exchange's times have passed. */
+export const getOperateTimeSlotOfTimestamp = (time: number) => {
+  const date = new Date(time);
+  const minutes = date.getHours() * 60 + date.getMinutes();
+  return {
+    year: date.getFullYear(),
+    month: date.getMonth(),
+    day: date.getDate(),
+    type: EXCHANGE_TIMES.filter((start) => minutes >= start).length,
+  };
+};
+
+export const getWelcomeTextByTimestamp = (time = Date.now()) => {
+  const hour = new Date(time).getHours();
+  if (hour < 2 || hour > 17) {
+    return '晚上好';
+  }
+  if (hour < 11) {
+    return '早上好';
+  }
+  return hour < 13 ? '中午好' : '下午好';
+};
+
+export const getCurrentTime = () => formatDate(new Date(), 'yyyy-MM-dd');
+
+export const getMilliTime = () => Date.now();
+
+export const checkIfSameDay = (a: number, b: number) => new Date(a).toDateString() === new Date(b).toDateString();
+
+/** Whether more than so many minutes have passed since then. */
+export const checkTimeSpaceWithTimeStamp = (timestamp: unknown, minutes: unknown) =>
+  isNum(timestamp) && isNum(minutes) && Date.now() - Number(timestamp) > Number(minutes) * 60_000;
