@@ -2,6 +2,7 @@ import {useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CONTENT_SHARES} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
+import {withDecimals} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {CustomEcharts} from '../CustomEcharts/CustomEcharts';
 import {ringOption} from '../CustomEcharts/ringOption';
@@ -85,9 +86,7 @@ export const CustomerVisitTypeView = (props: Props) => {
               <Text style={styles.title} numberOfLines={1}>
                 {title}
               </Text>
-              <Text style={styles.value}>
-                {value === undefined || Number.isNaN(value) ? '--' : `${value.toFixed(2)}%`}
-              </Text>
+              <Text style={styles.value}>{withDecimals(value, '%')}</Text>
             </View>
           );
         })}

@@ -1,7 +1,7 @@
 import {GlobalData} from '../GlobalData';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, list, maybe, number, type Of, oneOf, record, type Shape, text, textOrNumber} from './shapes';
+import {anything, list, maybe, moment, number, type Of, oneOf, record, type Shape, text, textOrNumber} from './shapes';
 
 const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 
@@ -44,7 +44,7 @@ const dingtouTemplate = record({
   mobanChecked: maybe(yesOrNo),
   preCreate: maybe(yesOrNo),
   /** The last change in milliseconds; only in lists. */
-  gmtModified: maybe(number),
+  gmtModified: maybe(moment),
 });
 export type DingtouTemplate = Of<typeof dingtouTemplate> & {
   /** Only sent. "1": may replace another template of the same name. */
@@ -84,7 +84,7 @@ export const updateTemplateName = (cover: '0' | '1', template_id: string, templa
 const dingtouHistoryRecord = record({
   templateId: text,
   show_together: text,
-  time: number,
+  time: moment,
   fund_list: list(record({fund_code: text, fund_name: text})),
 });
 export type DingtouHistoryRecord = Of<typeof dingtouHistoryRecord>;

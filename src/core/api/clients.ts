@@ -3,7 +3,20 @@ import {report} from './NetWorkUtils';
 import {portfolioProfile} from './portfolios';
 import {get, post, postForm} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from './shapes';
+import {
+  anything,
+  figure,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  number,
+  type Of,
+  orNull,
+  record,
+  type Shape,
+  text,
+} from './shapes';
 
 /** "N" asks for clients, "Y" for visitors: people who opened what a manager shared. */
 export type IsVisitor = 'N' | 'Y';
@@ -233,7 +246,7 @@ const visitorAnalysis = record({
   icon: maybe(text),
   location: maybe(text),
   /** Seconds or milliseconds since 1970. */
-  latestAccessTime: maybe(number),
+  latestAccessTime: maybe(moment),
   readCount: maybe(number),
   forwardCount: maybe(number),
   /** In percent, by kind of content. */

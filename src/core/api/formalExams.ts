@@ -1,6 +1,6 @@
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, list, maybe, number, type Of, oneOf, record, text} from './shapes';
+import {anything, list, maybe, moment, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH = '/bank/exam/fin_manage/';
 
@@ -9,8 +9,8 @@ const formalExam = record({
   title: text,
   status: oneOf<'未考试' | '进行中' | '已考试' | '未开始' | '已结束'>(),
   /** In milliseconds. */
-  begin_time: number,
-  end_time: number,
+  begin_time: moment,
+  end_time: moment,
 });
 export type FormalExam = Of<typeof formalExam>;
 

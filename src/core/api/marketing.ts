@@ -1,7 +1,21 @@
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text, textOrNumber} from './shapes';
+import {
+  anything,
+  flag,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from './shapes';
 
 /** What visitors did today with what the manager shared. */
 const todayStat = record({
@@ -81,12 +95,12 @@ export const queryNewVisitorRankListData = (
   page: number,
   count: number,
   filters: RankListParams,
-  callback?: Callback<{list: VisitorRankRow[]; new_visitors: number; update_time: number | null}>,
+  callback?: Callback<{list: VisitorRankRow[]; new_visitors: number; update_time: string | null}>,
 ) =>
   post(
     `${PATH_VISITOR_LIST}user_new_visitor_stat`,
     {page, count, ...filters},
-    record({list: list(visitorRankRow), new_visitors: number, update_time: orNull(number)}),
+    record({list: list(visitorRankRow), new_visitors: number, update_time: orNull(text)}),
     callback,
   );
 
@@ -118,7 +132,7 @@ export const marketingClue = record({
   visitor_id: maybe(text),
   /** "0" read it, "1" forwarded it, "5" answered the questions beside it. */
   action: text,
-  time: number,
+  time: moment,
   /** How long it was read, in seconds. */
   duration: maybe(number),
   title: maybe(text),
@@ -196,7 +210,7 @@ const sharedContent = record({
   content_type: text,
   title: text,
   /** In milliseconds. */
-  time: number,
+  time: moment,
   page_address: maybe(text),
   total_view_visitor: number,
   total_forward_visitor: number,
@@ -242,7 +256,7 @@ const shareVisitor = record({
   total_forward: number,
   /** In seconds. */
   duration: number,
-  last_access_time: number,
+  last_access_time: moment,
 });
 export type ShareVisitor = Of<typeof shareVisitor>;
 
@@ -285,7 +299,7 @@ const clueTrailStep = record({
   icon: text,
   /** What the person did, as in `MarketingClue`. */
   action: text,
-  time: number,
+  time: moment,
   duration: maybe(number),
   title: maybe(text),
   content_subtype_desc: maybe(text),

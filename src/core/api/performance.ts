@@ -6,6 +6,7 @@ import {
   flag,
   list,
   maybe,
+  moment,
   number,
   type Of,
   oneOf,
@@ -21,7 +22,7 @@ const PATH = '/bank/performance/';
 
 const reportTask = record({
   name: text,
-  dead_line: number,
+  dead_line: moment,
   staff_id: number,
   dept_id: number,
   dept_name: text,
@@ -34,8 +35,8 @@ const reportTask = record({
   report_submit: flag,
   /** Whether the leader comments on it. */
   review_enable: flag,
-  review_push_time: maybe(orNull(number)),
-  review_store_time: maybe(orNull(number)),
+  review_push_time: maybe(orNull(moment)),
+  review_store_time: maybe(orNull(moment)),
   review_submit: flag,
 });
 export type ReportTask = Of<typeof reportTask>;
@@ -155,8 +156,8 @@ const teamReportData = record({
   name: text,
   /** Whether it is a whole team's. */
   is_admin: flag,
-  start_time: number,
-  end_time: number,
+  start_time: moment,
+  end_time: moment,
   date: text,
   dept_id: number,
   plan_id: number,
@@ -220,13 +221,13 @@ export const insertReview = (params: ReviewRequest, callback?: Callback<StoredRe
 const reportHistoryItem = record({
   report_id: textOrNumber,
   name: text,
-  dead_line: number,
+  dead_line: moment,
   type: oneOf<'P' | 'T'>(),
   dept_name: text,
   date: text,
   review_id: maybe(textOrNumber),
   review_submit: flag,
-  review_push_time: maybe(orNull(number)),
+  review_push_time: maybe(orNull(moment)),
 });
 export type ReportHistoryItem = Of<typeof reportHistoryItem>;
 

@@ -6,7 +6,7 @@ import {
 } from '../products/ProductTypeIds';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {figure, flag, list, mapOf, maybe, number, type Of, orNull, record, type Shape, text} from './shapes';
+import {figure, flag, list, mapOf, maybe, moment, number, type Of, orNull, record, type Shape, text} from './shapes';
 
 const bankProduct = record({
   code: text,
@@ -179,8 +179,8 @@ const newIssueFund = record({
   fund_status: number,
   investment_type: maybe(text),
   /** Between these it can be subscribed; seconds or milliseconds since 1970. */
-  start_time: maybe(number),
-  end_time: maybe(number),
+  start_time: maybe(moment),
+  end_time: maybe(moment),
 });
 export type NewIssueFund = Of<typeof newIssueFund>;
 

@@ -1,7 +1,7 @@
 import {type InvestProfile, investProfile} from './clients';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
+import {anything, flag, list, mapOf, maybe, moment, number, type Of, orNull, record, text} from './shapes';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
 
@@ -193,7 +193,7 @@ const reportRecord = record({
   report_name: text,
   /** 0 until the document is written. */
   report_status: number,
-  update_time: number,
+  update_time: moment,
 });
 export type ReportRecord = Of<typeof reportRecord>;
 

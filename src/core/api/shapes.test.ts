@@ -1,5 +1,5 @@
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
-import {figure, flag, later, list, mapOf, maybe, number, orNull, record, type Shape, text} from './shapes';
+import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
 type Branch = {name: string; branches?: Branch[]};
 const branch: Shape<Branch> = record({name: text, branches: maybe(list(later(() => branch)))});
@@ -9,6 +9,9 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
   ['a number sent as a text', number, '3.5', 3.5],
   ['a number that is none yet', number, '--', undefined],
   ['a number left empty', number, ' ', undefined],
+  ['a time sent as a text', moment, '2026-12-24 09:44:09', new Date(2026, 11, 24, 9, 44, 9).getTime()],
+  ['a time sent as a count', moment, '1700000000', 1_700_000_000],
+  ['a time left empty', moment, '', undefined],
   ['a figure, shown as it came', figure, '3.50%', '3.50%'],
   ['a switch sent as a number', flag, 0, false],
   ['a list with holes', list(record({name: text})), [null, {name: '甲'}, '乙'], [{name: '甲'}]],

@@ -1,3 +1,4 @@
+import {readTime} from '../texts/dates';
 import {isRecord} from '../texts/json';
 
 /**
@@ -28,6 +29,12 @@ export const number = shape<number>(
     const read = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
     return typeof read === 'number' && !Number.isNaN(read) ? read : undefined;
   },
+  () => Number.NaN,
+);
+
+/** A time since 1970, also where it came as a date's text: "2026-12-24 09:44:09". */
+export const moment = shape<number>(
+  (value) => number(typeof value === 'string' && value.trim() !== '' ? readTime(value) : value),
   () => Number.NaN,
 );
 

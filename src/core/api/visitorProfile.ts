@@ -2,7 +2,7 @@ import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {eachOf, flag, list, number, type Of, record, text} from './shapes';
+import {eachOf, flag, list, moment, number, type Of, record, text} from './shapes';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
 
@@ -37,7 +37,7 @@ const browseRecord = record({
   content_title: text,
   /** In seconds. */
   duration: number,
-  time: number,
+  time: moment,
   page_address: text,
 });
 export type BrowseRecord = Of<typeof browseRecord>;
@@ -129,7 +129,7 @@ const PATH_KYC_DIALOG = '/bank/promotion/user/visitor/kyc_dialog/';
 const kycDialog = record({
   clue_id: text,
   dialog_title: text,
-  access_time: number,
+  access_time: moment,
   news_title: text,
 });
 export type KycDialog = Of<typeof kycDialog>;
@@ -156,7 +156,7 @@ const dialogDetail = record({
     record({
       question: text,
       answer: text,
-      access_time: number,
+      access_time: moment,
       /** "Y" when the visitor answered it before. */
       has_history: text,
     }),
@@ -175,7 +175,7 @@ export const kycDialogHistoryAnswers = (
   post(
     `${PATH_KYC_DIALOG}history_answers`,
     {visitor_id, question},
-    list(record({answer: text, access_time: number})),
+    list(record({answer: text, access_time: moment})),
     callback,
   );
 

@@ -35,6 +35,14 @@ test.each([
   expect(formatDate(new Date(2024, 2, 5, 21, 7, 3, 40), pattern)).toBe(expected);
 });
 
+test('a date that is none reads "--"', () => {
+  expect([formatDate(new Date(Number.NaN), 'MM.dd hh:mm'), getWeekDay('--'), getWeekDay2('--')]).toEqual([
+    '--',
+    '--',
+    '--',
+  ]);
+});
+
 test('days and months around the turn of a year', () => {
   jest.setSystemTime(new Date(2026, 11, 31, 23, 59));
   expect([getNextDate(), getDayBeforeOrLater(365), getDayBeforeOrLater(60, true)]).toEqual([

@@ -14,11 +14,23 @@ export const parseDate = (text: string) => {
   return new Date(Number(year), Number(month) - 1, Number(day), Number(hour), Number(minute), Number(second));
 };
 
+/** A moment as servers tell it, in milliseconds or seconds since 1970, or as a date's text, which becomes milliseconds. */
+export const readTime = (time: number | string) => {
+  const written = typeof time === 'string' ? parseDate(time).getTime() : Number.NaN;
+  return Number.isNaN(written) ? Number(time) : written;
+};
+
+/** What stands for a time that is missing or can't be read. */
+export const NO_TIME = '--';
+
 /**
  * Writes a date by a pattern such as "yyyy-MM-dd hh:mm": y year, M month, d day, h hour of 24, m minute, s second,
  * q quarter, S milliseconds. A letter written twice has two digits.
  */
 export const formatDate = (date: Date, pattern: string) => {
+  if (Number.isNaN(date.getTime())) {
+    return NO_TIME;
+  }
   const values = {
     M: date.getMonth() + 1,
     d: date.getDate(),
@@ -86,16 +98,19 @@ export const getLastMonth = (date: number | string = Date.now()) => monthBeside(
 /** When the next month begins, counted in the same way. */
 export const getNextMonth = (date: number | string = Date.now()) => monthBeside(date, 1);
 
-const weekday = (date: Date) => '日一二三四五六'.charAt(date.getDay());
+const withWeekday = (date: Date, before: string) => {
+  const weekday = '日一二三四五六'[date.getDay()];
+  return weekday ? before + weekday : NO_TIME;
+};
 
 /** "2024年3月5日 星期二" */
 export const getWeekDay = (text?: string) => {
   const day = dayOf(text);
-  return `${formatDateTime(day)} 星期${weekday(day)}`;
+  return withWeekday(day, `${formatDateTime(day)} 星期`);
 };
 
 /** "周二" */
-export const getWeekDay2 = (text?: string) => `周${weekday(dayOf(text))}`;
+export const getWeekDay2 = (text?: string) => withWeekday(dayOf(text), '周');
 
 /** Whether a text that begins with its year is of the current one. */
 export const CheckYearTime = (text: string) => text.slice(0, 4) === String(new Date().getFullYear());

@@ -2,9 +2,11 @@ import {
   convertUnit,
   figureOf,
   getNonZeroStr,
+  toPercent,
   translateCutRMB,
   translateValueObjToShow,
   translateValueToShow,
+  withDecimals,
 } from './money';
 
 const RED = '#E93030';
@@ -46,12 +48,14 @@ test.each([
   [0, '0'],
   ['', '--'],
   [null, '--'],
+  [(Number('--') / 100).toFixed(2), '--'],
 ])('the figure %s keeps its decimals', (value, expected) => {
   expect(translateCutRMB(value)).toBe(expected);
 });
 
 test('a price of nothing and no price differ', () => {
   expect(['0.000', 0, '', null, '1.20'].map(getNonZeroStr)).toEqual(['0.00', '0.00', '--', '--', '1.20']);
+  expect([withDecimals('1.005', '%', 1), withDecimals(null, '%'), toPercent(Number.NaN)]).toEqual(['1.0%', '--', '--']);
 });
 
 test.each([

@@ -102,21 +102,17 @@ export const translateValueToShow = (
   defShowColor?: string,
 ) => translateValueObjToShow({value, needToWan, needPlusSign, defValue, dotNum, needPercentSign, defShowColor});
 
-/** The figure as it came, with commas from 1000 on. */
+/** The figure as it came, or what stands for a missing one, such as the result of calculating with none. */
+const textOf = (value: Figure | false) =>
+  value == null || value === '' || value === false || String(value) === 'NaN' ? NO_FIGURE.text : String(value);
+
+/** An amount or a count as it came, with commas from 1000 on. */
 export const translateCutRMB = (value: Figure | false) => {
-  if (value == null || value === '' || value === false || Number.isNaN(value)) {
-    return '--';
-  }
-  const text = String(value);
+  const text = textOf(value);
   return Math.abs(numberOf(text)) >= 1000 ? groupDigits(text) : text;
 };
 
-export const getNonZeroStr = (value: Figure) => {
-  if (value == null || value === '') {
-    return '--';
-  }
-  return numberOf(value) === 0 ? '0.00' : String(value);
-};
+export const getNonZeroStr = (value: Figure) => (numberOf(value) === 0 ? '0.00' : textOf(value));
 
 /** The unit behind a displayed amount. */
 export const getUnit = (text: string) => {
@@ -126,8 +122,14 @@ export const getUnit = (text: string) => {
   return Math.abs(numberOf(text)) > 1000 ? '万' : '元';
 };
 
+/** The figure with so many decimals, and its unit. */
+export const withDecimals = (value: Figure, unit = '', digits = 2) => {
+  const amount = numberOf(value);
+  return Number.isNaN(amount) ? NO_FIGURE.text : `${amount.toFixed(digits)}${unit}`;
+};
+
 /** 0.1234 as "12.34%". */
-export const toPercent = (fraction: number) => `${(100 * fraction).toFixed(2)}%`;
+export const toPercent = (fraction: number) => withDecimals(100 * fraction, '%');
 
 const WAN = 10_000;
 const YI = 100_000_000;

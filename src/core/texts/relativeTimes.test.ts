@@ -25,7 +25,24 @@ test.each([
 ])('%s', (text, ...expected) => {
   const time = parseDate(text).getTime();
   expect([getTimeDiff(time), getTimeDiff2(time), getNotExactTimeDiff(time)]).toEqual(expected);
-  expect(getTimeDiff(time / 1000)).toBe(expected[0]);
+  expect([getTimeDiff(time / 1000), getTimeDiff(text)]).toEqual([expected[0], expected[0]]);
+});
+
+test.each([Number.NaN, 'abc'])('the time %s, which should be there and is not, reads "--"', (time) => {
+  const written = [
+    getTimeDiff,
+    getTimeDiff2,
+    getNotExactTimeDiff,
+    getTimeTitleDiff,
+    getTimeDiffFormatter,
+    getDateShowText,
+  ];
+  expect(written.map((write) => write(time))).toEqual(written.map(() => '--'));
+  expect([getTimeTitleDiff('abc', 2, true), getTimeCount(Number(time)), formatVisitDuration(Number(time))]).toEqual([
+    '--',
+    '--',
+    '--',
+  ]);
 });
 
 test('the year and the distance can be left out', () => {

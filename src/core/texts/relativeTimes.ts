@@ -1,9 +1,17 @@
-import {formatDate} from './dates';
+import {formatDate, NO_TIME, readTime} from './dates';
 
-/** In milliseconds; a value of ten digits is in seconds. Empty or zero where the server knows of no time. */
+/**
+ * In milliseconds, a value of ten digits in seconds, or a date's text. Empty or zero where there is no time, and nothing is
+ * written; one that should be there and isn't, or can't be read, is written "--".
+ */
 type Time = number | string | null | undefined;
 
-const dateOf = (time: Time) => new Date(Number(time) * (String(time).length === 10 ? 1000 : 1));
+const isNone = (time: Time): time is null | undefined => time == null || Number(time) === 0;
+
+const dateOf = (time: number | string) => {
+  const count = readTime(time);
+  return new Date(count * (String(count).length === 10 ? 1000 : 1));
+};
 
 const isSame = (pattern: string, a: Date, b: Date) => formatDate(a, pattern) === formatDate(b, pattern);
 
@@ -31,7 +39,7 @@ const timeOfToday = (date: Date, timeOnly: boolean) => (!timeOnly && minutesAgo(
 
 /** "刚刚", "5分钟前", "08:15", "昨天 08:15", "03-05 08:15", "2023-03-05 08:15" */
 export const getTimeDiff = (time: Time, omitYear = false, timeOnly = false) => {
-  if (!time) {
+  if (isNone(time)) {
     return '';
   }
   const date = dateOf(time);
@@ -46,7 +54,7 @@ export const getTimeDiff = (time: Time, omitYear = false, timeOnly = false) => {
 
 /** As `getTimeDiff`, but yesterday is a day like others. */
 export const getTimeDiff2 = (time: Time, _omitYear = false, timeOnly = false) => {
-  if (!time) {
+  if (isNone(time)) {
     return '';
   }
   const date = dateOf(time);
@@ -55,7 +63,7 @@ export const getTimeDiff2 = (time: Time, _omitYear = false, timeOnly = false) =>
 
 /** "刚刚", "5分钟前", "3小时前", "昨天 ", "03-05", "2023-03-05" */
 export const getNotExactTimeDiff = (time: Time, _omitYear = false, timeOnly = false) => {
-  if (!time) {
+  if (isNone(time)) {
     return '';
   }
   const date = dateOf(time);
@@ -73,10 +81,13 @@ export const getNotExactTimeDiff = (time: Time, _omitYear = false, timeOnly = fa
  * Mode 0 takes a time, 1 and 2 a text such as "2024-03-05" or "2024年03月05日".
  */
 export const getTimeTitleDiff = (value: Time, mode: 0 | 1 | 2 = 0, relative = false) => {
-  if (!value) {
+  if (isNone(value)) {
     return '';
   }
   const text = mode === 0 ? formatDate(dateOf(value), 'yyyy-MM-dd') : String(value);
+  if (!/^\d{4}.\d\d.\d\d/.test(text)) {
+    return NO_TIME;
+  }
   const [year, month, day] = [text.slice(0, 4), text.slice(5, 7), text.slice(8, 10)];
   const [thisYear, today] = formatDate(new Date(), 'yyyy MM-dd').split(' ');
   if (!relative) {
@@ -88,11 +99,11 @@ export const getTimeTitleDiff = (value: Time, mode: 0 | 1 | 2 = 0, relative = fa
   return `${month}-${day}` === today ? '今日' : `${month}月${day}日`;
 };
 
-export const getTimeToDate = (time: Time) => (time ? formatDate(dateOf(time), 'yyyy-MM-dd') : '');
+export const getTimeToDate = (time: Time) => (isNone(time) ? '' : formatDate(dateOf(time), 'yyyy-MM-dd'));
 
 /** The time of day for today, the day for any other. Takes seconds. */
 export const getTimeDiffFormatter = (seconds: Time) => {
-  if (!seconds) {
+  if (isNone(seconds)) {
     return '';
   }
   const date = new Date(Number(seconds) * 1000);
@@ -109,7 +120,10 @@ export const getDateShowText = (milliseconds: number | string) => {
 };
 
 /** A duration as "1h2m5s" or "1小时2分钟5秒"; `capAtHour` says "1小时以上" for what isn't whole hours. */
-export const getTimeCount = (seconds: number, chineseUnits = false, capAtHour = false) => {
+export const getTimeCount = (seconds: number | undefined, chineseUnits = false, capAtHour = false) => {
+  if (seconds === undefined || Number.isNaN(seconds)) {
+    return NO_TIME;
+  }
   if (seconds === 0) {
     return chineseUnits ? '' : '0s';
   }
@@ -124,7 +138,10 @@ export const getTimeCount = (seconds: number, chineseUnits = false, capAtHour = 
 };
 
 /** "59s", "2m5s", "1h2m": whoever stayed for hours isn't measured in seconds. */
-export const formatVisitDuration = (seconds: number) => {
+export const formatVisitDuration = (seconds: number | undefined) => {
+  if (seconds === undefined || Number.isNaN(seconds)) {
+    return NO_TIME;
+  }
   const hours = Math.floor(seconds / 3600);
   const minutes = Math.floor((seconds % 3600) / 60);
   return [hours > 0 && `${hours}h`, minutes > 0 && `${minutes}m`, hours === 0 && `${seconds % 60}s`]

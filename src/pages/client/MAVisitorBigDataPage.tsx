@@ -13,6 +13,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {forSameUser} from '../../core/GlobalData';
 import {PAGE_VENTARO_YXZS_XINGWEIDASHUJU} from '../../core/StatIds';
+import {withDecimals} from '../../core/texts/money';
 import {FirstLoading} from '../../tessara/FirstLoading';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -168,7 +169,7 @@ const Preferences = ({type, statistics}: NewsPreference) => (
             style={{width: (BAR_WIDTH * ratio) / 100, height: 14}}
           />
         ) : null}
-        <Text style={styles.value}>{ratio === 0 ? '0' : `${ratio.toFixed(2)}%`}</Text>
+        <Text style={styles.value}>{ratio === 0 ? '0' : withDecimals(ratio, '%')}</Text>
       </View>
     ))}
   </View>

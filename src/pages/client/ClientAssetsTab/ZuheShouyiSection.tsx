@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
-import {type Figure, getColorByProfit, numberOf} from '../../../core/texts/money';
+import {type Figure, getColorByProfit, withDecimals} from '../../../core/texts/money';
 import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
@@ -74,18 +74,13 @@ export class ZuheShouyiSection extends AssetSectionBase {
   }
 }
 
-const Indicator = ({color, label, value}: {color: string; label: string; value: Figure}) => {
-  const rate = numberOf(value);
-  return (
-    <View style={styles.indicator}>
-      <View style={[styles.mark, {backgroundColor: color}]} />
-      <Text style={styles.label}>{label}</Text>
-      <Text style={[styles.label, {color: getColorByProfit(value, '#b2b7be')}]}>
-        {Number.isNaN(rate) ? '--' : `${rate.toFixed(2)}%`}
-      </Text>
-    </View>
-  );
-};
+const Indicator = ({color, label, value}: {color: string; label: string; value: Figure}) => (
+  <View style={styles.indicator}>
+    <View style={[styles.mark, {backgroundColor: color}]} />
+    <Text style={styles.label}>{label}</Text>
+    <Text style={[styles.label, {color: getColorByProfit(value, '#b2b7be')}]}>{withDecimals(value, '%')}</Text>
+  </View>
+);
 
 const styles = StyleSheet.create({
   section: {marginTop: 10, backgroundColor: Colors.white},

@@ -9,11 +9,7 @@ export const ClueFigures = ({stat, onPress}: {stat?: ClueStat; onPress: () => vo
   <TouchableOpacity style={styles.card} activeOpacity={0.9} accessibilityRole="link" onPress={onPress}>
     <CountFigure size={20} label="访问次数(次)" value={stat?.view_num} />
     <CountFigure size={20} label="转发次数(次)" value={stat?.forward_num} />
-    <CountFigure
-      size={20}
-      label="访问时长"
-      value={stat && !Number.isNaN(stat.duration) ? formatVisitDuration(stat.duration) : undefined}
-    />
+    <CountFigure size={20} label="访问时长" value={formatVisitDuration(stat?.duration)} />
   </TouchableOpacity>
 );
 

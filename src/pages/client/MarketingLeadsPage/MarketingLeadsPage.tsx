@@ -317,7 +317,7 @@ class Leads extends BasePage<State> {
             <View style={styles.figures}>
               <CountFigure label="累计浏览次数" value={translateCutRMB(stat?.view_num)} />
               <CountFigure label="累计转发次数" value={translateCutRMB(stat?.forward_num)} />
-              <CountFigure label="访问时长" value={stat ? getTimeCount(stat.duration || 0) : '--'} />
+              <CountFigure label="访问时长" value={getTimeCount(stat?.duration)} />
             </View>
           </TouchableOpacity>
         ) : null}

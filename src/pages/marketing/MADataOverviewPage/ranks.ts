@@ -7,7 +7,7 @@ import {
   type VisitorRankRow,
 } from '../../../core/api/marketing';
 import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
-import {GAIN, translateCutRMB} from '../../../core/texts/money';
+import {GAIN, translateCutRMB, withDecimals} from '../../../core/texts/money';
 import {formatVisitDuration} from '../../../core/texts/relativeTimes';
 
 export type Cell = {text: string; color?: string; note?: string};
@@ -42,7 +42,7 @@ export const INTERVALS = [
 
 export const intervalOf = (interval?: ClueInterval) => INTERVALS.find((one) => one.interval === interval) ?? TODAY;
 
-const figureOf = (value: number, text = String(value)) => (Number.isNaN(value) ? '--' : text);
+const figureOf = (value: number) => (Number.isNaN(value) ? '--' : String(value));
 
 /** How much more or less active somebody is than usual. */
 const changeOf = (change: number) => {
@@ -55,7 +55,7 @@ const changeOf = (change: number) => {
 const duration: Column = {
   title: '访问时长',
   sort: 'DURATION',
-  cellOf: (row) => ({text: figureOf(row.duration, formatVisitDuration(row.duration))}),
+  cellOf: (row) => ({text: formatVisitDuration(row.duration)}),
 };
 
 const totalClues = (title: string): Column => ({
@@ -79,7 +79,7 @@ const ACTIVITY: Rank = {
   columns: [
     {
       title: '历史平均',
-      cellOf: ({activation_average: average}) => ({text: figureOf(average, average.toFixed(2))}),
+      cellOf: (row) => ({text: withDecimals(row.activation_average)}),
     },
     {
       title: '近7日活跃度',

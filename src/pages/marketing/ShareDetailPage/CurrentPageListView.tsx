@@ -182,7 +182,7 @@ export class CurrentPageListView extends BasePage<State, Props> {
           {this.props.tab.type === READ ? (
             <>
               <CountFigure size={15} align="flex-start" label="浏览次数" value={translateCutRMB(total_view)} />
-              <CountFigure size={15} label="访问时长" value={getTimeCount(duration || 0)} />
+              <CountFigure size={15} label="访问时长" value={getTimeCount(duration)} />
               <CountFigure size={15} align="flex-end" label="最近浏览" value={latest} />
             </>
           ) : (

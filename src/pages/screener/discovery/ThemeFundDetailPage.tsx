@@ -4,7 +4,7 @@ import {queryThemeFund, type ThemeFund} from '../../../core/api/products';
 import {mapOf, number, text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {jumpFundDetail} from '../../../core/products/productDetails';
-import {figureOf} from '../../../core/texts/money';
+import {figureOf, withDecimals} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {contentHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -18,8 +18,6 @@ const CARD_HEIGHT = 134;
 type State = {date: number; sort: 'invest_ratio' | 'yield'; order: SortOrder};
 
 const periodOf = (place: unknown) => (DateTypeArr.some((_period, i) => i === place) ? Number(place) : WEEK);
-
-const percent = (value: number | undefined) => (value === undefined ? '--' : `${value.toFixed(2)}%`);
 
 /** A theme, and the funds that follow it. The theme's card scrolls away with them, the headings stay at the top. */
 export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
@@ -159,7 +157,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
           </Text>
           <Text style={styles.code}>{fund_code}</Text>
         </View>
-        <Text style={styles.figure}>{percent(fund_ratio)}</Text>
+        <Text style={styles.figure}>{withDecimals(fund_ratio, '%')}</Text>
         <Text style={[styles.figure, {color}]}>{text}</Text>
       </Pressable>
     );
