@@ -129,6 +129,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.setIDLE();
   }
 
+  /** Asks another question: no row of the last one stands under it, not even when this one fails. */
+  startAnew(asFirstRequest?: boolean) {
+    this.reset();
+    this.refresh(asFirstRequest);
+  }
+
   isIDLE() {
     return this.requestState === States.REQUEST_STATE_DEFAULT;
   }

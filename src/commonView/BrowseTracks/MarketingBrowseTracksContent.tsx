@@ -127,8 +127,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
 
   private ask(filter: Partial<State>) {
     this.setState(filter as State, () => {
-      this.list.current?.reset();
-      this.refresh();
+      this.list.current?.startAnew();
     });
   }
 

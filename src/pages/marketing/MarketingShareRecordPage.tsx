@@ -88,8 +88,7 @@ export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boo
     this.postEvent(eventId);
     this.setState({...chosen, isScrolled: false}, () => {
       this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
     });
   };
 

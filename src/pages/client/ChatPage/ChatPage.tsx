@@ -229,8 +229,7 @@ class Chat extends BasePage<State> {
     this.onStop();
     this.conversation = {...this.conversation, rid: undefined, cid: undefined};
     this.hasHistory = false;
-    this.list.current?.reset();
-    this.list.current?.refresh(true);
+    this.list.current?.startAnew(true);
   }
 
   private _getImsId(done: Done) {

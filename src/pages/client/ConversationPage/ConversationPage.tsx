@@ -78,8 +78,7 @@ export class ConversationPage extends BasePage<object, Props> {
   private refresh = () => this.list.current?.refresh();
 
   private startAnew = () => {
-    this.list.current?.reset();
-    this.refresh();
+    this.list.current?.startAnew();
   };
 
   private request: ListRequest = (_page, rows: KnownConversation[], done) => {

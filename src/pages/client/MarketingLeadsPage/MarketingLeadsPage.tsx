@@ -178,8 +178,7 @@ class Leads extends BasePage<State> {
     this.canMark = false;
     this.setState({stat: undefined, ...changed} as State, () => {
       this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
       this.loadStat();
     });
   }

@@ -119,8 +119,7 @@ export class CurrentPageListView extends BasePage<State, Props> {
 
   private choose = (module: ShareModule) =>
     this.setState({module}, () => {
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
     });
 
   private open(visitor: ShareVisitor) {

@@ -135,8 +135,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   };
 
   private startAnew = () => {
-    this.list.current?.reset();
-    this.list.current?.refresh();
+    this.list.current?.startAnew();
   };
 
   private sortBy(sort_name: string) {

@@ -27,8 +27,7 @@ export class RankingList extends Component<Props> {
 
   override componentDidUpdate({isDescending}: Props) {
     if (isDescending !== this.props.isDescending) {
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
     }
   }
 

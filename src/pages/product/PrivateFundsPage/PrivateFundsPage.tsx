@@ -69,8 +69,7 @@ export class PrivateFundsPage extends BasePage<State> {
   };
 
   private reload = () => {
-    this.list.current?.reset();
-    this.list.current?.refresh();
+    this.list.current?.startAnew();
   };
 
   private setFilter(filter: FilterType[]) {

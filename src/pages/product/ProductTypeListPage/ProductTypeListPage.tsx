@@ -85,8 +85,7 @@ export class ProductTypeListPage extends BasePage<State, Props> {
   };
 
   private reload = () => {
-    this.list.current?.reset();
-    this.list.current?.refresh();
+    this.list.current?.startAnew();
   };
 
   private changeSort = (sort_name: string, order: string, eventId: string) => {

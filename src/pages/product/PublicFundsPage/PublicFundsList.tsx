@@ -38,8 +38,7 @@ export class PublicFundsList extends Component<Props> {
     const question = JSON.stringify(query);
     if (isShown && question !== this.asked) {
       this.asked = question;
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
     }
   }
 

@@ -141,8 +141,7 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
     const {sort} = this;
     this.sort = {sort_name, order: nextOrder(sort.sort_name === sort_name ? sort.order : null)};
     this.update();
-    this.lv?.reset();
-    this.lv?.refresh();
+    this.lv?.startAnew();
   }
 
   override renderContent() {

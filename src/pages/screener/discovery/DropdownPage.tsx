@@ -51,8 +51,7 @@ export abstract class DropdownPage<Row, State extends object = object> extends B
   protected reload(change: Partial<State> = {}) {
     this.closePanel();
     this.setState(change as DropdownState & State, () => {
-      this.list.current?.reset();
-      this.list.current?.refresh(true);
+      this.list.current?.startAnew(true);
     });
   }
 

@@ -41,8 +41,7 @@ abstract class OpinionList<Row> extends Component<Props> {
     const key = keyOf(this.props.filter);
     if (this.props.isInSight && key !== this.loadedKey) {
       this.loadedKey = key;
-      this.list.current?.reset();
-      this.list.current?.refresh();
+      this.list.current?.startAnew();
     }
   }
 
