@@ -205,21 +205,16 @@ export class MainTabBar extends BasePage<State, Props> {
     if (GlobalData.hasNewMessage) {
       return;
     }
-    queryMessageCenter(
-      undefined,
-      1,
-      'new',
-      forSameUser((isSucc, data) => {
-        const newest = isSucc ? data.list?.[0] : undefined;
-        if (!newest || String(newest.time) === this.time) {
-          return;
-        }
-        this.time = String(newest.time);
-        GlobalData.hasNewMessage = true;
-        this.forceUpdate();
-        DeviceEventEmitter.emit(GET_NEW_MESSAGE);
-      }),
-    );
+    queryMessageCenter(undefined, 1, 'new', (isSucc, data) => {
+      const newest = isSucc ? data.list?.[0] : undefined;
+      if (!newest || String(newest.time) === this.time) {
+        return;
+      }
+      this.time = String(newest.time);
+      GlobalData.hasNewMessage = true;
+      this.forceUpdate();
+      DeviceEventEmitter.emit(GET_NEW_MESSAGE);
+    });
   }
 
   private forgetUser() {

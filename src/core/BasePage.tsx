@@ -12,7 +12,7 @@ import {checkModuleAuthority} from './api/institution';
 import {postActivity, postEvent} from './api/statistics';
 import {CommonStyles} from './CommonStyles';
 import {JUMP_TO_OTHER_TAB} from './EventNames';
-import {forSameUser, GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
+import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {Logger} from './Logger';
 import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
 import {openLoginPage} from './openLoginPage';
@@ -259,20 +259,18 @@ export class BasePage<State extends object = object, Props extends object = obje
       return;
     }
     const isStillHere = watchSight(this.props.navigation);
-    checkModuleAuthority(
-      forSameUser((isSucc, data) => {
-        if (isSucc) {
-          GlobalData.orgFuctionList = data;
-        }
-        if (!isStillHere()) {
-          refused?.();
-        } else if (isSucc) {
-          decide();
-        } else {
-          refuse(data);
-        }
-      }),
-    );
+    checkModuleAuthority((isSucc, data) => {
+      if (isSucc) {
+        GlobalData.orgFuctionList = data;
+      }
+      if (!isStillHere()) {
+        refused?.();
+      } else if (isSucc) {
+        decide();
+      } else {
+        refuse(data);
+      }
+    });
   }
 
   private enterContest() {
@@ -281,22 +279,20 @@ export class BasePage<State extends object = object, Props extends object = obje
       return;
     }
     const isStillHere = watchSight(this.props.navigation);
-    canIntoChaoJi(
-      forSameUser((isSucc, data) => {
-        if (!isStillHere()) {
-          return;
-        }
-        if (!isSucc) {
-          Toast.show(data);
-        } else if (!data.status) {
-          Toast.show('暂无比赛');
-        } else if (data.match_code) {
-          this.navigate('MoniChaojiMainPage', {match_code: data.match_code});
-        } else {
-          this.navigate('MoniChaojiSignUpPage');
-        }
-      }),
-    );
+    canIntoChaoJi((isSucc, data) => {
+      if (!isStillHere()) {
+        return;
+      }
+      if (!isSucc) {
+        Toast.show(data);
+      } else if (!data.status) {
+        Toast.show('暂无比赛');
+      } else if (data.match_code) {
+        this.navigate('MoniChaojiMainPage', {match_code: data.match_code});
+      } else {
+        this.navigate('MoniChaojiSignUpPage');
+      }
+    });
   }
 
   /**

@@ -1,7 +1,5 @@
 /** What the app knows of the running session. Imports nothing of ours, so that everything may read it. */
 
-import type {Callback, RequestCallback} from './api/requestTypes';
-
 /** The state of the user's certification as a member of an institution. */
 export const INST_INIT = 0;
 export const INST_INPUT = 1;
@@ -173,14 +171,14 @@ export const resetInstitution = () => {
 };
 
 /**
- * Lets an answer through only while the user who asked is still the one signed in: a late one must never count for the
- * next user.
+ * Lets an answer of the host through only while the user who asked is still the one signed in: a late one must never count for
+ * the next user. The servers' answers pass the request layer, which sees to that.
  */
-export const forSameUser = <Data>(use: Callback<Data>): RequestCallback<Data> & ((...answer: any[]) => void) => {
+export const forSameUser = <Answer extends unknown[]>(use: (...answer: Answer) => unknown) => {
   const {userId} = GlobalData.userInfo;
-  return (...answer: any[]) => {
+  return (...answer: Answer) => {
     if (GlobalData.userInfo.userId === userId) {
-      (use as ((...answer: any[]) => void) | null)?.(...answer);
+      use(...answer);
     }
   };
 };

@@ -2,7 +2,6 @@ import {DeviceEventEmitter} from 'react-native';
 import {type InstStateRecord, queryInstitutionalCertification} from './api/institution';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
 import {
-  forSameUser,
   GlobalData,
   INST_CHECK_DISABLED,
   INST_CHECK_FAIL,
@@ -52,15 +51,13 @@ let settled = 0;
 export const refreshInstCertification = (done?: (isSucc: boolean, message: string) => void) => {
   asked += 1;
   const question = asked;
-  queryInstitutionalCertification(
-    forSameUser((isSucc, record) => {
-      if (isSucc && question > settled) {
-        settled = question;
-        checkInstCertification(record);
-      }
-      done?.(isSucc, isSucc ? '' : record);
-    }),
-  );
+  queryInstitutionalCertification((isSucc, record) => {
+    if (isSucc && question > settled) {
+      settled = question;
+      checkInstCertification(record);
+    }
+    done?.(isSucc, isSucc ? '' : record);
+  });
 };
 
 /** The user applies anew, and leaves behind what became of the last time. */

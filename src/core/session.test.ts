@@ -47,13 +47,14 @@ test("a gateway's page is not taken for permissions", async () => {
 
 test('what was asked for one user never counts for the next', async () => {
   const {userId} = GlobalData.userInfo;
-  const [early, late] = [jest.fn(), jest.fn()];
+  const [early, prompt, late] = [jest.fn(), jest.fn(), jest.fn()];
   checkModuleAuthorityAll(early);
-  obtainTypes('simu_risk', early);
+  obtainTypes('simu_risk', prompt);
   setLogout();
   signIn(`${userId}-next`);
   await answers();
-  expect(early).not.toHaveBeenCalled();
+  expect(early.mock.calls).toEqual([[false, '']]);
+  expect(prompt).not.toHaveBeenCalled();
   expect(GlobalData.orgFuctionList).toBeNull();
   expect(keyValueMap.get('hasInit')).toBe(false);
 

@@ -1,18 +1,10 @@
 import {DeviceEventEmitter} from 'react-native';
 import {queryType} from './api/account';
 import {checkModuleAuthority, getInstPermission, type InstPermission} from './api/institution';
-import {report} from './api/NetWorkUtils';
+import {ERROR_TYPE_USER_GONE, report} from './api/NetWorkUtils';
 import type {Callback} from './api/requestTypes';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
-import {
-  forSameUser,
-  GlobalData,
-  isLogin,
-  keyValueMap,
-  type LocalData,
-  resetInstitution,
-  type UserInfo,
-} from './GlobalData';
+import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
 import {logoutMQTT} from './native/TLIMModule';
@@ -49,6 +41,8 @@ export const initGlobalValues = () => {
     userInfo[field] = '';
   }
   GlobalData.showAIMP = false;
+  GlobalData.showWeixin = true;
+  GlobalData.showTelphone = true;
   GlobalData.orgFuctionList = null;
   GlobalData.examResultCookie = {};
   GlobalData.examSubjects = {};
@@ -107,9 +101,6 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
     if (waiting === ours) {
       waiting = null;
     }
-    if (GlobalData.userInfo.userId !== userId) {
-      return;
-    }
     if (isSucc) {
       GlobalData.orgFuctionList = data;
     }
@@ -129,15 +120,15 @@ export const initInstPermission = (callback?: Callback<InstPermission>) => {
   if (!isLogin()) {
     return;
   }
-  getInstPermission(
-    forSameUser<InstPermission>((...outcome) => {
-      const [isSucc, data] = outcome;
-      const shown = isSucc ? data.client_config : undefined;
+  getInstPermission((...outcome) => {
+    const [isSucc, data] = outcome;
+    if (isSucc) {
+      const shown = data.client_config;
       GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
       GlobalData.showTelphone = !shown || shown.mobile === 'Y';
-      report(callback, ...outcome);
-    }),
-  );
+    }
+    report(callback, ...outcome);
+  });
 };
 
 /** Answers whether the user has confirmed a one-time prompt. Without arguments it only loads what the server knows. */
@@ -155,20 +146,20 @@ export const obtainTypes = (key?: string, callback?: (isConfirmed: boolean | und
     return;
   }
   const types = [...keyValueMap.keys()].map((type) => `${type},`).join('');
-  queryType(
-    types,
-    forSameUser((isSucc, confirmed) => {
-      if (isSucc) {
-        keyValueMap.set('hasInit', true);
-        for (const type of confirmed) {
-          if (type && type !== 'null') {
-            keyValueMap.set(type, true);
-          }
+  queryType(types, (isSucc, confirmed, _code, errorType) => {
+    if (errorType === ERROR_TYPE_USER_GONE) {
+      return;
+    }
+    if (isSucc) {
+      keyValueMap.set('hasInit', true);
+      for (const type of confirmed) {
+        if (type && type !== 'null') {
+          keyValueMap.set(type, true);
         }
       }
-      answer();
-    }),
-  );
+    }
+    answer();
+  });
 };
 
 /** Reads how the user wants the calculator of periodic investment to show. */

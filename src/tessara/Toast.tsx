@@ -44,6 +44,10 @@ const icons: Record<number, ImageSourcePropType> = {
 let timer: ReturnType<typeof setTimeout>;
 
 const show = (text: string, type = TOAST_TYPE.NORMAL, options?: Partial<ToastOptions>) => {
+  // A failure that concerns nobody any more has no message.
+  if (!text) {
+    return;
+  }
   hide();
   const {position, duration, visible, animation, hideOnPress} = {...defaultOptions, ...options};
   if (!visible) {

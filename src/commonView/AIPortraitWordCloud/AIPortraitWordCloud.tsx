@@ -2,7 +2,6 @@ import {Component, createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {VAWebView} from '../BrowserPage/VAWebView';
@@ -65,22 +64,19 @@ export class AIPortraitWordCloud extends Component<Props, State> {
     if (!visitorId) {
       return;
     }
-    queryAIPersonaDescription(
-      visitorId,
-      forSameUser((isSucc, persona) => {
-        if (visitorId !== this.props.visitorId) {
-          return;
-        }
-        if (!isSucc) {
-          this.setState({state: 'requestFailed'});
-        } else if (persona.first_label.length === 0) {
-          this.setState({state: 'noData'});
-        } else {
-          this.labels = persona.first_label;
-          this.draw();
-        }
-      }),
-    );
+    queryAIPersonaDescription(visitorId, (isSucc, persona) => {
+      if (visitorId !== this.props.visitorId) {
+        return;
+      }
+      if (!isSucc) {
+        this.setState({state: 'requestFailed'});
+      } else if (persona.first_label.length === 0) {
+        this.setState({state: 'noData'});
+      } else {
+        this.labels = persona.first_label;
+        this.draw();
+      }
+    });
   };
 
   private tell(handlerName: string, data: object) {

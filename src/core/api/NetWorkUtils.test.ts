@@ -3,7 +3,7 @@ import {COOKIE_INVALID, FIX_ING, GET_USER_INFO} from '../EventNames';
 import {GlobalData} from '../GlobalData';
 import settings from '../settings';
 import {buildGetUrl} from '../texts/buildGetUrl';
-import {sendRequestInner} from './NetWorkUtils';
+import {ERROR_TYPE_BUSINESS, ERROR_TYPE_USER_GONE, sendRequestInner} from './NetWorkUtils';
 import type {RequestCallback} from './requestTypes';
 
 const URL = 'http://bank.example/bank/x';
@@ -52,6 +52,7 @@ test.each<[string, Fetch, unknown[]]>([
     answering({status_code: '900', status_msg: 'no', biz_msg: 'full'}),
     [[false, 'full', '900', -1]],
   ],
+  ['a record for a reason', answering({status_code: '900', status_msg: {text: 'no'}}), [[false, '', '900', -1]]],
   ['a number for a code', answering({status_code: 0, status_msg: 'no'}), [[false, 'no', 0, -1]]],
   ['a server error', answering({status_code: '999', biz_msg: 'x'}), [[false, '服务器异常，请重试', '999', -1]]],
   ['wrong parameters', answering({status_code: '100', biz_msg: 'x'}), [[false, '参数异常', '100', -1]]],
@@ -96,16 +97,25 @@ test('an answer after the time-out changes nothing', async () => {
   expect(told).toEqual([[false, '网络异常 Error: request timeout', null, -2]]);
 });
 
-test.each<[string, () => void]>([
-  ['has begun since', () => Object.assign(GlobalData, {userInfo: {...GlobalData.userInfo}})],
-  ['the user has ended', () => Object.assign(GlobalData.userInfo, {userId: ''})],
-])('an answer to an earlier session does not end one that %s', async (_, meanwhile) => {
+test.each<[string, () => void, unknown[]]>([
+  [
+    'of the same user',
+    () => Object.assign(GlobalData, {userInfo: {...GlobalData.userInfo}}),
+    [false, 'no', '101', ERROR_TYPE_BUSINESS],
+  ],
+  [
+    'of another one',
+    () => Object.assign(GlobalData, {userInfo: {userId: '1002', userName: ''}}),
+    [false, '', null, ERROR_TYPE_USER_GONE],
+  ],
+  ['that is over', () => Object.assign(GlobalData.userInfo, {userId: ''}), [false, '', null, ERROR_TYPE_USER_GONE]],
+])('an answer to an earlier session does not end a later one %s', async (_, meanwhile, outcome) => {
   GlobalData.userInfo = {userId: '1001', userName: ''};
   const told = await ask(async (...request) => {
     meanwhile();
     return answering({status_code: '101', status_msg: 'no'})(...request);
   });
-  expect(told).toEqual([[false, 'no', '101', -1]]);
+  expect(told).toEqual([outcome]);
 });
 
 test('the awaited outcome is not told to the callback too', async () => {

@@ -27,8 +27,10 @@ export const ERROR_TYPE_NONE = 0;
 export const ERROR_TYPE_BUSINESS = -1;
 /** No answer. */
 export const ERROR_TYPE_NETWORK = -2;
-/** The answer's HTTP status is a failure. */
+/** The answer's HTTP status is a failure, or it isn't what was asked for. */
 export const ERROR_TYPE_SERVER = -3;
+/** Whoever asked has signed out. There is no message: nobody is left to read it, but overlays still go away. */
+export const ERROR_TYPE_USER_GONE = -4;
 
 type HeaderMap = Record<string, string>;
 
@@ -44,8 +46,8 @@ type Transport = (url: string, options: RequestOptions) => Promise<Pick<Response
 /** What the server wraps its answers in. */
 type Envelope = {
   status_code?: unknown;
-  status_msg?: string | null;
-  biz_msg?: string | null;
+  status_msg?: unknown;
+  biz_msg?: unknown;
   data?: unknown;
 };
 
@@ -141,18 +143,21 @@ const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data>
     code: null,
     errorType: ERROR_TYPE_NONE,
   });
+  const bare = (data: unknown): Success<Data> => ({...success(data), isBare: true});
   if (answer === null) {
-    return success(text);
+    return bare(text);
   }
   const {status_code: code, status_msg, biz_msg, data} = answer;
   if (code === undefined) {
-    return success(answer);
+    return bare(answer);
   }
   if (COMMON_BUSS_CODE_SUCC.includes(code as string)) {
     return success(data);
   }
   attempt(() => announce(code, data, isSameSession));
-  return failure(FIXED_MESSAGES[code as string] ?? (biz_msg || status_msg || ''), code as string, ERROR_TYPE_BUSINESS);
+  // Screens draw the message: a record in its place would take them down.
+  const message = [biz_msg, status_msg].find((said) => said && typeof said === 'string') as string | undefined;
+  return failure(FIXED_MESSAGES[code as string] ?? message ?? '', code as string, ERROR_TYPE_BUSINESS);
 };
 
 /** The session's cookies come from the store that the phone shares with its web pages, never from a caller. */
@@ -161,7 +166,7 @@ const withoutCookies = (headers: HeaderMap | null | undefined) =>
 
 /**
  * Sends one request and reports its outcome once: to the callback, or with `returnPromise` only through the promise, which
- * never fails.
+ * never fails. An answer counts only for the user who asked: for whoever is there instead it's a failure without a message.
  */
 export const sendRequestInner = async <Data>(
   transport: Transport,
@@ -203,7 +208,10 @@ export const sendRequestInner = async <Data>(
   printLog(url, options, text, startTime);
   // Signing in replaces the record, signing out empties it.
   const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;
-  const result = failed ?? unpack<Data>(text, isSameSession);
+  const result =
+    GlobalData.userInfo.userId === userId
+      ? (failed ?? unpack<Data>(text, isSameSession))
+      : failure('', null, ERROR_TYPE_USER_GONE);
 
   if (!returnPromise) {
     report(callback, ...([result.isSucc, result.data, result.code, result.errorType] as RequestOutcome<Data>));

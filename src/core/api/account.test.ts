@@ -44,7 +44,7 @@ test.each([
 
 test("a late profile is not taken for the next user's", async () => {
   serve({nick_name: '前一位', title: '总监'}, () => Object.assign(userInfo, {userId: 'u2'}));
-  expect(await refresh()).toEqual([]);
+  expect(await refresh()).toEqual(['done']);
   expect(userInfo).toMatchObject({nickName: '', title: '经理'});
 });
 

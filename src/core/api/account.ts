@@ -1,8 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
 import {MSG_LOGIN} from '../EventNames';
-import {forSameUser, GlobalData, isLogin} from '../GlobalData';
+import {GlobalData, isLogin} from '../GlobalData';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
+import {ERROR_TYPE_USER_GONE} from './NetWorkUtils';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
 import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
@@ -27,29 +28,24 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
     done?.();
     return;
   }
-  get(
-    '/bank/user/user_info',
-    {uid: userInfo.userId},
-    orNull(userProfile),
-    forSameUser<UserProfile | null>((isSucc, profile) => {
-      if (isSucc && profile) {
-        Object.assign(userInfo, {
-          instUser: Boolean(profile.inst_user),
-          nickName: profile.nick_name || userInfo.userId,
-          telPhone: profile.mobile || userInfo.telPhone,
-          title: profile.title,
-          real_name: profile.real_name,
-          company: profile.company,
-          avatar: profile.avatar,
-          qrCodeImage: profile.qr_code_image,
-        });
-      }
-      if (emitLogin) {
-        DeviceEventEmitter.emit(MSG_LOGIN);
-      }
-      done?.();
-    }),
-  );
+  get('/bank/user/user_info', {uid: userInfo.userId}, orNull(userProfile), (isSucc, profile, _code, errorType) => {
+    if (isSucc && profile) {
+      Object.assign(userInfo, {
+        instUser: Boolean(profile.inst_user),
+        nickName: profile.nick_name || userInfo.userId,
+        telPhone: profile.mobile || userInfo.telPhone,
+        title: profile.title,
+        real_name: profile.real_name,
+        company: profile.company,
+        avatar: profile.avatar,
+        qrCodeImage: profile.qr_code_image,
+      });
+    }
+    if (emitLogin && errorType !== ERROR_TYPE_USER_GONE) {
+      DeviceEventEmitter.emit(MSG_LOGIN);
+    }
+    done?.();
+  });
 };
 
 /** The signed-in user's picture, if there is one. */

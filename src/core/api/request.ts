@@ -9,7 +9,7 @@ import {
   sendPostJsonRequest,
   sendRequestInner,
 } from './NetWorkUtils';
-import type {Callback, RequestOutcome, RequestResult} from './requestTypes';
+import type {Callback, Failure, RequestOutcome, RequestResult} from './requestTypes';
 import type {Shape} from './shapes';
 
 /** What the operations with a trailing `returnPromise` are awaited for. Look at `isSucc` before reading `data`. */
@@ -22,7 +22,12 @@ export const getUrl = (prefix: string, suffix = '') => API.baseUrl + prefix + su
 const isEmpty = (data: unknown) =>
   data == null || data === '' || (typeof data === 'object' && Object.keys(data).length === 0);
 
-/** An answer of another kind than the operation promises is worth as much as none. */
+const answeredElse = (path: string): Failure => {
+  Logger.log('request', `${path} answered something else`);
+  return {isSucc: false, data: '服务器异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
+};
+
+/** An answer of another kind than the operation promises is worth as much as none. Only what lists things may be empty. */
 const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): RequestResult<Data> => {
   if (!result.isSucc) {
     return result;
@@ -31,17 +36,13 @@ const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): 
   if (data !== undefined) {
     return {...result, data};
   }
-  if (isEmpty(result.data)) {
-    return {...result, data: shape.blank()};
-  }
-  Logger.log('request', `${path} answered something else`);
-  return {isSucc: false, data: '服务器异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
+  return shape.mayBeEmpty && isEmpty(result.data) ? {...result, data: shape.blank()} : answeredElse(path);
 };
 
 /** Waits for what was sent and hands on the answer, read as the operation promises it. */
 export const hand = async <Data>(
   path: string,
-  sent: Promise<RequestResult>,
+  sent: RequestResult | Promise<RequestResult>,
   shape: Shape<Data>,
   callback: Callback<Data>,
   returnPromise = false,
@@ -53,6 +54,12 @@ export const hand = async <Data>(
   return result;
 };
 
+/** The bank's servers put an envelope around every answer. What comes without one is a gateway's page, or a hotel's login. */
+const fromBank: typeof hand = async (path, sent, ...end) => {
+  const result = await sent;
+  return hand(path, result.isSucc && result.isBare ? answeredElse(path) : result, ...end);
+};
+
 /** `shape` says what is answered: see `shapes.ts`. */
 export const get = <Data>(
   path: string,
@@ -60,7 +67,7 @@ export const get = <Data>(
   shape: Shape<Data>,
   callback: Callback<Data>,
   returnPromise = false,
-) => hand(path, sendGetRequest(getUrl(path), params, null, null, true), shape, callback, returnPromise);
+) => fromBank(path, sendGetRequest(getUrl(path), params, null, null, true), shape, callback, returnPromise);
 
 /** Without `body` the request has none; null is sent as such. */
 export const post = <Data>(
@@ -69,10 +76,10 @@ export const post = <Data>(
   shape: Shape<Data>,
   callback: Callback<Data>,
   returnPromise = false,
-) => hand(path, sendPostJsonRequest(getUrl(path), body, null, null, true), shape, callback, returnPromise);
+) => fromBank(path, sendPostJsonRequest(getUrl(path), body, null, null, true), shape, callback, returnPromise);
 
 export const postForm = <Data>(path: string, body: Fields, shape: Shape<Data>, callback: Callback<Data>) =>
-  hand(path, sendPostFormRequest(getUrl(path), body, null, null, true), shape, callback);
+  fromBank(path, sendPostFormRequest(getUrl(path), body, null, null, true), shape, callback);
 
 /**
  * Sends one of the phone's files. The platform writes the content type, as only it knows what separates the form's parts. A
@@ -86,5 +93,5 @@ export const upload = <Data>(
   callback: Callback<Data>,
 ) => {
   const send = async (url: string, options: RequestInit) => fetch(url, {...options, body: await fileForm(file)});
-  return hand(path, sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true), shape, callback);
+  return fromBank(path, sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true), shape, callback);
 };

@@ -1,6 +1,7 @@
 /** How the outcome of a request is told. Imports nothing of ours, so that everything may speak of it. */
 
-export type Success<Data> = {isSucc: true; data: Data; code: null; errorType: 0};
+/** `isBare`: the answer came without the envelope that nearly all servers put around theirs. */
+export type Success<Data> = {isSucc: true; data: Data; code: null; errorType: 0; isBare?: true};
 /** `data` is a message that can be shown; `code` the server's status code or the HTTP status. */
 export type Failure = {isSucc: false; data: string; code: string | number | null; errorType: number};
 

@@ -1,3 +1,5 @@
+import {upadteUserInfo} from './account';
+import {getExamInfo} from './formalExams';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
 import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
@@ -54,4 +56,23 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>
   expect(callback.mock.calls).toEqual([
     handedOn ? [true, handedOn, null, 0] : [false, '服务器异常，请重试', null, expect.any(Number)],
   ]);
+});
+
+const save = (callback: jest.Mock) => upadteUserInfo('王磊', callback);
+const paper = (callback: jest.Mock) => getExamInfo('7', callback);
+const success = (data?: unknown) => JSON.stringify({status_code: '000', data});
+
+test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>([
+  ['a save that the server confirms', save, success(), true],
+  ["a save that a hotel's login page answers", save, '<html>Wi-Fi</html>', false],
+  ['a save that a gateway answers', save, '{"error":"busy"}', false],
+  ['a record without anything in it', paper, success({}), false],
+  ['a record with nothing that is known', paper, success({reason: 'busy'}), false],
+  ['no record', paper, success(null), false],
+  ['a record that lacks a field', paper, success({title: '合规考试'}), true],
+])('%s counts as what it is', async (_, ask, answer, isSucc) => {
+  globalThis.fetch = async () => new Response(answer);
+  const callback = jest.fn();
+  await ask(callback);
+  expect(callback.mock.calls.map(([outcome]) => outcome)).toEqual([isSucc]);
 });

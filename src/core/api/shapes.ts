@@ -3,15 +3,19 @@ import {isRecord} from '../texts/json';
 
 /**
  * What an answer of the servers should be. It reads a value as that, or gives undefined for what is nothing of the kind, so
- * that no screen meets a text in place of a list. `blank` makes what stands in for a field that a record lacks.
+ * that no screen meets a text in place of a list. `blank` makes what stands in for a field that a record lacks, and
+ * `mayBeEmpty` tells whether that says something true by itself: an empty list does, a record without its figures doesn't.
  */
-export type Shape<Value> = {(value: unknown): Value | undefined; blank: () => Value};
+export type Shape<Value> = {(value: unknown): Value | undefined; blank: () => Value; mayBeEmpty: boolean};
 
 /** The type that a shape describes. */
 export type Of<Any> = Any extends Shape<infer Value> ? Value : never;
 
-const shape = <Value>(read: (value: unknown) => Value | undefined, blank: () => Value): Shape<Value> =>
-  Object.assign((value: unknown) => read(value), {blank});
+const shape = <Value>(
+  read: (value: unknown) => Value | undefined,
+  blank: () => Value,
+  mayBeEmpty = false,
+): Shape<Value> => Object.assign((value: unknown) => read(value), {blank, mayBeEmpty});
 
 export const text = shape<string>(
   (value) => {
@@ -63,6 +67,7 @@ export const oneOf = <Text extends string>() => text as Shape<any> as Shape<Text
 export const anything = shape<any>(
   (value) => value,
   () => undefined,
+  true,
 );
 
 /** What may be missing. Null is missing too. */
@@ -70,6 +75,7 @@ export const maybe = <Value>(its: Shape<Value>) =>
   shape<Value | undefined>(
     (value) => its(value) ?? undefined,
     () => undefined,
+    true,
   );
 
 /** What servers send as null when there is none. */
@@ -77,6 +83,7 @@ export const orNull = <Value>(its: Shape<Value>) =>
   shape<Value | null>(
     (value) => (value === null ? null : its(value)),
     () => null,
+    true,
   );
 
 /** Without the rows that are none. */
@@ -84,6 +91,7 @@ export const list = <Row>(row: Shape<Row>) =>
   shape<Row[]>(
     (value) => (Array.isArray(value) ? value.map(row).filter((read): read is Row => read != null) : undefined),
     () => [],
+    true,
   );
 
 /** Values by keys that only the server knows, without those that are none. */
@@ -95,6 +103,7 @@ export const mapOf = <Value>(its: Shape<Value>) =>
       return fields && Object.fromEntries(read.filter(([, field]) => field != null));
     },
     () => ({}),
+    true,
   );
 
 type Fields = Record<string, Shape<any>>;
@@ -109,26 +118,32 @@ export const eachOf = <Key extends string, Value>(names: readonly Key[], its: Sh
 
 type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: RecordOf<Its>[Key]}> & {fields: Its};
 
-/** Fields that aren't named here stay as they came. A record that has another's fields and more takes them from its `fields`. */
+/**
+ * Fields that aren't named here stay as they came. What has none of those that are named is no such record, unless all of them
+ * may be missing. A record that has another's fields and more takes them from its `fields`.
+ */
 export const record = <Its extends Fields>(its: Its): RecordShape<Its> => {
-  const names = Object.keys(its);
-  const read = (value: unknown): any => {
-    const fields = fieldsOf(value);
-    if (!fields) {
-      return undefined;
-    }
+  const known = Object.entries<Shape<unknown>>(its);
+  const mayBeEmpty = known.every(([, field]) => field.mayBeEmpty);
+  const fill = (fields: Record<string, unknown>): any => {
     const whole = {...fields};
-    for (const name of names) {
-      const field = its[name] as Shape<unknown>;
-      const known = field(fields[name]) ?? field.blank();
-      if (known !== fields[name]) {
-        whole[name] = known;
+    for (const [name, field] of known) {
+      const read = field(fields[name]) ?? field.blank();
+      if (read !== fields[name]) {
+        whole[name] = read;
       }
     }
     return whole;
   };
   return Object.assign(
-    shape<any>(read, () => read({})),
+    shape<any>(
+      (value) => {
+        const fields = fieldsOf(value);
+        return fields && (mayBeEmpty || known.some(([name]) => fields[name] != null)) ? fill(fields) : undefined;
+      },
+      () => fill({}),
+      mayBeEmpty,
+    ),
     {fields: its},
   );
 };

@@ -1,7 +1,5 @@
 import {Toast} from '../../tessara/Toast';
 import type {Answer} from '../api/request';
-import type {RequestResult} from '../api/requestTypes';
-import {forSameUser} from '../GlobalData';
 
 /** A screen whose state says that it has nothing to show, as `PendingView` tells. */
 type Waiting = {isUnmount: boolean; setState(change: {hasFailed: boolean}): void};
@@ -9,16 +7,14 @@ type Waiting = {isUnmount: boolean; setState(change: {hasFailed: boolean}): void
 /** Asks the servers for what a screen can't be drawn without. When that fails, the screen says so and offers another try. */
 export const askFirst = async <Data>(page: Waiting, ask: () => Answer<Data>, use: (data: Data) => void) => {
   page.setState({hasFailed: false});
-  const take = forSameUser((answer: RequestResult<Data>) => {
-    if (page.isUnmount) {
-      return;
-    }
-    if (answer.isSucc) {
-      use(answer.data);
-    } else {
-      Toast.show(answer.data);
-      page.setState({hasFailed: true});
-    }
-  });
-  take(await ask());
+  const answer = await ask();
+  if (page.isUnmount) {
+    return;
+  }
+  if (answer.isSucc) {
+    use(answer.data);
+  } else {
+    Toast.show(answer.data);
+    page.setState({hasFailed: true});
+  }
 };

@@ -1,4 +1,6 @@
-import {forSameUser} from '../GlobalData';
+import type {Callback, RequestCallback} from '../api/requestTypes';
+
+type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...answer: any[]) => void);
 
 /**
  * For what is asked anew while an answer may still be on its way: an answer that comes after a newer one no longer counts. Each
@@ -7,18 +9,18 @@ import {forSameUser} from '../GlobalData';
  *     private newest = onlyNewest();
  *     queryFund(code, this.newest((isSucc, fund) => …));
  */
-export const onlyNewest = (): typeof forSameUser => {
+export const onlyNewest = (): Guard => {
   let asked = 0;
   let answered = 0;
   return (use) => {
     asked += 1;
     const question = asked;
-    return forSameUser((...answer: any[]) => {
+    return (...answer: any[]) => {
       const [isSucc] = answer;
       if (question > answered) {
         answered = isSucc ? question : answered;
         (use as ((...answer: any[]) => void) | null)?.(...answer);
       }
-    });
+    };
   };
 };

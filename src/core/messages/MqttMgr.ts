@@ -103,10 +103,7 @@ export const getConersationListAndUserInfo = (
         return;
       }
       const ids = strangers.map(({rid}) => `${rid},`).join('');
-      getVisitorImage(
-        ids,
-        forSameUser((isSucc, people) => answer((isSucc && people) || {}, isSucc)),
-      );
+      getVisitorImage(ids, (isSucc, people) => answer((isSucc && people) || {}, isSucc));
     }),
   );
 };

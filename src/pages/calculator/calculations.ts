@@ -1,7 +1,7 @@
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
 import {getH5Url} from '../../core/environment';
-import {forSameUser, GlobalData} from '../../core/GlobalData';
+import {GlobalData} from '../../core/GlobalData';
 import type {Navigate} from '../../core/navigation';
 import {setUserShowTogether, setUserStartDateFirstPay} from '../../core/StorageUtils';
 
@@ -33,17 +33,15 @@ const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalD
 /** Gives the settings, and hands on those of the server where this phone doesn't know them yet. */
 export const readSettings = (correct: (settings: Settings) => void): Settings => {
   if (!areSettingsKnown()) {
-    getUserSetting(
-      forSameUser((isSucc, stored) => {
-        // The user may have been faster, and has chosen others.
-        if (isSucc && !areSettingsKnown()) {
-          const {show_together, start_date_is_first_pay} = stored;
-          const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
-          keepSettings(settings);
-          correct(settings);
-        }
-      }),
-    );
+    getUserSetting((isSucc, stored) => {
+      // The user may have been faster, and has chosen others.
+      if (isSucc && !areSettingsKnown()) {
+        const {show_together, start_date_is_first_pay} = stored;
+        const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
+        keepSettings(settings);
+        correct(settings);
+      }
+    });
   }
   return knownSettings();
 };

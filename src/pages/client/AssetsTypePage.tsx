@@ -2,7 +2,6 @@ import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {getPortfolioDate, type PortfolioDates} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -26,17 +25,13 @@ export class AssetsTypePage extends BasePage<State> {
     if (!code) {
       return;
     }
-    getPortfolioDate(
-      code,
-      this.getParam('fund_code', ''),
-      forSameUser((isSucc, dates) => {
-        if (!isSucc) {
-          Toast.show(dates);
-        } else if (!this.isUnmount) {
-          this.setState({dates});
-        }
-      }),
-    );
+    getPortfolioDate(code, this.getParam('fund_code', ''), (isSucc, dates) => {
+      if (!isSucc) {
+        Toast.show(dates);
+      } else if (!this.isUnmount) {
+        this.setState({dates});
+      }
+    });
   }
 
   override handleHardwareBackPress() {

@@ -3,7 +3,6 @@ import {SegmentBar} from '../../commonView/bars/SegmentBar';
 import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
@@ -28,29 +27,25 @@ export class ClientTransListPage extends BasePage<State> {
     if (!this.portfolio_code) {
       return;
     }
-    getPortfolioDate(
-      this.portfolio_code,
-      this.code,
-      forSameUser((isSucc, dates) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (!isSucc) {
-          Toast.show(dates);
-          return;
-        }
-        const newest = (tab: number): Tab => {
-          const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
-          return {type, day: days[0] ?? ''};
-        };
-        // A day that was chosen meanwhile stays.
-        const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
-        this.setState(
-          ({tabs}) => ({tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
-          this.load,
-        );
-      }),
-    );
+    getPortfolioDate(this.portfolio_code, this.code, (isSucc, dates) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (!isSucc) {
+        Toast.show(dates);
+        return;
+      }
+      const newest = (tab: number): Tab => {
+        const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
+        return {type, day: days[0] ?? ''};
+      };
+      // A day that was chosen meanwhile stays.
+      const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
+      this.setState(
+        ({tabs}) => ({tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
+        this.load,
+      );
+    });
   }
 
   private get shown(): Tab {
@@ -63,23 +58,17 @@ export class ClientTransListPage extends BasePage<State> {
     if (!day || position) {
       return;
     }
-    getPortfolioHoldingPosition(
-      this.portfolio_code,
-      day,
-      codeOfType(type),
-      this.code,
-      forSameUser((isSucc, answer) => {
-        const tab = this.state.tabs[pageIndex];
-        if (this.isUnmount || tab?.day !== day || tab.type !== type) {
-          return;
-        }
-        if (isSucc) {
-          this.setState(({tabs}) => ({tabs: {...tabs, [pageIndex]: {type, day, position: answer}}}));
-        } else {
-          Toast.show(answer);
-        }
-      }),
-    );
+    getPortfolioHoldingPosition(this.portfolio_code, day, codeOfType(type), this.code, (isSucc, answer) => {
+      const tab = this.state.tabs[pageIndex];
+      if (this.isUnmount || tab?.day !== day || tab.type !== type) {
+        return;
+      }
+      if (isSucc) {
+        this.setState(({tabs}) => ({tabs: {...tabs, [pageIndex]: {type, day, position: answer}}}));
+      } else {
+        Toast.show(answer);
+      }
+    });
   };
 
   private switchTo = (pageIndex: number) => this.setState({pageIndex}, this.load);

@@ -11,7 +11,6 @@ import type {NewsPreference} from '../../core/api/news';
 import {queryVisitorClueAnalysis, type VisitorClueAnalysis} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {PAGE_VENTARO_YXZS_XINGWEIDASHUJU} from '../../core/StatIds';
 import {withDecimals} from '../../core/texts/money';
 import {FirstLoading} from '../../tessara/FirstLoading';
@@ -74,9 +73,9 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
     };
     this.setState({isLoading: true});
     if (this.isIndustry) {
-      marketingClueBehaviorStat(forSameUser(take));
+      marketingClueBehaviorStat(take);
     } else if (visitorId) {
-      queryVisitorClueAnalysis(visitorId, forSameUser(take));
+      queryVisitorClueAnalysis(visitorId, take);
     } else {
       take(true, {});
     }

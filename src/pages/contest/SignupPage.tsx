@@ -4,7 +4,6 @@ import {PendingView} from '../../commonView/lists/PendingView';
 import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {signUp} from './signUp';
@@ -31,9 +30,8 @@ export class SignupPage extends BasePage<State> {
       return;
     }
     this.setState({hasFailed: false});
-    getOrgChaoJiUserInfo(
-      this.code,
-      forSameUser((isSucc, participant) => (isSucc ? this.setState({participant}) : this.setState({hasFailed: true}))),
+    getOrgChaoJiUserInfo(this.code, (isSucc, participant) =>
+      isSucc ? this.setState({participant}) : this.setState({hasFailed: true}),
     );
   };
 

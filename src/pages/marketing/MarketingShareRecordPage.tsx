@@ -9,7 +9,6 @@ import type {TimeViewDialog} from '../../commonView/TimeViewDialog/TimeViewDialo
 import {marketingShareList, type SharedContent} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {
   ID_7_DAYS,
   ID_30_DAYS,
@@ -75,12 +74,12 @@ export class MarketingShareRecordPage extends BasePage<Period & {isScrolled: boo
       '',
       start || getEndDate(period),
       end || getEndDate('今日'),
-      forSameUser((isSucc, contents) => {
+      (isSucc, contents) => {
         const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), contents.length) : done(false);
         if (isTaken && page === 1) {
           this.banner.current?.tellLoaded(isSucc);
         }
-      }),
+      },
     );
   };
 

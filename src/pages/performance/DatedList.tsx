@@ -2,7 +2,6 @@ import {Component, createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {Callback} from '../../core/api/requestTypes';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {sectionsBy} from '../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
@@ -21,17 +20,13 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
   private banner = createRef<PopupView>();
 
   private request: ListRequest = (page, held, done) =>
-    this.props.ask(
-      page,
-      PAGE_SIZE,
-      forSameUser((isSucc, rows) => {
-        // An answer without any rows leaves those that stand there.
-        const sections = isSucc && rows.length > 0 ? sectionsBy(rows as Row[], ({date}) => date) : held;
-        if (done(isSucc, sections, isSucc ? rows.length : 0)) {
-          this.banner.current?.tellLoaded(isSucc);
-        }
-      }),
-    );
+    this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
+      // An answer without any rows leaves those that stand there.
+      const sections = isSucc && rows.length > 0 ? sectionsBy(rows as Row[], ({date}) => date) : held;
+      if (done(isSucc, sections, isSucc ? rows.length : 0)) {
+        this.banner.current?.tellLoaded(isSucc);
+      }
+    });
 
   override render() {
     return (

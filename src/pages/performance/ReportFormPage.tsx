@@ -11,7 +11,6 @@ import {
 } from '../../core/api/performance';
 import {askCovered} from '../../core/asking/askCovered';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {GuardedPage} from './GuardedPage';
@@ -39,21 +38,15 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
     }
     const report = [staff_id, dept_id, date, plan_id] as const;
     this.setState({hasFailed: false});
-    queryYejihuibaoReport(
-      ...report,
-      forSameUser((isSucc, huibaoData) => this.setState(isSucc ? {huibaoData} : {hasFailed: true})),
-    );
+    queryYejihuibaoReport(...report, (isSucc, huibaoData) => this.setState(isSucc ? {huibaoData} : {hasFailed: true}));
     // A message that reminds of a report can't tell whether it was handed in since.
     if (this.data.report_submit === undefined) {
-      queryYejihuibaoState(
-        ...report,
-        forSameUser((isSucc, state) => {
-          if (isSucc) {
-            this.data = {...this.data, report_submit: state === 'submitted'};
-            this.forceUpdate();
-          }
-        }),
-      );
+      queryYejihuibaoState(...report, (isSucc, state) => {
+        if (isSucc) {
+          this.data = {...this.data, report_submit: state === 'submitted'};
+          this.forceUpdate();
+        }
+      });
     }
   };
 

@@ -4,7 +4,6 @@ import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {shortName} from '../../core/texts/shortName';
 import {BaseDialog} from '../../tessara/BaseDialog';
@@ -45,17 +44,13 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
     if (plan_id === undefined || dept_id === undefined) {
       return;
     }
-    queryYejihuibaoDeptPersonList(
-      plan_id,
-      dept_id,
-      forSameUser((isSucc, members) => {
-        if (isSucc) {
-          this.setState({members});
-        } else {
-          Toast.show(members);
-        }
-      }),
-    );
+    queryYejihuibaoDeptPersonList(plan_id, dept_id, (isSucc, members) => {
+      if (isSucc) {
+        this.setState({members});
+      } else {
+        Toast.show(members);
+      }
+    });
   }
 
   private choose = () => {

@@ -3,7 +3,6 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {queryYejihuibaoState, type ReportTask} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {forSameUser} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -31,19 +30,13 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
       return;
     }
     const {staff_id, dept_id, date, plan_id} = report;
-    queryYejihuibaoState(
-      staff_id,
-      dept_id,
-      date,
-      plan_id,
-      forSameUser((isSucc, state) => {
-        if (!isSucc) {
-          Toast.show(state);
-        } else if (state === 'submitted' || state === 'expired') {
-          this.setState({buttonText: state === 'submitted' ? '已提交' : state, isDone: true});
-        }
-      }),
-    );
+    queryYejihuibaoState(staff_id, dept_id, date, plan_id, (isSucc, state) => {
+      if (!isSucc) {
+        Toast.show(state);
+      } else if (state === 'submitted' || state === 'expired') {
+        this.setState({buttonText: state === 'submitted' ? '已提交' : state, isDone: true});
+      }
+    });
   }
 
   /** The report, if the message names one. */

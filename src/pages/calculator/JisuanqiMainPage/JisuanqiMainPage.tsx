@@ -13,7 +13,7 @@ import {
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -107,13 +107,11 @@ export class JisuanqiMainPage extends BasePage<State> {
   }
 
   private loadHistory = () =>
-    getDingTouHistory(
-      forSameUser((isSucc, history) => {
-        if (!this.isUnmount) {
-          this.setState((state) => ({history: isSucc ? history : (state.history ?? [])}));
-        }
-      }),
-    );
+    getDingTouHistory((isSucc, history) => {
+      if (!this.isUnmount) {
+        this.setState((state) => ({history: isSucc ? history : (state.history ?? [])}));
+      }
+    });
 
   private setFunds(change: (funds: DingtouFundSetting[]) => DingtouFundSetting[], done?: () => void) {
     this.setState(({funds}) => ({funds: change(funds), isSaved: false}), done);

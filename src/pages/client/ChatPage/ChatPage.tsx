@@ -17,7 +17,6 @@ import {getVisitorImage, queryClient} from '../../../core/api/clients';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {copyText} from '../../../core/native/copyText';
@@ -175,53 +174,46 @@ class Chat extends BasePage<State> {
       done(false);
       return;
     }
-    getVisitorImage(
-      sid,
-      forSameUser((isSucc, people) => {
-        const {client_id, visitor_id} = (isSucc && people[sid]) || {};
-        this.conversation = {...this.conversation, client_id, visitor_id};
-        done(Boolean(client_id || visitor_id));
-      }),
-    );
+    getVisitorImage(sid, (isSucc, people) => {
+      const {client_id, visitor_id} = (isSucc && people[sid]) || {};
+      this.conversation = {...this.conversation, client_id, visitor_id};
+      done(Boolean(client_id || visitor_id));
+    });
   }
 
   private queryClientInfo(done: Done) {
     const {client_id, visitor_id} = this.conversation;
     const {changes} = this;
-    queryClient(
-      String(client_id || visitor_id),
-      client_id ? 'N' : 'Y',
-      forSameUser((isSucc, person) => {
-        if (this.isUnmount || changes !== this.changes) {
-          done(true);
-          return;
-        }
-        if (!isSucc || !person) {
-          Toast.show('获取对方信息出错');
-          done(false);
-          return;
-        }
-        const {name, label, image, portfolio_code} = person;
-        const known = this.conversation;
-        // Since a change, a client may be nobody whom the chat was opened for.
-        const hint = changes && client_id ? {} : known;
-        this.isKnown = true;
-        this.conversation = {
-          ...known,
-          name,
-          label,
-          image: image || hint.image,
-          visitor_id: person.visitor_id || hint.visitor_id,
-          zuhe_code: portfolio_code || hint.zuhe_code,
-        };
-        if (known.rid && this.conversation.visitor_id !== known.visitor_id) {
-          this.talkToOther();
-        }
-        this.pageTitle = name ?? '';
-        this.forceUpdate();
+    queryClient(String(client_id || visitor_id), client_id ? 'N' : 'Y', (isSucc, person) => {
+      if (this.isUnmount || changes !== this.changes) {
         done(true);
-      }),
-    );
+        return;
+      }
+      if (!isSucc || !person) {
+        Toast.show('获取对方信息出错');
+        done(false);
+        return;
+      }
+      const {name, label, image, portfolio_code} = person;
+      const known = this.conversation;
+      // Since a change, a client may be nobody whom the chat was opened for.
+      const hint = changes && client_id ? {} : known;
+      this.isKnown = true;
+      this.conversation = {
+        ...known,
+        name,
+        label,
+        image: image || hint.image,
+        visitor_id: person.visitor_id || hint.visitor_id,
+        zuhe_code: portfolio_code || hint.zuhe_code,
+      };
+      if (known.rid && this.conversation.visitor_id !== known.visitor_id) {
+        this.talkToOther();
+      }
+      this.pageTitle = name ?? '';
+      this.forceUpdate();
+      done(true);
+    });
   }
 
   /** The client turned out to be another visitor: the talk so far was with somebody else. */
@@ -243,26 +235,22 @@ class Chat extends BasePage<State> {
       fail();
       return;
     }
-    getIMSUserInfo(
-      visitor_id,
-      'MINI',
-      forSameUser((isSucc, account) => {
-        if (this.isUnmount || changes !== this.changes) {
-          done(true);
-          return;
-        }
-        if (!isSucc || !account.ims_id) {
-          fail();
-          return;
-        }
-        const rid = account.ims_id;
-        this.conversation = {...this.conversation, rid, cid: `private_${rid}`};
-        if (this.isResume) {
-          this.readMessages();
-        }
+    getIMSUserInfo(visitor_id, 'MINI', (isSucc, account) => {
+      if (this.isUnmount || changes !== this.changes) {
         done(true);
-      }),
-    );
+        return;
+      }
+      if (!isSucc || !account.ims_id) {
+        fail();
+        return;
+      }
+      const rid = account.ims_id;
+      this.conversation = {...this.conversation, rid, cid: `private_${rid}`};
+      if (this.isResume) {
+        this.readMessages();
+      }
+      done(true);
+    });
   }
 
   /** From now on, what the person writes counts as read. */

@@ -12,7 +12,7 @@ import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/senti
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {jijin} from '../../../core/products/sentimentConfigs';
 import {
   ID_JIADINGTOU,
@@ -153,13 +153,8 @@ export class ClientAssetsTab extends BasePage<State, Props> {
         }
       };
       if (this.codes) {
-        queryFundYuqing(
-          PAGE_SIZE,
-          page,
-          'NEG',
-          this.codes,
-          'fundCompany',
-          forSameUser((isSucc, news) => answer(isSucc, isSucc ? news : undefined)),
+        queryFundYuqing(PAGE_SIZE, page, 'NEG', this.codes, 'fundCompany', (isSucc, news) =>
+          answer(isSucc, isSucc ? news : undefined),
         );
       } else {
         answer(isKnown, []);

@@ -6,7 +6,7 @@ import {queryPortfolioCalcStat, queryPortfolioProfit} from '../../../core/api/po
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS, MSG_LOGIN, MSG_LOGOUT} from '../../../core/EventNames';
-import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
@@ -136,14 +136,14 @@ export class ClientListComp extends BasePage<object, Props> {
       page,
       10,
       this.props.isSearch ? this.searchName : undefined,
-      forSameUser((isSucc, sections) => {
+      (isSucc, sections) => {
         if (done(isSucc, isSucc ? withFigures(sections, this.profits) : undefined)) {
           if (page === 1) {
             this.total = (isSucc && sections[0]?.total) || '';
           }
           this.forceUpdate();
         }
-      }),
+      },
     );
   };
 
@@ -158,29 +158,27 @@ export class ClientListComp extends BasePage<object, Props> {
 
   private refreshPortfolioCalcStat = () => {
     if (isLogin() && this.isInSight) {
-      queryPortfolioCalcStat(forSameUser((isSucc, isReady) => isSucc && isReady && this.loadFigures(true)));
+      queryPortfolioCalcStat((isSucc, isReady) => isSucc && isReady && this.loadFigures(true));
     }
   };
 
   private loadFigures(isReady: boolean) {
-    queryPortfolioProfit(
-      forSameUser((isSucc, profits) => {
-        if (this.isUnmount || !isSucc) {
-          return;
-        }
-        this.profits = profits;
-        this.changeRows((sections) => withFigures(sections, profits));
-        if (isReady) {
-          this.cancelTimer();
-        }
-      }),
-    );
+    queryPortfolioProfit((isSucc, profits) => {
+      if (this.isUnmount || !isSucc) {
+        return;
+      }
+      this.profits = profits;
+      this.changeRows((sections) => withFigures(sections, profits));
+      if (isReady) {
+        this.cancelTimer();
+      }
+    });
   }
 
   /** Whoever closes a client's page may have bought or sold there. */
   private updateFigures = () => {
     this.startTimer();
-    queryPortfolioCalcStat(forSameUser((isSucc, isReady) => isSucc && this.loadFigures(isReady)));
+    queryPortfolioCalcStat((isSucc, isReady) => isSucc && this.loadFigures(isReady));
   };
 
   private openClient({id, name, related_id, is_sent, portfolio_code, image}: ClientListItem) {

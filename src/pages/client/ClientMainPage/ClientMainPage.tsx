@@ -7,7 +7,7 @@ import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {ClientMainPageParams} from '../../../core/people/clientPages';
 import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people/people';
@@ -136,14 +136,11 @@ export class ClientMainPage extends BasePage<State> {
       this.setState({labels: []});
       return;
     }
-    queryLabels(
-      visitor_id,
-      forSameUser((isSucc, labels) => {
-        if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
-          this.setState({labels});
-        }
-      }),
-    );
+    queryLabels(visitor_id, (isSucc, labels) => {
+      if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
+        this.setState({labels});
+      }
+    });
   }
 
   private postTab(index: number) {

@@ -8,7 +8,7 @@ import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/cli
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {watchPeople} from '../../../core/people/people';
 import {
@@ -175,30 +175,26 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     }
     this.lastQuestion += 1;
     const question = this.lastQuestion;
-    queryPersonas(
-      id,
-      this.props.is_visitor,
-      forSameUser((isSucc, persona) => {
-        if (this.isUnmount || question !== this.lastQuestion) {
-          return;
-        }
-        this.refreshFinish();
-        if (!isSucc) {
-          this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
-          return;
-        }
-        const isByHand = this.isClient && persona.client_type === 'NEW';
-        const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
-        if (visitorId !== this.state.visitorId) {
-          this.deepest = {};
-          this.showHistory = {};
-          this.isFull = {};
-          this.rows = {};
-        }
-        this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
-        this.props.updateVisitorId(visitorId);
-      }),
-    );
+    queryPersonas(id, this.props.is_visitor, (isSucc, persona) => {
+      if (this.isUnmount || question !== this.lastQuestion) {
+        return;
+      }
+      this.refreshFinish();
+      if (!isSucc) {
+        this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
+        return;
+      }
+      const isByHand = this.isClient && persona.client_type === 'NEW';
+      const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
+      if (visitorId !== this.state.visitorId) {
+        this.deepest = {};
+        this.showHistory = {};
+        this.isFull = {};
+        this.rows = {};
+      }
+      this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
+      this.props.updateVisitorId(visitorId);
+    });
   };
 
   private loadParts = () => {
@@ -213,16 +209,11 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       this.setState({stat: undefined});
       return;
     }
-    marketingClueStat(
-      visitorId,
-      '',
-      '',
-      forSameUser((isSucc, stat) => {
-        if (isSucc && !this.isUnmount && visitorId === this.state.visitorId) {
-          this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}}));
-        }
-      }),
-    );
+    marketingClueStat(visitorId, '', '', (isSucc, stat) => {
+      if (isSucc && !this.isUnmount && visitorId === this.state.visitorId) {
+        this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}}));
+      }
+    });
   }
 
   private pull = () => {

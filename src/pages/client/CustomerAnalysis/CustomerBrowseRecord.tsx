@@ -10,7 +10,6 @@ import {
 import {type NewsPreference, queryNewsAnalysis} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {watchPeople} from '../../../core/people/people';
 import {sectionsBy} from '../../../core/texts/sectionsBy';
@@ -47,16 +46,13 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
       }),
     );
     if (this.props.visitorId) {
-      queryNewsAnalysis(
-        this.props.visitorId,
-        forSameUser((isSucc, news) => {
-          if (!isSucc) {
-            Toast.show(news);
-          } else if (!this.isUnmount) {
-            this.setState({news});
-          }
-        }),
-      );
+      queryNewsAnalysis(this.props.visitorId, (isSucc, news) => {
+        if (!isSucc) {
+          Toast.show(news);
+        } else if (!this.isUnmount) {
+          this.setState({news});
+        }
+      });
     }
   }
 
@@ -67,10 +63,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
       return;
     }
     if (page === 0) {
-      marketingVisitorInfo(
-        visitorId,
-        forSameUser((isSucc, info) => isSucc && !this.isUnmount && this.setState({info})),
-      );
+      marketingVisitorInfo(visitorId, (isSucc, info) => isSucc && !this.isUnmount && this.setState({info}));
     }
     marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, (isSucc, answer) => {
       const records = (isSucc && answer.visitRecords) || [];

@@ -17,7 +17,6 @@ import {
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {nameOf} from '../../../core/people/nameOf';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
@@ -113,17 +112,12 @@ class Leads extends BasePage<State> {
       return;
     }
     const [start, end] = this.range;
-    marketingClueStat(
-      id,
-      start,
-      end,
-      forSameUser((isSucc, stat) => {
-        const isCurrent = id === this.state.item?.id && this.range.join() === [start, end].join();
-        if (!this.isUnmount && isCurrent) {
-          this.setState({stat: isSucc ? stat : undefined});
-        }
-      }),
-    );
+    marketingClueStat(id, start, end, (isSucc, stat) => {
+      const isCurrent = id === this.state.item?.id && this.range.join() === [start, end].join();
+      if (!this.isUnmount && isCurrent) {
+        this.setState({stat: isSucc ? stat : undefined});
+      }
+    });
   };
 
   private request: ListRequest = (page, rows: Row[], done) => {
@@ -145,9 +139,9 @@ class Leads extends BasePage<State> {
     const [start, end] = this.range;
     this.canMark = this.canMark && !(page === 1 && this.hasLoaded);
     if (id) {
-      marketingClueVisitorList(id, start, end, page, PAGE_SIZE, forSameUser(answer));
+      marketingClueVisitorList(id, start, end, page, PAGE_SIZE, answer);
     } else {
-      marketingClueList(start, end, page, PAGE_SIZE, forSameUser(answer));
+      marketingClueList(start, end, page, PAGE_SIZE, answer);
     }
   };
 
@@ -160,17 +154,14 @@ class Leads extends BasePage<State> {
   }
 
   private markRead(id: string, attempt = 1) {
-    marketingUnreadMsgReadSingle(
-      id,
-      forSameUser((isSucc) => {
-        if (isSucc) {
-          this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));
-          this.callback();
-        } else if (attempt < MAX_ATTEMPTS && !this.isUnmount) {
-          this.markRead(id, attempt + 1);
-        }
-      }),
-    );
+    marketingUnreadMsgReadSingle(id, (isSucc) => {
+      if (isSucc) {
+        this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));
+        this.callback();
+      } else if (attempt < MAX_ATTEMPTS && !this.isUnmount) {
+        this.markRead(id, attempt + 1);
+      }
+    });
   }
 
   /** Other clues: the old ones must not stand under the new heading. */

@@ -11,7 +11,6 @@ import {
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_BAOMING, ID_BISAI, ID_SHIYONG, PAGE_VENTARO_CUS_CHAOJI} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
@@ -57,28 +56,25 @@ export class MoniChaojiMainPage extends BasePage<State> {
     if (!code) {
       return;
     }
-    queryChaoJiGame(
-      code,
-      forSameUser((isSucc, answer) => {
-        if (this.isUnmount || code !== this.code) {
-          return;
-        }
-        if (!isSucc) {
-          this.setState({hasFailed: true});
-          return;
-        }
-        // The servers may leave these out.
-        const {match_code, participate_status, count} = answer;
-        this.setState({
-          contest: {
-            ...answer,
-            match_code: match_code || code,
-            participate_status: participate_status || '0',
-            count: count || 0,
-          },
-        });
-      }),
-    );
+    queryChaoJiGame(code, (isSucc, answer) => {
+      if (this.isUnmount || code !== this.code) {
+        return;
+      }
+      if (!isSucc) {
+        this.setState({hasFailed: true});
+        return;
+      }
+      // The servers may leave these out.
+      const {match_code, participate_status, count} = answer;
+      this.setState({
+        contest: {
+          ...answer,
+          match_code: match_code || code,
+          participate_status: participate_status || '0',
+          count: count || 0,
+        },
+      });
+    });
   };
 
   private change(its: Partial<ContestInfo>) {
@@ -96,24 +92,20 @@ export class MoniChaojiMainPage extends BasePage<State> {
       return;
     }
     this.setState({refreshing: true});
-    checkSignUpInfo(
-      contest.match_code,
-      forSameUser((isSucc, answer) => {
-        this.setState({refreshing: false});
-        if (!isSucc) {
-          Toast.show(answer);
-          return;
-        }
-        const {status, portfolio_code} = answer;
-        const now = this.state.contest;
-        // The user may have signed up since, which this answer doesn't know.
-        const isStillSo =
-          now?.match_code === contest.match_code && now.participate_status === contest.participate_status;
-        if (isStillSo && status && status !== '1') {
-          this.change({participate_status: status, portfolio_code});
-        }
-      }),
-    );
+    checkSignUpInfo(contest.match_code, (isSucc, answer) => {
+      this.setState({refreshing: false});
+      if (!isSucc) {
+        Toast.show(answer);
+        return;
+      }
+      const {status, portfolio_code} = answer;
+      const now = this.state.contest;
+      // The user may have signed up since, which this answer doesn't know.
+      const isStillSo = now?.match_code === contest.match_code && now.participate_status === contest.participate_status;
+      if (isStillSo && status && status !== '1') {
+        this.change({participate_status: status, portfolio_code});
+      }
+    });
   };
 
   private tell(text: string) {

@@ -4,7 +4,7 @@ import {type FormalExam, getExamList} from '../../../core/api/formalExams';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -50,15 +50,13 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   }
 
   private matchSubjects() {
-    querySubjectInfo(
-      forSameUser((isSucc, subjects) => {
-        if (isSucc) {
-          for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
-            GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
-          }
+    querySubjectInfo((isSucc, subjects) => {
+      if (isSucc) {
+        for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
+          GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
         }
-      }),
-    );
+      }
+    });
   }
 
   /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */

@@ -2,7 +2,7 @@ import {DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleShe
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
 import {BasePage} from '../../../core/BasePage';
 import {GONGGE_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {
   allTool,
   CAIFUGUANLI,
@@ -72,7 +72,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
         this.show(order, permissions);
       }
     };
-    getModuleSequence(forSameUser((isSucc, data) => take({order: (isSucc && data.utility_menu) || null})));
+    getModuleSequence((isSucc, data) => take({order: (isSucc && data.utility_menu) || null}));
     checkModuleAuthorityAll((isSucc, data) =>
       take({permissions: isSucc && data ? (data as Record<string, unknown>) : {}}),
     );

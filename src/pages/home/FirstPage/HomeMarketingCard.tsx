@@ -3,7 +3,7 @@ import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
-import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
@@ -68,17 +68,15 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
       this.setState({allCount: 0, clues: []});
       return;
     }
-    marketingLastClueProfile(
-      forSameUser((isSucc, data) => {
-        if (this.isUnmount) {
-          return;
-        }
-        this.setState({isOpened: false});
-        if (isSucc && data) {
-          this.setState({allCount: data.new_post_count ?? 0, clues: data.clues ?? []});
-        }
-      }),
-    );
+    marketingLastClueProfile((isSucc, data) => {
+      if (this.isUnmount) {
+        return;
+      }
+      this.setState({isOpened: false});
+      if (isSucc && data) {
+        this.setState({allCount: data.new_post_count ?? 0, clues: data.clues ?? []});
+      }
+    });
   }
 
   private onPressAction = () => {

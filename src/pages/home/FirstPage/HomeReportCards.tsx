@@ -2,9 +2,9 @@ import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {parseDate} from '../../../core/texts/dates';
@@ -29,6 +29,9 @@ export class HomeReportCards extends BasePage<State> {
   override isPage = false;
   override state: State = {};
 
+  private newestReport = onlyNewest();
+  private newestSubscriptions = onlyNewest();
+
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ZAOBAO_HEAD_TITLE_CHANGE, this.refreshZaobao);
@@ -45,7 +48,7 @@ export class HomeReportCards extends BasePage<State> {
 
   private refreshZaobao = () =>
     queryReportCard(
-      forSameUser((isSucc, data) => {
+      this.newestReport((isSucc, data) => {
         if (!this.isUnmount) {
           this.setState({report: (isSucc && data) || null});
         }
@@ -53,11 +56,13 @@ export class HomeReportCards extends BasePage<State> {
     );
 
   private refreshDaxin = () =>
-    queryDaxinCard((isSucc, data) => {
-      if (!this.isUnmount) {
-        this.setState({subscriptions: (isSucc && data) || null});
-      }
-    });
+    queryDaxinCard(
+      this.newestSubscriptions((isSucc, data) => {
+        if (!this.isUnmount) {
+          this.setState({subscriptions: (isSucc && data) || null});
+        }
+      }),
+    );
 
   private goToMorningReport = () => {
     this.gotoPage('MorningReportPage', null, true);

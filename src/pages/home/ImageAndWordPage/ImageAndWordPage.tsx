@@ -7,7 +7,7 @@ import {queryHasNewSharePic, querySharePicLists, type SharePicItem} from '../../
 import {BasePage} from '../../../core/BasePage';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
-import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {ID_PICTURESHARE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {setTuwenNewestTime} from '../../../core/StorageUtils';
@@ -116,21 +116,16 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
 
   private requestSharePic(page: number, rows: SharePicItem[], done: ListDone) {
     const offset = page === 1 ? undefined : rows.at(-1)?.time;
-    querySharePicLists(
-      offset,
-      PAGE_SIZE,
-      GlobalData.institution.institution_id,
-      forSameUser((isSucc, data) => {
-        if (this.isUnmount) {
-          return;
-        }
-        const items = isSucc ? data : [];
-        done(isSucc, items);
-        if (page === 1) {
-          this.takeFirstPage(isSucc, items[0]);
-        }
-      }),
-    );
+    querySharePicLists(offset, PAGE_SIZE, GlobalData.institution.institution_id, (isSucc, data) => {
+      if (this.isUnmount) {
+        return;
+      }
+      const items = isSucc ? data : [];
+      done(isSucc, items);
+      if (page === 1) {
+        this.takeFirstPage(isSucc, items[0]);
+      }
+    });
   }
 
   private takeFirstPage(isSucc: boolean, newest?: SharePicItem) {
@@ -163,17 +158,13 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
         this.cancelTimer();
         return;
       }
-      queryHasNewSharePic(
-        GlobalData.tuwenNewestTime,
-        institution_id,
-        forSameUser((isSucc, hasNew) => {
-          // Since it was asked, the list may have loaded what is new, or be about to.
-          if (isSucc && hasNew && timer === this.timer) {
-            this.cancelTimer();
-            this.setState({hasNewShare: HAS_NEW_SHARE});
-          }
-        }),
-      );
+      queryHasNewSharePic(GlobalData.tuwenNewestTime, institution_id, (isSucc, hasNew) => {
+        // Since it was asked, the list may have loaded what is new, or be about to.
+        if (isSucc && hasNew && timer === this.timer) {
+          this.cancelTimer();
+          this.setState({hasNewShare: HAS_NEW_SHARE});
+        }
+      });
     }, INTERVAL_TIME);
     this.timer = timer;
   }

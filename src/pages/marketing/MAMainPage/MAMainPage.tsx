@@ -5,7 +5,7 @@ import {marketingLastClue, marketingUnreadMsgReadAll, type VisitorLastClue} from
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
-import {forSameUser, GlobalData} from '../../../core/GlobalData';
+import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {openVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
@@ -72,9 +72,8 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
       this.postEvent(`list.${page}`);
     }
     if (page === 1 && this.shownTime && !isMarked) {
-      marketingUnreadMsgReadAll(
-        this.shownTime,
-        forSameUser((isSucc) => (isSucc ? this.load(page, done) : this.tell(done(false), false))),
+      marketingUnreadMsgReadAll(this.shownTime, (isSucc) =>
+        isSucc ? this.load(page, done) : this.tell(done(false), false),
       );
     } else {
       this.load(page, done);
@@ -83,21 +82,16 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private load(page: number, done: Parameters<ListRequest>[2]) {
     const {userId} = GlobalData.userInfo;
-    marketingLastClue(
-      '',
-      page,
-      PAGE_SIZE,
-      forSameUser((isSucc, clues) => {
-        const isTaken = done(isSucc, clues);
-        if (page > 1) {
-          return;
-        }
-        this.tell(isTaken, isSucc);
-        if (isTaken && isSucc && clues[0]) {
-          this.shown = {time: clues[0].current_time, userId};
-        }
-      }),
-    );
+    marketingLastClue('', page, PAGE_SIZE, (isSucc, clues) => {
+      const isTaken = done(isSucc, clues);
+      if (page > 1) {
+        return;
+      }
+      this.tell(isTaken, isSucc);
+      if (isTaken && isSucc && clues[0]) {
+        this.shown = {time: clues[0].current_time, userId};
+      }
+    });
   }
 
   private tell(isTaken: boolean, isSucc: boolean) {

@@ -12,7 +12,6 @@ import {
 } from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {nameOf} from '../../../core/people/nameOf';
 import {watchVisitors} from '../../../core/people/visitors';
@@ -78,43 +77,33 @@ export class CurrentPageListView extends BasePage<State, Props> {
   };
 
   private loadModules(done: ListDone) {
-    marketingShareSubtypeList(
-      this.props.content.content_id,
-      forSameUser((isSucc, modules) => {
-        if (!isSucc) {
-          if (done(false)) {
-            Toast.show(modules);
-          }
-          return;
+    marketingShareSubtypeList(this.props.content.content_id, (isSucc, modules) => {
+      if (!isSucc) {
+        if (done(false)) {
+          Toast.show(modules);
         }
-        const [module] = modules;
-        // The heading changes together with the visitors below it.
-        const take: ListDone = (hasVisitors, ...answer) => {
-          const isTaken = done(hasVisitors, ...answer);
-          if (isTaken && hasVisitors) {
-            this.setState({modules, module});
-          }
-          return isTaken;
-        };
-        if (module) {
-          this.loadVisitors(1, module, take);
-        } else {
-          take(true, []);
+        return;
+      }
+      const [module] = modules;
+      // The heading changes together with the visitors below it.
+      const take: ListDone = (hasVisitors, ...answer) => {
+        const isTaken = done(hasVisitors, ...answer);
+        if (isTaken && hasVisitors) {
+          this.setState({modules, module});
         }
-      }),
-    );
+        return isTaken;
+      };
+      if (module) {
+        this.loadVisitors(1, module, take);
+      } else {
+        take(true, []);
+      }
+    });
   }
 
   private loadVisitors(page: number, module: ShareModule | undefined, done: ListDone) {
     const {content, tab} = this.props;
-    marketingShareVisitorList(
-      content.content_id,
-      page,
-      PAGE_SIZE,
-      module?.content_subtype,
-      tab.type,
-      forSameUser(done),
-    );
+    marketingShareVisitorList(content.content_id, page, PAGE_SIZE, module?.content_subtype, tab.type, done);
   }
 
   private choose = (module: ShareModule) =>

@@ -24,7 +24,6 @@ import {
 } from '../../../core/EventNames';
 import {isPro} from '../../../core/environment';
 import {
-  forSameUser,
   GlobalData,
   hasFuncPermission,
   hasNewVersion,
@@ -89,15 +88,13 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     if (!isLogin()) {
       return;
     }
-    queryUserTodayStat(
-      forSameUser((isSucc, today) => {
-        if (isSucc) {
-          this.setState({today});
-        } else {
-          Toast.show(today);
-        }
-      }),
-    );
+    queryUserTodayStat((isSucc, today) => {
+      if (isSucc) {
+        this.setState({today});
+      } else {
+        Toast.show(today);
+      }
+    });
     refreshInstCertification();
   }
 

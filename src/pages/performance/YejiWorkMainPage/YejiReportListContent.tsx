@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser} from '../../../core/GlobalData';
 import {formatDate} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
@@ -28,15 +27,13 @@ export class YejiReportListContent extends BasePage {
   private banner = createRef<PopupView>();
 
   private request: ListRequest = (_page, held, done, isQuiet) =>
-    queryYejihuibaoList(
-      forSameUser((isSucc, tasks) => {
-        // All are of one day. An answer without any leaves those that stand there.
-        const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;
-        if (done(isSucc, sections, isSucc ? tasks.length : 0) && !isQuiet) {
-          this.banner.current?.tellLoaded(isSucc);
-        }
-      }),
-    );
+    queryYejihuibaoList((isSucc, tasks) => {
+      // All are of one day. An answer without any leaves those that stand there.
+      const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;
+      if (done(isSucc, sections, isSucc ? tasks.length : 0) && !isQuiet) {
+        this.banner.current?.tellLoaded(isSucc);
+      }
+    });
 
   private openReport(task: ReportTask) {
     const pageName = REPORT_PAGES[task.type];

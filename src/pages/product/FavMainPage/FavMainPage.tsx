@@ -12,7 +12,7 @@ import {
   OTHER_FUND,
   PRESS_TAB,
 } from '../../../core/EventNames';
-import {forSameUser, GlobalData, isLogin} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {FavTypeArray, FavTypeIdArray} from '../../../core/products/FavTypeArray';
 import {ID_SOUSUO, PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import {isAndroid} from '../../../tessara/ScreenMetrics';
@@ -103,17 +103,15 @@ export class FavMainPage extends BasePage<State> {
   /** The server computes what the portfolios have earned only when it is asked to. */
   private calculateProfit() {
     if (isLogin()) {
-      calculatePortfolioProfit(
-        forSameUser((isSucc) => {
-          const {shown, portfolios} = this.pages.current ?? {};
-          if (isSucc && portfolios?.current) {
-            portfolios.current.setAllIDLE();
-            if (shown === portfolios.current) {
-              shown.init();
-            }
+      calculatePortfolioProfit((isSucc) => {
+        const {shown, portfolios} = this.pages.current ?? {};
+        if (isSucc && portfolios?.current) {
+          portfolios.current.setAllIDLE();
+          if (shown === portfolios.current) {
+            shown.init();
           }
-        }),
-      );
+        }
+      });
     }
   }
 

@@ -2,9 +2,10 @@ import {createRef, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {nextOrder, SortCell} from '../../../commonView/lists/SortCell';
 import {type Favourite, type FavouriteSort, obtainFavProductList} from '../../../core/api/favourites';
+import type {RequestOutcome} from '../../../core/api/requestTypes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {forSameUser, isLogin} from '../../../core/GlobalData';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {FavTypeIdArray} from '../../../core/products/FavTypeArray';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
@@ -113,7 +114,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   private request: ListRequest = (page, _rows, done) => {
     const {type, section, index, refreshFinish} = this.props;
     this.isUpToDate = false;
-    const take = forSameUser<Row[]>((isSucc, data) => {
+    const take = (...[isSucc, data]: RequestOutcome<Row[]>) => {
       if (this.isUnmount || !done(isSucc, data)) {
         return;
       }
@@ -126,7 +127,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
         this.setAllIDLE();
       }
       refreshFinish(section, index);
-    });
+    };
     if (isLogin()) {
       obtainFavProductList(type, this.state.sort, page, ALL, take);
     } else {
