@@ -4,11 +4,19 @@ import type {Answer} from '../api/request';
 /** A screen whose state says that it has nothing to show, as `PendingView` tells. */
 type Waiting = {isUnmount: boolean; setState(change: {hasFailed: boolean}): void};
 
-/** Asks the servers for what a screen can't be drawn without. When that fails, the screen says so and offers another try. */
+/** What each screen asked last. */
+const questions = new WeakMap<Waiting, object>();
+
+/**
+ * Asks the servers for what a screen can't be drawn without. When that fails, the screen says so and offers another try. An
+ * answer that comes after the screen has asked anew no longer counts.
+ */
 export const askFirst = async <Data>(page: Waiting, ask: () => Answer<Data>, use: (data: Data) => void) => {
+  const question = {};
+  questions.set(page, question);
   page.setState({hasFailed: false});
   const answer = await ask();
-  if (page.isUnmount) {
+  if (page.isUnmount || questions.get(page) !== question) {
     return;
   }
   if (answer.isSucc) {

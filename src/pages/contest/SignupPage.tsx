@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {onePx} from '../../tessara/ScreenMetrics';
@@ -29,9 +30,10 @@ export class SignupPage extends BasePage<State> {
     if (!this.code) {
       return;
     }
-    this.setState({hasFailed: false});
-    getOrgChaoJiUserInfo(this.code, (isSucc, participant) =>
-      isSucc ? this.setState({participant}) : this.setState({hasFailed: true}),
+    askFirst(
+      this,
+      () => getOrgChaoJiUserInfo(this.code),
+      (participant) => this.setState({participant}),
     );
   };
 

@@ -2,7 +2,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
-import {onlyNewest} from '../../core/asking/onlyNewest';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
@@ -38,7 +38,6 @@ export class ExamPaperListPage extends BasePage<State> {
 
   private subjectId = this.getParam<number>('subjectId');
   private bank = this.getParam<QuestionBank>('type');
-  private newest = onlyNewest();
 
   /** Known before the list is loaded anew, which may take long or fail: a paper handed in must not be opened as one to answer. */
   override componentDidMount() {
@@ -54,20 +53,18 @@ export class ExamPaperListPage extends BasePage<State> {
   }
 
   private refreshPaperList = () => {
-    if (!this.subjectId) {
+    const {subjectId} = this;
+    if (!subjectId) {
       return;
     }
-    this.setState({hasFailed: false});
-    getPaperList(
-      this.subjectId,
-      this.bank,
-      this.newest((isSucc, papers) => {
-        if (!isSucc) {
-          this.setState({hasFailed: true});
-        } else if (papers.length > 0 || !this.state.papers) {
+    askFirst(
+      this,
+      () => getPaperList(subjectId, this.bank),
+      (papers) => {
+        if (papers.length > 0 || !this.state.papers) {
           this.setState({papers});
         }
-      }),
+      },
     );
   };
 

@@ -1,11 +1,10 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {modifyPushSetting, type PushSetting, queryPushSetting} from '../../core/api/account';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {FirstLoading} from '../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../tessara/requestStates';
 import {Toast} from '../../tessara/Toast';
 import {SettingRow} from './SettingRow';
 
@@ -34,12 +33,12 @@ export class PushSettingPage extends BasePage<State> {
     this.load();
   }
 
-  private load = () => {
-    this.setState({hasFailed: false});
-    queryPushSetting((isSucc, settings) =>
-      this.setState({settings: isSucc ? settings : undefined, hasFailed: !isSucc}),
+  private load = () =>
+    askFirst(
+      this,
+      () => queryPushSetting(),
+      (settings) => this.setState({settings}),
     );
-  };
 
   private turn(type: string) {
     const {settings, changing} = this.state;
@@ -60,11 +59,8 @@ export class PushSettingPage extends BasePage<State> {
 
   override renderPage() {
     const {settings, hasFailed, changing} = this.state;
-    if (hasFailed) {
-      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.load);
-    }
     if (!settings) {
-      return <FirstLoading />;
+      return <PendingView hasFailed={hasFailed} onRetry={this.load} />;
     }
     return (
       <View style={styles.page}>

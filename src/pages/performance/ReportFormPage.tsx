@@ -10,6 +10,7 @@ import {
   type ReportTask,
 } from '../../core/api/performance';
 import {askCovered} from '../../core/asking/askCovered';
+import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -37,8 +38,11 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
       return;
     }
     const report = [staff_id, dept_id, date, plan_id] as const;
-    this.setState({hasFailed: false});
-    queryYejihuibaoReport(...report, (isSucc, huibaoData) => this.setState(isSucc ? {huibaoData} : {hasFailed: true}));
+    askFirst(
+      this,
+      () => queryYejihuibaoReport(...report),
+      (huibaoData) => this.setState({huibaoData}),
+    );
     // A message that reminds of a report can't tell whether it was handed in since.
     if (this.data.report_submit === undefined) {
       queryYejihuibaoState(...report, (isSucc, state) => {

@@ -37,17 +37,16 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
   private type = inputTypeOf(this.getParam('type'));
   private report: ReportContent = {...headOf(this), funds: [], origin: []};
 
-  protected request: ListRequest = (_page, _rows, done) =>
-    loadReport(
-      inputWays[this.type].kind,
-      this.report.reportId,
-      (report) => {
-        this.report = report;
-        this.setState({ticked: []});
-        done(true, this.type === INPUT_ZPHJIANYISHU ? report.origin : report.funds);
-      },
-      () => done(false),
-    );
+  protected request: ListRequest = async (_page, _rows, done) => {
+    const {isSucc, data} = await loadReport(inputWays[this.type].kind, this.report.reportId);
+    if (!isSucc) {
+      done(false);
+      return;
+    }
+    this.report = data;
+    this.setState({ticked: []});
+    done(true, this.type === INPUT_ZPHJIANYISHU ? data.origin : data.funds);
+  };
 
   protected idOf({hold_product_code}: ChicangItem) {
     return hold_product_code;

@@ -2,6 +2,7 @@ import {DeviceEventEmitter, ScrollView, StyleSheet} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {type AssetClient, modifyAssetClient, queryAssetClient} from '../../core/api/clients';
 import type {Callback} from '../../core/api/requestTypes';
+import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
@@ -25,22 +26,23 @@ export class EditClientPage extends AssetClientForm<State> {
 
   protected override load() {
     super.load();
-    if (!this.clientId) {
+    const {clientId} = this;
+    if (!clientId) {
       Toast.show('客户ID不能为空');
       return;
     }
-    this.setState({hasFailed: false});
-    queryAssetClient(this.clientId, (isSucc, client) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc && client) {
-        this.setState({client, hasLoaded: true});
-      } else {
-        this.setState({hasFailed: true});
-        Toast.show(String(client ?? '客户不存在'));
-      }
-    });
+    askFirst(
+      this,
+      () => queryAssetClient(clientId),
+      (client) => {
+        if (client) {
+          this.setState({client, hasLoaded: true});
+        } else {
+          this.setState({hasFailed: true});
+          Toast.show('客户不存在');
+        }
+      },
+    );
   }
 
   protected override save(client: AssetClient, answer: Callback) {

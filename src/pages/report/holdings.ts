@@ -1,4 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
+import {ERROR_TYPE_SERVER} from '../../core/api/NetWorkUtils';
 import {
   type ChicangItem,
   chicangItems,
@@ -9,6 +10,7 @@ import {
   getReportData,
   type ReportKind,
 } from '../../core/api/reports';
+import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
@@ -103,28 +105,30 @@ export type ReportContent = ReportHead & {
   origin: ChicangItem[];
 };
 
-export const loadReport = (
-  kind: ReportKind,
-  reportId: string,
-  loaded: (report: ReportContent) => void,
-  failed: (message: string) => void,
-) => {
-  const take = (reportName: string, level: unknown, funds: ChicangItem[] = [], origin: ChicangItem[] = []) =>
-    loaded({reportId, reportName, riskLevelValue: levelOf(level), funds, origin});
-  if (kind === 'report') {
-    getReportData(reportId, (isSucc, data) =>
-      isSucc ? take(data.report_name, data.client_risk_rating, data.client_position) : failed(data),
-    );
-    return;
-  }
-  getModuleProposalData(reportId, 'index', kind, (isSucc, data) => {
-    const index = isSucc ? data.proposal.index : undefined;
-    if (index) {
-      take(index.report_name, index.risk_level, index.fund, index.origin_position);
-    } else {
-      failed(isSucc ? '报告不存在' : data);
-    }
+export const loadReport = async (kind: ReportKind, reportId: string): Answer<ReportContent> => {
+  const contentOf = (reportName: string, level: unknown, funds: ChicangItem[] = [], origin: ChicangItem[] = []) => ({
+    reportId,
+    reportName,
+    riskLevelValue: levelOf(level),
+    funds,
+    origin,
   });
+  if (kind === 'report') {
+    const answer = await getReportData(reportId);
+    if (!answer.isSucc) {
+      return answer;
+    }
+    const {report_name, client_risk_rating, client_position} = answer.data;
+    return {...answer, data: contentOf(report_name, client_risk_rating, client_position)};
+  }
+  const answer = await getModuleProposalData(reportId, 'index', kind);
+  if (!answer.isSucc) {
+    return answer;
+  }
+  const {index} = answer.data.proposal;
+  return index
+    ? {...answer, data: contentOf(index.report_name, index.risk_level, index.fund, index.origin_position)}
+    : {isSucc: false, data: '报告不存在', code: null, errorType: ERROR_TYPE_SERVER};
 };
 
 /** What the events of `inputWays` say. */

@@ -9,6 +9,7 @@ import {
   signUpMoniInfo,
 } from '../../../core/api/contest';
 import {askCovered} from '../../../core/asking/askCovered';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -52,29 +53,26 @@ export class MoniChaojiMainPage extends BasePage<State> {
   private load = () => {
     const code = this.getParam('match_code', '');
     this.code = code;
-    this.setState({contest: undefined, hasFailed: false});
+    this.setState({contest: undefined});
     if (!code) {
       return;
     }
-    queryChaoJiGame(code, (isSucc, answer) => {
-      if (this.isUnmount || code !== this.code) {
-        return;
-      }
-      if (!isSucc) {
-        this.setState({hasFailed: true});
-        return;
-      }
-      // The servers may leave these out.
-      const {match_code, participate_status, count} = answer;
-      this.setState({
-        contest: {
-          ...answer,
-          match_code: match_code || code,
-          participate_status: participate_status || '0',
-          count: count || 0,
-        },
-      });
-    });
+    askFirst(
+      this,
+      () => queryChaoJiGame(code),
+      (answer) => {
+        // The servers may leave these out.
+        const {match_code, participate_status, count} = answer;
+        this.setState({
+          contest: {
+            ...answer,
+            match_code: match_code || code,
+            participate_status: participate_status || '0',
+            count: count || 0,
+          },
+        });
+      },
+    );
   };
 
   private change(its: Partial<ContestInfo>) {

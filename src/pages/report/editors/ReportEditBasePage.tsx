@@ -4,6 +4,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {type ChicangItem, generateAnalysisReport} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
@@ -87,17 +88,10 @@ export abstract class ReportEditBasePage extends BasePage<State> {
   }
 
   protected load() {
-    this.setState({hasFailed: false});
-    loadReport(
-      this.kind.type,
-      this.state.report.reportId,
+    askFirst(
+      this,
+      () => loadReport(this.kind.type, this.state.report.reportId),
       (report) => this.setState({report, hasLoaded: true}),
-      (message) => {
-        if (!this.isUnmount) {
-          this.setState({hasFailed: true});
-          Toast.show(message);
-        }
-      },
     );
   }
 

@@ -1,14 +1,13 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {type FundFilterPlan, obtainFundFiltrateValueDetail, queryFundFiltrateCount} from '../../../core/api/screener';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {FirstLoading} from '../../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -61,19 +60,15 @@ export class FundFiltrateDetailPage extends BasePage<State> {
       Toast.show('方案id不能为空');
       return;
     }
-    this.setState({plan: undefined, hasFailed: false});
-    obtainFundFiltrateValueDetail(planId, (isSucc, answer) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc) {
-        const plan = answer.categories ?? {};
+    this.setState({plan: undefined});
+    askFirst(
+      this,
+      () => obtainFundFiltrateValueDetail(planId),
+      ({categories}) => {
+        const plan = categories ?? {};
         this.setState({plan, ...(this.isList ? {count: plan.fund_codes?.length ?? 0} : null)});
-      } else {
-        this.setState({hasFailed: true});
-        Toast.show(answer);
-      }
-    });
+      },
+    );
     if (!this.isList) {
       queryFundFiltrateCount(planId, (isSucc, answer) => {
         if (isSucc && !this.isUnmount) {
@@ -112,11 +107,7 @@ export class FundFiltrateDetailPage extends BasePage<State> {
       return null;
     }
     if (!plan) {
-      return hasFailed ? (
-        renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, undefined, this.load)
-      ) : (
-        <FirstLoading />
-      );
+      return <PendingView hasFailed={hasFailed} onRetry={this.load} />;
     }
     return (
       <View style={styles.page}>

@@ -1,7 +1,9 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {doSelfPickList, type SelfPick, selfPicks} from '../../../core/api/sentiment';
+import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -9,9 +11,6 @@ import {FilterType, type OnFilterTypePerform} from '../../../core/products/Filte
 import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/products/ProductTypeIds';
 import {jijin, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
-import {FirstLoading} from '../../../tessara/FirstLoading';
-import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {FundManagerChangeList, InformationWarningList, NegativeBulletinList} from './OpinionLists';
 import {YuqingFilterBar} from './YuqingFilterBar';
@@ -59,9 +58,10 @@ export class PublicOpinionFundPage extends BasePage<State> {
   /** Everybody's news are not the manager's: without an answer there is nothing to show. */
   private loadWatched = () => {
     const {type} = this.config;
-    this.setState({hasFailed: false});
-    doSelfPickList(type, (isSucc, picks) =>
-      this.setState({products: isSucc ? picks[type] : undefined, hasFailed: !isSucc}),
+    askFirst(
+      this,
+      () => doSelfPickList(type),
+      (picks) => this.setState({products: picks[type]}),
     );
   };
 
@@ -115,11 +115,8 @@ export class PublicOpinionFundPage extends BasePage<State> {
   override renderPage() {
     const {pageIndex, isWarning, products, hasFailed} = this.state;
     const {config} = this;
-    if (hasFailed) {
-      return renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.loadWatched);
-    }
     if (!products) {
-      return <FirstLoading />;
+      return <PendingView hasFailed={hasFailed} onRetry={this.loadWatched} />;
     }
     const filter = {isWarning, period: this.period, codes: products.flatMap(({code}) => code || [])};
     const SecondList = config.type === 'fund' ? FundManagerChangeList : NegativeBulletinList;
