@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {useEffect} from 'react';
+import type {ViewStyle} from 'react-native';
 import {Colors} from '../core/Colors';
 import {Logger} from '../core/Logger';
 import {onHardwareBack} from '../tessara/hardwareBack';
@@ -17,7 +18,13 @@ import {stackRouter} from './stackRouter';
 import {TapShield} from './TapShield';
 
 /** Where the app fills a browser's window, the navigator would let screens grow with their content. Ours scroll inside. */
-const CARD = {flex: 1, minHeight: 0, overflow: 'hidden', backgroundColor: Colors.white} as const;
+const CARD: ViewStyle = {
+  flex: 1,
+  minHeight: 0,
+  overflow: 'hidden',
+  // White as a number, which styles take too: to learn whether a text is transparent, the navigator loads a colour library.
+  backgroundColor: 0xffffffff as unknown as string,
+};
 
 const Stack = createStackNavigator();
 

@@ -50,6 +50,19 @@ test('loads page after page, through a failure, to the end', () => {
   expect(pages()).toEqual([1, 2, 2]);
 });
 
+test('a page that comes in leaves the rows that stand there alone, and a redraw of the owner draws them all', () => {
+  const renderItem = jest.fn(({item}) => <Text>{item}</Text>);
+  show({renderItem});
+  answer(0, true, page('甲'));
+  renderItem.mockClear();
+  scrollToEnd('甲0');
+  answer(1, true, page('乙'));
+  const drawn = renderItem.mock.calls.map(([{item}]) => item);
+  expect([drawn.includes('乙0'), drawn.includes('甲0')]).toEqual([true, false]);
+  screen.rerender(<CommonListView ref={list} request={asked} renderItem={renderItem} />);
+  expect(renderItem.mock.calls.some(([{item}]) => item === '甲0')).toBe(true);
+});
+
 test('a first load shows nothing empty, and can be tried again', () => {
   show({emptyMsg: '暂无产品'});
   expect(isSeen('暂无产品')).toBe(false);

@@ -99,6 +99,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private current?: Question;
   private look = {};
   private drawnProps = this.props;
+  /** The next drawing is for a page that comes in while somebody scrolls: the rows that stand there stay as they are. */
+  private isPaging = false;
   private list: RowList | SwipeListView | null = null;
 
   override componentDidMount() {
@@ -253,13 +255,18 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.questions.push(question);
     this.current = question;
     this.requestState = kind.running;
-    this.forceUpdate();
+    this.redraw(kind);
     this.props.request?.(
       page,
       this.rows,
       (isSucc, rows, received) => this.answer(question, isSucc, rows, received),
       flag,
     );
+  }
+
+  private redraw(kind: Kind) {
+    this.isPaging = kind === LOAD;
+    this.forceUpdate();
   }
 
   private loadMore() {
@@ -294,10 +301,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     const given: any[] = isSucc && Array.isArray(rows) ? rows : [];
     if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
       this.rows = given;
+      this.look = {};
     } else if (given !== this.rows) {
       this.append(given);
+    } else {
+      this.look = {};
     }
-    this.look = {};
     const count = this.props.useSectionList
       ? given.reduce((sum: number, section: Section) => sum + section.data.length, 0)
       : given.length;
@@ -332,7 +341,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.requestState = kind.failed;
     }
-    this.forceUpdate();
+    this.redraw(kind);
   }
 
   private pull = () => {
@@ -359,7 +368,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   /** Done while drawing, as React doesn't ask `shouldComponentUpdate` when `updateView` comes with the owner's redraw. */
   private takeProps() {
     const {data} = this.props;
-    if (this.props === this.drawnProps) {
+    const {isPaging} = this;
+    this.isPaging = false;
+    // React copies the props of whoever has a `ref`, so that they never are the same.
+    if (this.props === this.drawnProps || (isPaging && isShallowEqual(this.props, this.drawnProps))) {
       return;
     }
     // A row may draw what its owner holds, so all are drawn anew with the owner.
@@ -417,6 +429,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return own ?? emptyView ?? (emptyMsg === '' ? null : renderEmptyComponent(this.requestState, emptyMsg));
   }
 }
+
+const isShallowEqual = (one: object, other: object) => {
+  const fields = Object.entries(other);
+  return Object.keys(one).length === fields.length && fields.every(([key, value]) => Reflect.get(one, key) === value);
+};
 
 type ScrollPlace =
   | {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number}
