@@ -1,10 +1,11 @@
 import {createRef, type ReactNode} from 'react';
-import {Image, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
 import {CommonListView, type CommonListViewProps, type ListRequest} from '../../tessara/CommonListView';
+import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {ActionSheetDialog} from '../sheets/ActionSheetDialog';
@@ -180,7 +181,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
         onPress={() => this.clickItem(row)}
       >
         <View style={styles.content}>{this.renderRow(row)}</View>
-        {isSetting ? <Image source={isTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} /> : null}
+        {isSetting ? <Icon source={isTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} /> : null}
       </TouchableOpacity>
     );
   }
@@ -196,7 +197,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
         onPress={this.clickSelAll}
       >
         <Text style={styles.allText}>{this.words.all ?? '全部选择'}</Text>
-        <Image source={isAllTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
+        <Icon source={isAllTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
       </TouchableOpacity>
     ) : null;
   }

@@ -1,6 +1,7 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {Icon} from '../../tessara/Icon';
 
 export const DELETE_WIDTH = 75;
 
@@ -9,7 +10,7 @@ export const RoundDeleteButton = ({onPress}: {onPress: () => void}) => (
   <View style={styles.behind}>
     <TouchableOpacity style={styles.button} accessibilityRole="button" accessibilityLabel="删除" onPress={onPress}>
       <View style={styles.circle}>
-        <Image source={Images.ic_del} />
+        <Icon source={Images.ic_del} />
       </View>
     </TouchableOpacity>
   </View>

@@ -1,6 +1,7 @@
-import {Image, type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, type ViewStyle} from 'react-native';
+import {type StyleProp, StyleSheet, type TextStyle, TouchableOpacity, type ViewStyle} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 
 export const SORT_TYPE_ASC = 'ASC';
@@ -30,7 +31,7 @@ export const SortCell = ({title, order, onPress, style, textStyle}: Props) => (
     <Text style={[styles.title, textStyle]} numberOfLines={1}>
       {title}
     </Text>
-    <Image source={Images[order ? arrows[order] : 'unsort']} />
+    <Icon source={Images[order ? arrows[order] : 'unsort']} />
   </TouchableOpacity>
 );
 

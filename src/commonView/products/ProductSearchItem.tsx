@@ -1,5 +1,5 @@
 import {Component, type ReactNode} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {SearchHit} from '../../core/api/products';
 import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
@@ -34,6 +34,7 @@ import {
   PAGE_VENTARO_YUQING_SOUSUO,
 } from '../../core/StatIds';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import {Icon} from '../../tessara/Icon';
 import {onePx} from '../../tessara/ScreenMetrics';
 
 const WITH_CODE = [
@@ -158,7 +159,7 @@ export class ProductSearchItem<Props extends ProductSearchItemProps = ProductSea
         accessibilityLabel={item.has_selected ? '删除自选' : '添加自选'}
         onPress={() => this.onClickStore()}
       >
-        <Image source={item.has_selected ? Images.icon_has_fav : Images.icon_add_fav} />
+        <Icon source={item.has_selected ? Images.icon_has_fav : Images.icon_add_fav} />
       </TouchableOpacity>
     ) : (
       rightView

@@ -1,5 +1,5 @@
 import {Component, type ReactNode} from 'react';
-import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {PublicFund} from '../../core/api/products';
 import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
@@ -8,6 +8,7 @@ import {type Navigation, openers} from '../../core/navigation';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
 import {ID_XINXI, ID_ZHENDUAN, PAGE_VENTARO_CHANPIN_GONGMU} from '../../core/StatIds';
 import {formartDateString} from '../../core/texts/dates';
+import {Icon} from '../../tessara/Icon';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
@@ -138,7 +139,7 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
           accessibilityLabel="诊断"
           onPress={() => this.diagnosisPress()}
         >
-          <Image source={Images.icon_zxzd} />
+          <Icon source={Images.icon_zxzd} />
         </TouchableOpacity>
       </View>
     );
