@@ -8,25 +8,38 @@ import {
   MSG_UPDATE_TO_CLIENT,
 } from '../EventNames';
 
-type Id = string | number | null | undefined;
+export type Id = string | number | null | undefined;
 
 /** A visitor, a client, or the client whom a visitor has become: whichever ids are known. */
-export type Person = {client_id?: Id; visitor_id?: Id; zuhe_code?: string | null; is_visitor?: string};
+export type Person = {
+  client_id?: Id;
+  visitor_id?: Id;
+  zuhe_code?: string | null;
+  is_visitor?: string;
+  remark_name?: string | null;
+};
 
 /** A visitor has become a client, or an older client has got a portfolio. */
 export type Upgrade = {client_id: string; visitor_id: string; zuhe_code: string};
+
+/** The visitor who is a certain client. */
+export type LinkedVisitor = {id: string; name?: string; remark_name?: string; image?: string};
+
+/** The manager has said which visitor a client is, or, without one, that they are none of them. */
+export type Link = {client_id: Id; zuhe_code?: string | null; relevanceData?: LinkedVisitor};
 
 export type PersonChange =
   | ({type: 'upgraded'} & Upgrade)
   | {type: 'deleted'; client_id: Id}
   /** The manager sees them under another name. */
-  | {type: 'renamed'; visitor_id?: Id; remark_name: string}
+  | {type: 'renamed'; visitor_id: Id; remark_name: string}
   /** There is a new client. If it is one of the visitors, an upgrade has told who. */
   | {type: 'added'}
-  /** Somebody was edited, or linked to a visitor. Only the servers know what follows. */
-  | {type: 'edited'};
+  /** Somebody was edited, or linked to a visitor. Only the servers know all that follows. */
+  | {type: 'edited'; link?: Link};
 
-const isSame = (one: Id, other: Id) => Boolean(one) && String(one) === String(other);
+/** Ids come as texts and as numbers. */
+export const isSame = (one: Id, other: Id) => Boolean(one) && String(one) === String(other);
 
 /** What a change makes of somebody on a screen: the same record where it concerns others, and null for who is gone. */
 export const afterChange = <One extends Person>(person: One, change: PersonChange): One | null => {
@@ -38,6 +51,12 @@ export const afterChange = <One extends Person>(person: One, change: PersonChang
     }
     case 'deleted':
       return isSame(person.client_id, change.client_id) ? null : person;
+    case 'renamed':
+      return isSame(person.visitor_id, change.visitor_id) ? {...person, remark_name: change.remark_name} : person;
+    case 'edited':
+      return isSame(person.client_id, change.link?.client_id)
+        ? {...person, visitor_id: change.link?.relevanceData?.id}
+        : person;
     default:
       return person;
   }
@@ -53,7 +72,6 @@ export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' 
 
 /** Tells of everything that happens to clients and visitors, whichever screen does it. Gives what ends it. */
 export const watchPeople = (onChange: (change: PersonChange) => void) => {
-  const edited = () => onChange({type: 'edited'});
   const subscriptions = [
     DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, (upgrade: Upgrade) =>
       onChange({type: 'upgraded', ...upgrade}),
@@ -63,8 +81,8 @@ export const watchPeople = (onChange: (change: PersonChange) => void) => {
       onChange({type: 'renamed', visitor_id, remark_name}),
     ),
     DeviceEventEmitter.addListener(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
-    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited),
-    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, edited),
+    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, () => onChange({type: 'edited'})),
+    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, (link?: Link) => onChange({type: 'edited', link})),
   ];
   return () => {
     for (const subscription of subscriptions) {

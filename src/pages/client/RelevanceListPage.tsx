@@ -6,13 +6,15 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import {nameOf} from '../../core/people/nameOf';
+import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {type LinkedVisitor, linkOf, takeOut} from './linkedVisitor';
+import {linkOf, takeOut} from './linkedVisitor';
 import {VisitorHeading, VisitorRow} from './VisitorRow';
 
 const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};
@@ -25,7 +27,10 @@ export class RelevanceListPage extends BasePage<State> {
 
   /** One that is still being created has no id. */
   private get client() {
-    return this.getParam<{id?: string | number; name?: string} | undefined>('customerUser') ?? {};
+    const client = this.getParam<{id?: string | number; name?: string; portfolio_code?: string} | undefined>(
+      'customerUser',
+    );
+    return client ?? {};
   }
 
   private request: ListRequest = (page, _rows, done) =>
@@ -44,6 +49,7 @@ export class RelevanceListPage extends BasePage<State> {
   private search = () =>
     this.gotoPage('RelevanceSearchPage', {
       customerId: this.client.id,
+      portfolio_code: this.client.portfolio_code,
       relevanceData: this.state.linked && {data: this.state.linked},
       // A search that was left has no result.
       callback: (link?: object) => link && this.finish(link),
@@ -66,7 +72,7 @@ export class RelevanceListPage extends BasePage<State> {
 
   private relevanceVisitors = () => {
     const {selected} = this.state;
-    const {id} = this.client;
+    const {id, portfolio_code} = this.client;
     if (!id) {
       this.finish(linkOf(selected));
       return;
@@ -76,7 +82,8 @@ export class RelevanceListPage extends BasePage<State> {
       this.hideLoading();
       if (isSucc) {
         Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, relevanceData: selected});
+        const link: Link = {client_id: id, zuhe_code: portfolio_code, relevanceData: selected};
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, ...link});
         this.finish(linkOf(selected));
       } else {
         Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试');
@@ -146,7 +153,7 @@ export class RelevanceListPage extends BasePage<State> {
             <Image source={Images.client_relevance} style={styles.white} />
             <Image source={Images.client_relevanceLine} style={styles.white} />
           </View>
-          <Side name={linked ? linked.name : '待关联客户'} image={linked?.image} />
+          <Side name={linked ? nameOf(linked) : '待关联客户'} image={linked?.image} />
         </LinearGradientView>
         {hasRows ? (
           <View style={styles.search}>

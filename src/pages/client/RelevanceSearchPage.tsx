@@ -1,8 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type ClientListItem, relevanceVisitor} from '../../core/api/clients';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import type {Link, LinkedVisitor} from '../../core/people/people';
 import {Toast} from '../../tessara/Toast';
-import {type LinkedVisitor, linkOf} from './linkedVisitor';
+import {linkOf} from './linkedVisitor';
 import {VisitorButton} from './VisitorRow';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
@@ -38,7 +39,9 @@ export class RelevanceSearchPage extends VisitorSearchPage {
       this.hideLoading();
       Toast.show(isSucc ? '关联成功，快去创建更多客户吧' : '关联失败，请稍后再试');
       if (isSucc) {
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {relevanceData: visitor});
+        const zuhe_code = this.getParam<string | undefined>('portfolio_code');
+        const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(visitor);
       }
     });

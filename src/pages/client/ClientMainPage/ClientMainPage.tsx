@@ -1,6 +1,12 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {deleteCilent, type IsVisitor, oldClientToNewClient, visitorUpdateToClient} from '../../../core/api/clients';
+import {
+  type AssetClient,
+  deleteCilent,
+  type IsVisitor,
+  oldClientToNewClient,
+  visitorUpdateToClient,
+} from '../../../core/api/clients';
 import type {Callback} from '../../../core/api/requestTypes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
@@ -46,6 +52,8 @@ type Person = {client_id: string; visitor_id?: string | null; zuhe_code?: string
 type State = {
   person: Person;
   name: string;
+  /** The visitor's picture. */
+  image?: string;
   index: number;
   labels: LifeCurveLabel[];
   isMenuOpen: boolean;
@@ -61,6 +69,7 @@ export class ClientMainPage extends BasePage<State> {
   override state: State = {
     person: this.openedFor(),
     name: this.params.client_name ?? '',
+    image: this.params.image,
     index: this.params.index === RECORD ? RECORD : ASSETS,
     labels: [],
     isMenuOpen: false,
@@ -118,8 +127,12 @@ export class ClientMainPage extends BasePage<State> {
     const next = afterChange(person, change);
     if (next === null) {
       this.closePage();
-    } else if (next !== person) {
+    } else if (next === person) {
+      return;
+    } else if (change.type === 'upgraded') {
       this.setState({person: {...next, client_id: String(next.client_id)}, index: RECORD}, () => this.refresh(RECORD));
+    } else if (change.type === 'edited') {
+      this.updateVisitorId(next.visitor_id, change.link?.relevanceData?.image);
     }
   };
 
@@ -132,15 +145,13 @@ export class ClientMainPage extends BasePage<State> {
   /** What is known of the person for the financial diagnosis. */
   requestDialog() {
     const {visitor_id} = this.state.person;
-    if (!visitor_id) {
-      this.setState({labels: []});
-      return;
+    if (visitor_id) {
+      queryLabels(visitor_id, (isSucc, labels) => {
+        if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
+          this.setState({labels});
+        }
+      });
     }
-    queryLabels(visitor_id, (isSucc, labels) => {
-      if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
-        this.setState({labels});
-      }
-    });
   }
 
   private postTab(index: number) {
@@ -217,10 +228,15 @@ export class ClientMainPage extends BasePage<State> {
     if (canBind !== this.state.canBind) {
       this.setState({canBind});
     }
+    if (canBind) {
+      this.updateVisitorId(undefined);
+    }
   };
 
-  private bind = () =>
-    this.pushPage('RelevanceListPage', {customerUser: {id: this.state.person.client_id, name: this.state.name}});
+  private bind = () => {
+    const {client_id: id, zuhe_code: portfolio_code} = this.state.person;
+    this.pushPage('RelevanceListPage', {customerUser: {id, name: this.state.name, portfolio_code}});
+  };
 
   private hideBind = () => {
     modifyLocalDataTag('show_bind_client_time', new Date().toLocaleDateString());
@@ -236,16 +252,15 @@ export class ClientMainPage extends BasePage<State> {
     }
   };
 
-  private onEditClient = ({client_name}: {client_name?: string}) => {
-    if (client_name && client_name !== this.state.name) {
-      this.setState({name: client_name});
-    }
-  };
+  private onEditClient = ({client_name, visitor_image}: Partial<AssetClient>) =>
+    this.setState(({name}) => ({name: client_name || name, image: visitor_image}));
 
-  private updateVisitorId = (visitor_id: string | undefined) => {
-    if ((visitor_id ?? '') !== (this.state.person.visitor_id ?? '')) {
+  /** The client is another visitor than was believed, or none. Nothing of the former may stay under the client's name. */
+  private updateVisitorId = (visitor_id?: string | null, picture?: string) => {
+    const {person, image} = this.state;
+    if (String(visitor_id ?? '') !== String(person.visitor_id ?? '')) {
       this.setState(
-        ({person}) => ({person: {...person, visitor_id}}),
+        {person: {...person, visitor_id}, image: picture ?? (person.visitor_id ? undefined : image), labels: []},
         () => this.requestDialog(),
       );
     }
@@ -313,6 +328,7 @@ export class ClientMainPage extends BasePage<State> {
               }}
               navigation={this.props.navigation}
               name={this.state.name}
+              image={this.state.image}
               client_id={person.client_id}
               portfolio_code={person.zuhe_code ?? ''}
               isShown={index === ASSETS}
@@ -324,7 +340,9 @@ export class ClientMainPage extends BasePage<State> {
             this.renderRecord(true),
           ]}
         </ViewPager>
-        {canBind && !wasHidden && !guide ? <LinkVisitorPrompt close={this.hideBind} bind={this.bind} /> : null}
+        {canBind && !person.visitor_id && !wasHidden && !guide ? (
+          <LinkVisitorPrompt close={this.hideBind} bind={this.bind} />
+        ) : null}
         <View style={styles.tabs}>
           {this.renderTab(ASSETS, '持仓记录', Images.ic_ccfx_seled, Images.ic_ccfx_unsel)}
           {this.renderTab(RECORD, '营销记录', Images.ic_yxjl_seled, Images.ic_yxjl_unsel)}
@@ -346,7 +364,7 @@ export class ClientMainPage extends BasePage<State> {
         client_id={client_id}
         visitor_id={visitor_id}
         is_visitor={client_id ? is_visitor : 'Y'}
-        image={this.params.image}
+        image={this.state.image}
         isNewClient={isNewClient}
         clickMore={isNewClient ? this.clickMore : undefined}
         callback={this.showGuide}

@@ -4,13 +4,13 @@ import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/Mar
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
-import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
+import {type AssetClient, type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {watchPeople} from '../../../core/people/people';
+import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
 import {
   ID_BEIWANG,
   ID_GUIJI,
@@ -79,7 +79,7 @@ type Props = {
   /** It has begun to load for the first time. */
   callback: () => void;
   updateVisitorId: (id: string | undefined) => void;
-  onEditClient: (record: {client_name?: string}) => void;
+  onEditClient: (record: Partial<AssetClient>) => void;
 };
 
 type State = {
@@ -136,13 +136,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(
-      watchPeople(({type}) => {
-        if (type === 'edited' || type === 'renamed') {
-          this.refresh();
-        }
-      }),
-    );
+    this.whenGone(watchPeople(this.hear));
     if (!this.props.isNewClient) {
       this.refresh();
     }
@@ -152,6 +146,27 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     if (client_id !== this.props.client_id || is_visitor !== this.props.is_visitor) {
       this.refresh();
     }
+  }
+
+  private hear = (change: PersonChange) => {
+    const {visitorId: visitor_id} = this.state;
+    const person = {client_id: this.props.client_id, visitor_id};
+    const next = afterChange(person, change);
+    if (change.type === 'edited' && next && next.visitor_id !== visitor_id) {
+      this.forget();
+      this.setState({persona: undefined, visitorId: next.visitor_id, identity: 'asked'}, this.refresh);
+    } else if (change.type === 'edited' || (change.type === 'renamed' && next !== person)) {
+      this.refresh();
+    }
+  };
+
+  /** The person is another visitor than was believed: what is known of the former says nothing about them. */
+  private forget() {
+    this.deepest = {};
+    this.showHistory = {};
+    this.isFull = {};
+    this.rows = {};
+    this.setState({stat: undefined});
   }
 
   private get isClient() {
@@ -187,13 +202,13 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       const isByHand = this.isClient && persona.client_type === 'NEW';
       const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
       if (visitorId !== this.state.visitorId) {
-        this.deepest = {};
-        this.showHistory = {};
-        this.isFull = {};
-        this.rows = {};
+        this.forget();
       }
       this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
       this.props.updateVisitorId(visitorId);
+      if (!this.isClient) {
+        this.props.onEditClient({client_name: persona.remark_name || persona.name, visitor_image: persona.image});
+      }
     });
   };
 
@@ -323,7 +338,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   private editClient = () => {
     this.memos.current?.stopPlay();
-    const callback = (record?: {client_name?: string}) => {
+    const callback = (record?: AssetClient) => {
       if (record) {
         this.props.onEditClient(record);
         this.refresh();
