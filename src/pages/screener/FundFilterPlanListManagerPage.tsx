@@ -28,10 +28,6 @@ export class FundFilterPlanListManagerPage extends EditableListPage<FundSearchPl
     this.closePage();
   }
 
-  protected override changed() {
-    this.forceUpdate();
-  }
-
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {
     return {initRefresh: true, pageStart: 1, pageSize: 100, emptyMsg: '暂无筛选方案'};
   }

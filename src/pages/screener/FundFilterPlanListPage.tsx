@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
@@ -13,6 +13,7 @@ import type {FiltrateResult} from './plans/plans';
 /** The user's plans: each can be looked at, changed or deleted. */
 export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   protected words = {deleted: '已删除方案', all: '全选'};
+  protected override emptyOpacity = 0.3;
   private hasLoaded = false;
 
   override onResume() {
@@ -36,10 +37,6 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   protected open({plan_id, plan_name, type}: FundSearchPlan) {
     // Back here, the list loads anew.
     this.push('FundFiltrateDetailPage', {planId: plan_id, planName: plan_name, filtrateType: type});
-  }
-
-  protected override changed() {
-    this.forceUpdate();
   }
 
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {
@@ -74,23 +71,12 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
 
   override renderPageTitle() {
     const {isSetting} = this.state;
-    const isEmpty = !this.hasData();
     return (
       <Header
         title={isSetting ? '管理' : '我的方案'}
         canGoBack={!isSetting}
         onLeftViewPress={() => this.leave()}
-        rightView={
-          <TouchableOpacity
-            style={[styles.manage, isEmpty && styles.pale]}
-            disabled={isEmpty}
-            accessibilityRole="button"
-            accessibilityLabel={isSetting ? '完成' : '管理'}
-            onPress={() => this.doOrCancelSet(!isSetting)}
-          >
-            {isSetting ? <Text style={styles.done}>完成</Text> : <Image source={Images.icon_guanli} />}
-          </TouchableOpacity>
-        }
+        rightView={this.renderManageButton('完成', Images.icon_guanli)}
       />
     );
   }
@@ -122,9 +108,6 @@ export const PlanListItem = ({plan: {plan_name, type}, isEditable}: {plan: FundS
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  manage: {height: 44, justifyContent: 'center'},
-  pale: {opacity: 0.3},
-  done: {fontSize: 16, color: Colors.blue_1379FF},
   create: {margin: 16},
   row: {height: 56, flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {flex: 1, fontSize: 15, color: Colors.black_262626},
