@@ -10,6 +10,7 @@ import {
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
 import {CommonListView, type CommonListViewProps, type ListRequest} from '../../tessara/CommonListView';
 import {Icon} from '../../tessara/Icon';
@@ -21,7 +22,7 @@ import {SwipeDeleteHiddenItem} from './SwipeDeleteHiddenItem';
 type EditState = {
   isSetting: boolean;
   /** The ids of the rows that were ticked. Some may have gone since. */
-  ticked: string[];
+  ticked: Id[];
   /** They were ticked all at once, rather than one by one. */
   isAllPressed?: boolean;
 };
@@ -39,9 +40,9 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   /** What the user is told after a deletion, and what stands on the buttons. */
   protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
   protected abstract request: ListRequest;
-  protected abstract idOf(row: Row): string;
+  protected abstract idOf(row: Row): Id;
   /** The server's message is shown where `words` have none for a failure. */
-  protected abstract remove(ids: string[], answer: (isSucc: boolean, message?: string) => void): void;
+  protected abstract remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void): void;
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
@@ -158,7 +159,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     this.delete([this.idOf(row)]);
   };
 
-  private delete(ids: string[]) {
+  private delete(ids: Id[]) {
     if (ids.length === 0) {
       return;
     }

@@ -7,54 +7,50 @@ import {
   MSG_MODIFY_CLIENT,
   MSG_UPDATE_TO_CLIENT,
 } from '../EventNames';
-
-export type Id = string | number | null | undefined;
+import {type Id, isSameId, type MaybeId} from '../ids';
 
 /** A visitor, a client, or the client whom a visitor has become: whichever ids are known. */
 export type Person = {
-  client_id?: Id;
-  visitor_id?: Id;
+  client_id?: MaybeId;
+  visitor_id?: MaybeId;
   zuhe_code?: string | null;
   is_visitor?: string;
   remark_name?: string | null;
 };
 
 /** A visitor has become a client, or an older client has got a portfolio. */
-export type Upgrade = {client_id: string; visitor_id: string; zuhe_code: string};
+export type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
 
 /** The visitor who is a certain client. */
-export type LinkedVisitor = {id: string; name?: string; remark_name?: string; image?: string};
+export type LinkedVisitor = {id: Id; name?: string; remark_name?: string; image?: string};
 
 /** The manager has said which visitor a client is, or, without one, that they are none of them. */
-export type Link = {client_id: Id; zuhe_code?: string | null; relevanceData?: LinkedVisitor};
+export type Link = {client_id: MaybeId; zuhe_code?: string | null; relevanceData?: LinkedVisitor};
 
 export type PersonChange =
   | ({type: 'upgraded'} & Upgrade)
-  | {type: 'deleted'; client_id: Id}
+  | {type: 'deleted'; client_id: MaybeId}
   /** The manager sees them under another name. */
-  | {type: 'renamed'; visitor_id: Id; remark_name: string}
+  | {type: 'renamed'; visitor_id?: MaybeId; remark_name: string}
   /** There is a new client. If it is one of the visitors, an upgrade has told who. */
   | {type: 'added'}
   /** Somebody was edited, or linked to a visitor. Only the servers know all that follows. */
   | {type: 'edited'; link?: Link};
 
-/** Ids come as texts and as numbers. */
-export const isSame = (one: Id, other: Id) => Boolean(one) && String(one) === String(other);
-
 /** What a change makes of somebody on a screen: the same record where it concerns others, and null for who is gone. */
 export const afterChange = <One extends Person>(person: One, change: PersonChange): One | null => {
   switch (change.type) {
     case 'upgraded': {
-      const isMeant = isSame(person.visitor_id, change.visitor_id) || isSame(person.client_id, change.client_id);
+      const isMeant = isSameId(person.visitor_id, change.visitor_id) || isSameId(person.client_id, change.client_id);
       const {client_id, zuhe_code} = change;
       return isMeant ? {...person, client_id, zuhe_code, is_visitor: 'N'} : person;
     }
     case 'deleted':
-      return isSame(person.client_id, change.client_id) ? null : person;
+      return isSameId(person.client_id, change.client_id) ? null : person;
     case 'renamed':
-      return isSame(person.visitor_id, change.visitor_id) ? {...person, remark_name: change.remark_name} : person;
+      return isSameId(person.visitor_id, change.visitor_id) ? {...person, remark_name: change.remark_name} : person;
     case 'edited':
-      return isSame(person.client_id, change.link?.client_id)
+      return isSameId(person.client_id, change.link?.client_id)
         ? {...person, visitor_id: change.link?.relevanceData?.id}
         : person;
     default:
@@ -76,9 +72,12 @@ export const watchPeople = (onChange: (change: PersonChange) => void) => {
     DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, (upgrade: Upgrade) =>
       onChange({type: 'upgraded', ...upgrade}),
     ),
-    DeviceEventEmitter.addListener(DELETE_CLIENT_SUCCESS, (client_id: Id) => onChange({type: 'deleted', client_id})),
-    DeviceEventEmitter.addListener(MSG_CHANGE_VISITOR_REMARKNAME, (_image: string, remark_name = '', visitor_id?: Id) =>
-      onChange({type: 'renamed', visitor_id, remark_name}),
+    DeviceEventEmitter.addListener(DELETE_CLIENT_SUCCESS, (client_id: MaybeId) =>
+      onChange({type: 'deleted', client_id}),
+    ),
+    DeviceEventEmitter.addListener(
+      MSG_CHANGE_VISITOR_REMARKNAME,
+      (_image: string, remark_name = '', visitor_id?: MaybeId) => onChange({type: 'renamed', visitor_id, remark_name}),
     ),
     DeviceEventEmitter.addListener(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
     DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, () => onChange({type: 'edited'})),

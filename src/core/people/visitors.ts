@@ -1,17 +1,18 @@
 import type {CommonListView} from '../../tessara/CommonListView';
 import type {IsVisitor} from '../api/clients';
+import {isSameId, type MaybeId} from '../ids';
 import type {Navigate} from '../navigation';
 import {openClientMainPage} from './clientPages';
-import {type Id, isSame, type Person, type PersonChange, watchPeople} from './people';
+import {type Person, type PersonChange, watchPeople} from './people';
 
 /** Somebody in a list of what visitors did. The lists differ in what they call the visitor's fields. */
 export type VisitorLike = {
-  id?: string | null;
-  visitor_id?: string | null;
+  id?: MaybeId;
+  visitor_id?: MaybeId;
   /** Whether the visitor is a client by now. */
   client?: boolean;
   is_visitor?: IsVisitor;
-  client_id?: string | null;
+  client_id?: MaybeId;
   portfolio_code?: string | null;
   is_sent?: string;
   /** The manager's own name for them. */
@@ -48,11 +49,11 @@ export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
 /** What a change makes of a visitor in a list: the same record where it concerns others. */
 export const visitorAfter = <One extends VisitorLike>(visitor: One, change: PersonChange): One => {
   const {client_id} = visitor;
-  const isOne = (id: Id) => isSame(idOf(visitor), id);
+  const isOne = (id: MaybeId) => isSameId(idOf(visitor), id);
   const asClient = ({client_id: id, zuhe_code}: Pick<Person, 'client_id' | 'zuhe_code'>) => ({
     ...visitor,
     client: true,
-    client_id: String(id),
+    client_id: id,
     portfolio_code: zuhe_code ?? undefined,
   });
   const asStranger = () => ({
@@ -64,9 +65,9 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
   });
   switch (change.type) {
     case 'upgraded':
-      return isOne(change.visitor_id) || isSame(client_id, change.client_id) ? asClient(change) : visitor;
+      return isOne(change.visitor_id) || isSameId(client_id, change.client_id) ? asClient(change) : visitor;
     case 'deleted':
-      return isSame(client_id, change.client_id) ? asStranger() : visitor;
+      return isSameId(client_id, change.client_id) ? asStranger() : visitor;
     case 'renamed':
       return isOne(change.visitor_id) ? {...visitor, remark_name: change.remark_name} : visitor;
     case 'edited': {
@@ -74,7 +75,7 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
       if (link && isOne(link.relevanceData?.id)) {
         return asClient(link);
       }
-      return isSame(client_id, link?.client_id) ? asStranger() : visitor;
+      return isSameId(client_id, link?.client_id) ? asStranger() : visitor;
     }
     default:
       return visitor;

@@ -6,6 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -27,9 +28,7 @@ export class RelevanceListPage extends BasePage<State> {
 
   /** One that is still being created has no id. */
   private get client() {
-    const client = this.getParam<{id?: string | number; name?: string; portfolio_code?: string} | undefined>(
-      'customerUser',
-    );
+    const client = this.getParam<{id?: Id; name?: string; portfolio_code?: string} | undefined>('customerUser');
     return client ?? {};
   }
 
@@ -56,7 +55,7 @@ export class RelevanceListPage extends BasePage<State> {
     });
 
   private select = (visitor: ClientListItem) =>
-    this.setState(({selected}) => ({selected: selected?.id === visitor.id ? undefined : visitor}));
+    this.setState(({selected}) => ({selected: isSameId(selected?.id, visitor.id) ? undefined : visitor}));
 
   private press = () => {
     const {linked, selected} = this.state;
@@ -78,7 +77,7 @@ export class RelevanceListPage extends BasePage<State> {
       return;
     }
     this.showLoading(false);
-    relevanceVisitor(String(id), selected?.id, (isSucc) => {
+    relevanceVisitor(id, selected?.id, (isSucc) => {
       this.hideLoading();
       if (isSucc) {
         Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
@@ -125,7 +124,7 @@ export class RelevanceListPage extends BasePage<State> {
           ListHeaderComponent={this.renderTop()}
           renderSectionHeader={({section}) => <VisitorHeading title={section.title} />}
           renderItem={({item}) => {
-            const isSelected = item.id === this.state.selected?.id;
+            const isSelected = isSameId(item.id, this.state.selected?.id);
             return (
               <VisitorRow visitor={item} onPress={() => this.select(item)}>
                 <Image

@@ -1,6 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type ClientListItem, relevanceVisitor} from '../../core/api/clients';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {type Id, isSameId} from '../../core/ids';
 import type {Link, LinkedVisitor} from '../../core/people/people';
 import {Toast} from '../../tessara/Toast';
 import {linkOf} from './linkedVisitor';
@@ -12,7 +13,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
   private linked = this.getParam<{data: LinkedVisitor} | undefined>('relevanceData')?.data;
 
   override renderRightBtn(visitor: ClientListItem) {
-    const isLinked = this.linked !== undefined && String(this.linked.id) === visitor.id;
+    const isLinked = isSameId(this.linked?.id, visitor.id);
     return (
       <VisitorButton text={isLinked ? '已关联' : '关联'} disabled={isLinked} onPress={() => this.askToLink(visitor)} />
     );
@@ -29,7 +30,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
   }
 
   private relevanceAction(visitor: ClientListItem) {
-    const customerId = this.getParam<string | undefined>('customerId');
+    const customerId = this.getParam<Id | undefined>('customerId');
     if (!customerId) {
       this.finish(visitor);
       return;

@@ -3,6 +3,7 @@ import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteModel, getModelList, type SavedModel} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {parseDate} from '../../core/texts/dates';
 import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
@@ -17,10 +18,10 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
   protected request: ListRequest = (_page, _rows, done) => getModelList(done);
 
   protected idOf({model_id}: SavedModel) {
-    return String(model_id);
+    return model_id;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
     deleteModel(ids, (isSucc: boolean) => {
       const onDelete = this.getParam<unknown>('onDelete');
       if (isSucc && typeof onDelete === 'function') {

@@ -4,6 +4,7 @@ import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {Text} from '../../tessara/Text';
@@ -30,7 +31,7 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
     return plan_id;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     deleteFunds(ids, (isSucc: boolean, message: string) => answer(isSucc, message));
   }
 
@@ -44,8 +45,8 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   }
 
   /** The opener goes on with the plan that it had, if that is still there. */
-  private handBack(planList: FundSearchPlan[], planId = this.getParam<string | undefined>('planId')) {
-    const index = planList.findIndex((plan) => plan.plan_id === planId);
+  private handBack(planList: FundSearchPlan[], planId = this.getParam<Id | undefined>('planId')) {
+    const index = planList.findIndex((plan) => isSameId(plan.plan_id, planId));
     this.callback({planList, index: index < 0 ? null : index});
     this.closePage();
   }

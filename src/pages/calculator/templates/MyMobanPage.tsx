@@ -3,6 +3,7 @@ import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {Header} from '../../../tessara/Header';
@@ -25,7 +26,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
     return templateId;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
     const joined = ids.join();
     deleteTemplate(joined, (isSucc: boolean) => {
       if (isSucc) {

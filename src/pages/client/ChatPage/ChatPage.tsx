@@ -18,6 +18,7 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
+import {isSameId, type MaybeId} from '../../../core/ids';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {copyText} from '../../../core/native/copyText';
 import type {ImMessage} from '../../../core/native/host.types';
@@ -50,12 +51,10 @@ const PAGE_SIZE = 20;
 /** Less than a message is left below. */
 const NEAR_END = 40;
 
-type Id = string | number | null;
-
 /** With whom the manager talks. Whoever opens the chat knows one of the first two; the servers know the rest. */
 type Conversation = {
-  client_id?: Id;
-  visitor_id?: string | null;
+  client_id?: MaybeId;
+  visitor_id?: MaybeId;
   /** The person's id in the chat, and that of the talk with them. */
   rid?: string;
   cid?: string;
@@ -184,7 +183,7 @@ class Chat extends BasePage<State> {
   private queryClientInfo(done: Done) {
     const {client_id, visitor_id} = this.conversation;
     const {changes} = this;
-    queryClient(String(client_id || visitor_id), client_id ? 'N' : 'Y', (isSucc, person) => {
+    queryClient(client_id || visitor_id || '', client_id ? 'N' : 'Y', (isSucc, person) => {
       if (this.isUnmount || changes !== this.changes) {
         done(true);
         return;
@@ -207,7 +206,7 @@ class Chat extends BasePage<State> {
         visitor_id: person.visitor_id || hint.visitor_id,
         zuhe_code: portfolio_code || hint.zuhe_code,
       };
-      if (known.rid && this.conversation.visitor_id !== known.visitor_id) {
+      if (known.rid && !isSameId(this.conversation.visitor_id, known.visitor_id)) {
         this.talkToOther();
       }
       this.pageTitle = name ?? '';

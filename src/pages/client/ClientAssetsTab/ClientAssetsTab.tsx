@@ -13,6 +13,7 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
+import type {Id} from '../../../core/ids';
 import {jijin} from '../../../core/products/sentimentConfigs';
 import {
   ID_JIADINGTOU,
@@ -46,7 +47,7 @@ const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[]
 type Props = {
   name: string;
   image?: string;
-  client_id: string;
+  client_id: Id;
   portfolio_code: string;
   /** It is the tab that is looked at. */
   isShown: boolean;

@@ -15,6 +15,7 @@ import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import type {ClientMainPageParams} from '../../../core/people/clientPages';
 import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people/people';
 import {newPlanningClient} from '../../../core/people/planningClient';
@@ -47,7 +48,7 @@ const RECORD = 1;
 
 type Role = typeof VISITOR | typeof WITH_PORTFOLIO | typeof WITHOUT_PORTFOLIO;
 
-type Person = {client_id: string; visitor_id?: string | null; zuhe_code?: string | null; is_visitor: IsVisitor};
+type Person = {client_id: Id; visitor_id?: Id | null; zuhe_code?: string | null; is_visitor: IsVisitor};
 
 type State = {
   person: Person;
@@ -176,7 +177,7 @@ export class ClientMainPage extends BasePage<State> {
     }
   }
 
-  private upgrade(ask: (answer: Callback<{client_id: string; portfolio_code: string}>) => void) {
+  private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
     this.showLoading(false);
     ask((isSucc, client) => {
@@ -256,7 +257,7 @@ export class ClientMainPage extends BasePage<State> {
     this.setState(({name}) => ({name: client_name || name, image: visitor_image}));
 
   /** The client is another visitor than was believed, or none. Nothing of the former may stay under the client's name. */
-  private updateVisitorId = (visitor_id?: string | null, picture?: string) => {
+  private updateVisitorId = (visitor_id?: Id | null, picture?: string) => {
     const {person, image} = this.state;
     if (String(visitor_id ?? '') !== String(person.visitor_id ?? '')) {
       this.setState(

@@ -10,6 +10,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
 import {
   ID_BEIWANG,
@@ -68,8 +69,8 @@ const tabWidth = (count: number) => {
 type Props = {
   /** As far as it is known before the person has been loaded. */
   name: string;
-  client_id: string;
-  visitor_id?: string | null;
+  client_id: Id;
+  visitor_id?: Id | null;
   is_visitor: IsVisitor;
   /** The picture that the page was opened with. */
   image?: string | null;
@@ -78,14 +79,14 @@ type Props = {
   clickMore?: () => void;
   /** It has begun to load for the first time. */
   callback: () => void;
-  updateVisitorId: (id: string | undefined) => void;
+  updateVisitorId: (id: Id | undefined) => void;
   onEditClient: (record: Partial<AssetClient>) => void;
 };
 
 type State = {
   persona?: Persona;
   stat?: ClueStat;
-  visitorId?: string;
+  visitorId?: Id;
   /** Which visitor a client is may only be known once the servers have told, and then there may be none. */
   identity: 'asked' | 'known' | 'failed';
   index: number;
@@ -405,7 +406,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
           >
             <PersonHeader
               name={shortName(this.name)}
-              image={persona?.relate_visitor?.image || (visitorId && image)}
+              image={persona?.relate_visitor?.image || (visitorId ? image : undefined)}
               isVisitor={!this.isClient}
               onEdit={this.editClient}
             >

@@ -3,6 +3,7 @@ import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
 import {deleteAllReport, deleteReportDir} from '../../../core/native/ZCJSReportModule';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
@@ -40,7 +41,7 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
     return this.state.isAllPressed === true && super.takesAll;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     const {takesAll} = this;
     Logger.log('ChiCangHistoryPage', `delete ${takesAll ? 'all' : ids}`);
     deleteAnalysisReport(ids, takesAll, this.kind.type, (isSucc, message) => {

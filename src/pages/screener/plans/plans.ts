@@ -1,4 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
+import type {Id} from '../../../core/ids';
 
 /** A plan finds funds by conditions, or is a list of funds. */
 export const FILTRATE_CONFITION_TYPE = 0;
@@ -19,7 +20,7 @@ export type FiltrateResult = {
   plan: FundFilterPlan | null;
   filtrateType: number;
   /** Only of a new plan. */
-  planId?: string;
+  planId?: Id;
 };
 
 export const typeOfPlan = (plan: FundFilterPlan | null | undefined) =>
