@@ -6,6 +6,7 @@ import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {setUserShowTogether, setUserStartDateFirstPay} from '../../core/StorageUtils';
 
+/** So many a calculation takes. */
 export const MOST_FUNDS = 4;
 
 /** "1" for on, as the server writes it. */

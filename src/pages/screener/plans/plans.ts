@@ -10,7 +10,7 @@ export const OPERATE_FILTRATE = 0;
 export const OPERATE_CREATE = 1;
 export const OPERATE_MODIFY = 2;
 
-export const MOST_FUNDS = 100;
+export const MOST_PLAN_FUNDS = 100;
 
 /** What the editor hands back. */
 export type FiltrateResult = {
