@@ -7,6 +7,7 @@ import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
+import {outbox} from './messages/Outbox';
 import {logoutMQTT} from './native/TLIMModule';
 import {clearWebviewCookies, logout} from './native/UserModule';
 import {
@@ -46,6 +47,7 @@ export const initGlobalValues = () => {
   GlobalData.orgFuctionList = null;
   GlobalData.examResultCookie = {};
   GlobalData.examSubjects = {};
+  outbox.clear();
   forgetDingTouConfig();
   resetInstitution();
   nameTools();

@@ -3,7 +3,6 @@ import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import type {Id} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {VAWebView} from '../BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../BrowserPage/VAWebView.types';
@@ -28,7 +27,7 @@ export const readCanvasConfigurationDependOnDataCount = (count: number) => {
 
 type Props = {
   /** Without one there is nothing to load. */
-  visitorId?: Id;
+  visitorId?: string;
   webview_width: number;
   webview_height: number;
 };

@@ -1,7 +1,6 @@
-import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, id, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
@@ -72,9 +71,9 @@ export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof
 const orgParticipant = record({
   name: text,
   number: text,
-  dept_id: id,
+  dept_id: text,
   dept_name: text,
-  org_id: id,
+  org_id: text,
   org_name: text,
 });
 export type OrgParticipant = Of<typeof orgParticipant>;
@@ -141,7 +140,7 @@ export type RankingRow = Of<typeof rankingRow>;
 
 const rankHeadInfo = record({
   /** The ranking's latest table; without it there is none yet. */
-  ranking_id: maybe(id),
+  ranking_id: maybe(text),
   date: maybe(text),
   total: number,
   /** The user's places by return, Sharpe ratio, drawdown and alpha, where the ranking is made of these. */
@@ -159,7 +158,7 @@ const rankingPage = record({rankings: list(rankingRow)});
 export const queryAllRank = (
   page: number,
   size: number,
-  ranking_id: Id,
+  ranking_id: string,
   rank_code: string,
   match_code: string,
   callback?: Callback<Of<typeof rankingPage>>,
@@ -182,12 +181,12 @@ export const queryUserMatchList = (callback?: Callback<Of<typeof userMatch>[]>) 
 const PATH_COMPETITION = '/bank/index/fund_competition/';
 const PATH_PORTFOLIO = '/bank/special_portfolio/';
 
-export const queryActivityInfo = (activity_id: Id, callback?: Callback) =>
+export const queryActivityInfo = (activity_id: string, callback?: Callback) =>
   post(`${PATH_COMPETITION}query_activity_info`, {activity_id}, anything, callback);
 
 export const signupMoniChaoji = (
-  dept_id: Id,
-  competition_id: Id,
+  dept_id: string,
+  competition_id: string,
   employee_name: string,
   employee_number: string,
   try_out: boolean,
@@ -200,10 +199,10 @@ export const signupMoniChaoji = (
     callback,
   );
 
-export const getOrgStaffInfo = (activity_id: Id, callback?: Callback) =>
+export const getOrgStaffInfo = (activity_id: string, callback?: Callback) =>
   post(`${PATH_COMPETITION}get_org_staff_info`, {activity_id}, anything, callback);
 
-export const queryDepReg = (competition_id: Id, callback?: Callback) =>
+export const queryDepReg = (competition_id: string, callback?: Callback) =>
   post(`${PATH_COMPETITION}query_dept_reg`, {competition_id}, anything, callback);
 
 export const checkOrgActivityStatus = (callback?: Callback) =>
@@ -211,11 +210,17 @@ export const checkOrgActivityStatus = (callback?: Callback) =>
 
 export const checkJoinChaoJiDaSai = checkOrgActivityStatus;
 
-export const getSpecialPortfolioRankSummary = (competition_id: Id, callback?: Callback) =>
+export const getSpecialPortfolioRankSummary = (competition_id: string, callback?: Callback) =>
   post(`${PATH_PORTFOLIO}query_rank_list`, {competition_id}, anything, callback);
 
-export const queryRankingList = (id: Id, card_id: Id, type: string, page: number, count: number, callback?: Callback) =>
-  post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
+export const queryRankingList = (
+  id: string,
+  card_id: string,
+  type: string,
+  page: number,
+  count: number,
+  callback?: Callback,
+) => post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
 
 export const getSpecialPortfolioTeamRank = (type: string, page: number, count: number, callback?: Callback) =>
   post(`${PATH_PORTFOLIO}query_team_ranking_list`, {type, page, count}, anything, callback);

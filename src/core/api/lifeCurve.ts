@@ -1,7 +1,20 @@
-import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, eachOf, figure, flag, id, list, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
+import {
+  anything,
+  eachOf,
+  figure,
+  flag,
+  list,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from './shapes';
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
 
@@ -146,19 +159,19 @@ export type LifeCurveModel = {
   economic_index: LifeCurveEconomicIndex | null;
   save: 'Y' | 'N';
   /** The saved model; null for a new one. */
-  template_id: Id | null;
+  template_id: number | string | null;
 };
 
 /** Answers the new model's id. */
-export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<Id>) =>
-  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, id, callback);
+export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<number | string>) =>
+  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, textOrNumber, callback);
 
 /** Saves all of a model (`module_name` "ALL") or the one part that was changed. */
 export const updateClientBasicData = (params: Partial<LifeCurveModel> & {module_name: string}, callback?: Callback) =>
   post(`${PATH_LIFE_CURVE}update_client_basic_data`, params, anything, callback);
 
 const savedModel = record({
-  model_id: id,
+  model_id: textOrNumber,
   template_name: text,
   /** "yyyy-MM-dd hh:mm:ss". */
   time: text,
@@ -187,10 +200,10 @@ const planningModelRecord = record({
 });
 export type PlanningModelRecord = Of<typeof planningModelRecord>;
 
-export const loadModelInfo = (model_id: Id, callback?: Callback<PlanningModelRecord>) =>
+export const loadModelInfo = (model_id: number | string, callback?: Callback<PlanningModelRecord>) =>
   post(`${PATH_LIFE_CURVE}get_model_info`, {model_id}, planningModelRecord, callback);
 
-export const deleteModel = (ids: Id[], callback?: Callback) =>
+export const deleteModel = (ids: (number | string)[], callback?: Callback) =>
   post(`${PATH_LIFE_CURVE}delete_model`, {ids}, anything, callback);
 
 const optimizePlan = record({
@@ -225,7 +238,7 @@ const optimizeInfo = record({
 export type OptimizeInfo = Of<typeof optimizeInfo>;
 
 export const getOptimizeInfo = (
-  params: PlanningModelRecord & {model_id: Id | null},
+  params: PlanningModelRecord & {model_id: number | string | null},
   callback?: Callback<OptimizeInfo>,
 ) => post(`${PATH_LIFE_CURVE}get_optimize_info`, params, optimizeInfo, callback);
 

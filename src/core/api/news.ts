@@ -1,11 +1,9 @@
 import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../GlobalData';
-import type {Id} from '../ids';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
   flag,
-  id,
   later,
   list,
   maybe,
@@ -41,7 +39,7 @@ const completeFilter = (groups: ZixunFilterGroup[]) =>
   });
 
 const zixunTag: Shape<ZixunTag> = record({
-  id: maybe(id),
+  id: maybe(textOrNumber),
   name: orNull(text),
   children_tag: maybe(later(() => list(zixunTag))),
 });
@@ -74,11 +72,11 @@ export type ZixunListQuery = {
   page: number;
   size: number;
   under_review?: 'N';
-  topic_id?: Id;
+  topic_id?: string;
   /** Within a topic: the hottest rather than the newest. Elsewhere: the recommended, when nothing is filtered. */
   flag?: boolean;
   /** Tags and sub-tags that the news must carry. */
-  ids?: Id[];
+  ids?: (number | string)[];
   /** 0 today, 1 a week, 2 a month, 3 three months, 4 a year. */
   date_type?: number;
 };
@@ -106,7 +104,7 @@ export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news
   );
 
 const zixunTopic = record({
-  id,
+  id: text,
   topic_name: text,
   picture: text,
   /** How many news the topic has, how many of them are featured, and how many came today. */
@@ -132,7 +130,7 @@ const zixunTopicDetail = record({
 });
 export type ZixunTopicDetail = Of<typeof zixunTopicDetail>;
 
-export const querySubject = (subject_id: Id, callback?: Callback<ZixunTopicDetail>) =>
+export const querySubject = (subject_id: string, callback?: Callback<ZixunTopicDetail>) =>
   post('/bank/news/query_subject', {subject_id}, zixunTopicDetail, callback);
 
 const sharePicItem = record({
@@ -158,7 +156,7 @@ export type SharePicItem = Of<typeof sharePicItem>;
 export const querySharePicLists = (
   offset: number | undefined,
   size: number,
-  inst_id: Id,
+  inst_id: string,
   callback?: Callback<SharePicItem[]>,
 ) =>
   post(
@@ -168,7 +166,7 @@ export const querySharePicLists = (
     callback,
   );
 
-export const queryHasNewSharePic = (latest_time: number | null, inst_id: Id, callback?: Callback<boolean>) =>
+export const queryHasNewSharePic = (latest_time: number | null, inst_id: string, callback?: Callback<boolean>) =>
   post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);
 
 const reportCard = record({
@@ -233,7 +231,7 @@ export const newsPreference = record({
 });
 export type NewsPreference = Of<typeof newsPreference>;
 
-export const queryNewsAnalysis = (visitor_id: Id | undefined, callback?: Callback<NewsPreference[]>) =>
+export const queryNewsAnalysis = (visitor_id: string | undefined, callback?: Callback<NewsPreference[]>) =>
   post('/bank/assistant/news/query_news_analysis', visitor_id ? {visitor_id} : {}, list(newsPreference), callback);
 
 export const queryUserAllAnalysis = (callback?: Callback) =>
@@ -248,5 +246,5 @@ export type SharedPage = {
 };
 
 /** Registers a page before it is shared, so that its visitors are known. The answer goes into the shared address. */
-export const shareCallBack = (params: SharedPage, callback?: Callback<{version_id: Id; token: string}>) =>
-  post('/bank/assistant/content_share_callback', params, record({version_id: id, token: text}), callback);
+export const shareCallBack = (params: SharedPage, callback?: Callback<{version_id: string; token: string}>) =>
+  post('/bank/assistant/content_share_callback', params, record({version_id: text, token: text}), callback);

@@ -1,4 +1,3 @@
-import type {Id} from '../ids';
 import {readTime} from '../texts/dates';
 import {isRecord} from '../texts/json';
 
@@ -54,9 +53,6 @@ export const textOrNumber = shape<string | number>(
   (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
   () => '',
 );
-
-/** See `Id`. */
-export const id: Shape<Id> = textOrNumber;
 
 /** 1 and 0 pass too. */
 export const flag = shape<boolean>(

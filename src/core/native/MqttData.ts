@@ -1,4 +1,3 @@
-import type {Id} from '../ids';
 import type {Conversation} from './host.types';
 import {CONNECT_ING} from './NativeResultCodes';
 
@@ -6,8 +5,8 @@ import {CONNECT_ING} from './NativeResultCodes';
 export type KnownConversation = Conversation & {
   name?: string;
   image?: string;
-  visitor_id?: Id;
-  client_id?: Id;
+  visitor_id?: string;
+  client_id?: string;
   is_visitor?: string;
 };
 

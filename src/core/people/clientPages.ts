@@ -1,13 +1,14 @@
 import type {IsVisitor} from '../api/clients';
-import type {MaybeId} from '../ids';
 import {type Navigate, type Navigation, openers} from '../navigation';
+
+type Id = string | number | null | undefined;
 
 /** The parameters of `ClientMainPage`. */
 export type ClientMainPageParams = {
-  client_id: MaybeId;
+  client_id: Id;
   client_name: string | undefined;
   is_visitor: IsVisitor;
-  visitor_id: MaybeId;
+  visitor_id: string | null | undefined;
   is_sent: string | undefined;
   zuhe_code: string | null | undefined;
   /** "0" when there is no picture. */
@@ -21,10 +22,10 @@ export type ClientMainPageParams = {
 /** Everything about one person. Pushed or put in place of a screen, as `navigate` would turn an open page into another's. */
 export const openClientMainPage = (
   navigate: Navigate,
-  client_id: MaybeId,
+  client_id: Id,
   client_name: string | undefined,
   is_visitor: IsVisitor,
-  visitor_id: MaybeId,
+  visitor_id: string | null | undefined,
   is_sent: string | undefined,
   zuhe_code: string | null | undefined,
   image: string | null | undefined,
@@ -45,5 +46,10 @@ export const openClientMainPage = (
   navigate('ClientMainPage', params);
 };
 
-export const jumpChatPage = (navigation: Navigation | undefined, client_id: MaybeId, visitor_id?: MaybeId) =>
-  openers(navigation).push('ChatPage', {conversation: {client_id, visitor_id}});
+/** `known` is how the person is shown where the chat is opened: on a slow line the servers take a while to tell. */
+export const jumpChatPage = (
+  navigation: Navigation | undefined,
+  client_id: Id,
+  visitor_id?: string | null,
+  {name, image}: {name?: string; image?: string} = {},
+) => openers(navigation).push('ChatPage', {conversation: {client_id, visitor_id, name, image}});

@@ -20,12 +20,13 @@ export class SearchConversationPage extends SearchBasePage {
     return {enableLoadMore: false, emptyView: renderSearchEmptyComponent(this.searchedWord, '客户')};
   }
 
-  override renderSearchItem({item: {client_id, visitor_id, image, name = ''}}: {item: KnownConversation}) {
+  override renderSearchItem({item}: {item: KnownConversation}) {
+    const {client_id, visitor_id, image, name = ''} = item;
     return (
       <TouchableOpacity
         style={styles.row}
         accessibilityRole="link"
-        onPress={() => jumpChatPage(this.props.navigation, client_id, visitor_id)}
+        onPress={() => jumpChatPage(this.props.navigation, client_id, visitor_id, item)}
       >
         <Avatar image={image} />
         {getSearchKeyText(name, this.searchedWord, styles.name)}

@@ -4,7 +4,6 @@ import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser} from '../../core/GlobalData';
-import type {Id} from '../../core/ids';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -18,8 +17,8 @@ import {PaperStrip, QuestionBar, QuestionView} from './QuestionView';
 
 /** The parameter `param`, which the start page hands over. */
 export type BankExamInfoParam = {
-  exam_id: Id;
-  paper_id: Id;
+  exam_id: string;
+  paper_id: string;
   title: string;
   questionsList: FormalQuestion[];
   /** The question to begin with, from 0. */

@@ -2,7 +2,6 @@ import {Component, createRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem} from '../../core/api/news';
 import {postEvent, postNewsEvent} from '../../core/api/statistics';
-import type {Id} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {type Navigate, type Navigation, openers} from '../../core/navigation';
 import {pickFirstKyc} from '../../core/openZixunPage';
@@ -22,7 +21,7 @@ const SOURCE_LENGTH = 9;
 const FEATURED = '精选';
 
 type Props = {
-  subject_id: Id;
+  subject_id: string;
   /** The hottest of the topic rather than the newest. */
   ishot: boolean;
   /** Whether it scrolls by itself, or stands at its full height in a page that does. */
@@ -81,7 +80,7 @@ export class ZixunContent extends Component<Props> {
     this.isUnmount = true;
   }
 
-  updateSubjectId(id: Id) {
+  updateSubjectId(id: string) {
     this.subjectId = id;
   }
 

@@ -2,7 +2,6 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {type Id, isSameId} from '../../core/ids';
 import {newPlanningClient, type PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
@@ -27,6 +26,8 @@ import {
   withTotals,
 } from './records/wealthInfo';
 
+type TemplateId = NonNullable<LifeCurveModel['template_id']>;
+
 const ASSETS = 0;
 const PURCHASES = 3;
 
@@ -48,7 +49,7 @@ export class WealthCurvePage extends PlanningInputViews {
     save: 'Y',
   };
   /** The saved model that the figures come from. */
-  private template_id: Id | null = null;
+  private template_id: TemplateId | null = null;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -128,16 +129,16 @@ export class WealthCurvePage extends PlanningInputViews {
     this.postEvent(ID_MOBAN);
     this.push('AssetsListPage', {
       callback: this.load,
-      onDelete: (ids: Id[]) => {
+      onDelete: (ids: string[]) => {
         // What was entered stays, and is saved as a new one.
-        if (ids.some((id) => isSameId(id, this.template_id))) {
+        if (ids.includes(String(this.template_id))) {
           this.template_id = null;
         }
       },
     });
   };
 
-  private load = (id: Id) => {
+  private load = (id: TemplateId) => {
     this.showLoading(false);
     loadModelInfo(id, (isSucc, model) => {
       this.hideLoading();
@@ -178,7 +179,7 @@ export class WealthCurvePage extends PlanningInputViews {
       this.openResult(info, null);
       return;
     }
-    const open = (isSucc: boolean, answer: unknown, id: Id | null) => {
+    const open = (isSucc: boolean, answer: unknown, id: TemplateId | null) => {
       this.hideLoading();
       if (this.isUnmount) {
         return;
@@ -194,11 +195,11 @@ export class WealthCurvePage extends PlanningInputViews {
     if (template_id) {
       updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer) => open(isSucc, answer, template_id));
     } else {
-      saveClientBasicData(model, (isSucc, id) => open(isSucc, id, id));
+      saveClientBasicData(model, (isSucc, id) => open(isSucc, id, Number(id)));
     }
   }
 
-  private openResult(info: WealthInfo, template_id: Id | null) {
+  private openResult(info: WealthInfo, template_id: TemplateId | null) {
     this.push('AssetsUserNamePage', {
       wealthInfo: deepCopy(info),
       template_id,

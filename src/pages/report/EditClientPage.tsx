@@ -6,7 +6,6 @@ import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import type {Id} from '../../core/ids';
 import {Toast} from '../../tessara/Toast';
 import {AssetClientForm} from './clientForm/AssetClientForm';
 import {FormSection} from './clientForm/formRows';
@@ -23,7 +22,7 @@ export class EditClientPage extends AssetClientForm<State> {
     hasFailed: false,
   };
 
-  private clientId = this.getParam<Id | undefined>('clientId');
+  private clientId = this.getParam<string | number | undefined>('clientId');
 
   protected override load() {
     super.load();

@@ -3,7 +3,6 @@ import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import type {Id} from '../../../core/ids';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -11,7 +10,7 @@ import {DealIntentionList} from './DealIntentionList';
 
 const SHOWN = 5;
 
-type Props = {userId?: Id};
+type Props = {userId?: string};
 
 /** The products that a visitor may buy, the likeliest first. */
 export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {

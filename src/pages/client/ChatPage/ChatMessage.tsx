@@ -1,10 +1,13 @@
 import {useRef} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
+import {Images} from '../../../core/Images';
+import type {Outgoing} from '../../../core/messages/Outbox';
 import type {ImMessage} from '../../../core/native/host.types';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
+import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {useHold} from '../../../tessara/useHold';
@@ -15,36 +18,60 @@ const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
 /** Where the bubble of a message stands in the window. */
 export type Place = {x: number; y: number};
 
+/** What is drawn of a message. */
+export type Said = Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
+
 type Props = {
-  message: ImMessage;
+  message: Said;
   isMine: boolean;
   /** Of the sender. */
   image?: string | null;
   hasTime: boolean;
-  onLongPress: (message: ImMessage, place: Place) => void;
+  /** Of one that the talk doesn't hold yet. */
+  state?: Outgoing['state'];
+  onSendAgain?: () => void;
+  onLongPress: (text: string, place: Place) => void;
   onPicture: (url: string) => void;
 };
 
-export const ChatMessage = ({message, isMine, image, hasTime, ...handlers}: Props) => (
+export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain, ...handlers}: Props) => (
   <View style={styles.message}>
     {hasTime ? <Text style={styles.time}>{getTimeDiff(message.time, false, true)}</Text> : null}
     <View style={[styles.row, isMine && styles.mine]}>
       <Avatar image={image} size={40} />
       {message.mtype === 'txt' ? <Bubble {...{message, isMine, ...handlers}} /> : null}
       {message.mtype === 'img' ? <Picture message={message} onPicture={handlers.onPicture} /> : null}
+      {state === 'sending' ? <Sending /> : null}
+      {state === 'failed' ? (
+        <TouchableOpacity
+          style={styles.state}
+          hitSlop={12}
+          accessibilityRole="button"
+          accessibilityLabel="重新发送"
+          onPress={onSendAgain}
+        >
+          <Image source={Images.ic_warn_hollow} style={styles.mark} />
+        </TouchableOpacity>
+      ) : null}
     </View>
   </View>
 );
 
 const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
   const bubble = useRef<View>(null);
-  const hold = useHold(() => bubble.current?.measureInWindow((x, y) => onLongPress(message, {x, y})));
+  const hold = useHold(() => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y})));
   return (
     <Pressable ref={bubble} style={[styles.bubble, isMine && styles.myBubble]} {...hold}>
       <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
     </Pressable>
   );
 };
+
+const Sending = () => (
+  <View style={styles.state} accessibilityLabel="正在发送">
+    <LoadingAnim imgSource={Images.ic_msg_loading} imgStyle={styles.mark} />
+  </View>
+);
 
 const Picture = ({message, onPicture}: Pick<Props, 'message' | 'onPicture'>) => {
   const url = pictureOf(message);
@@ -55,7 +82,12 @@ const Picture = ({message, onPicture}: Pick<Props, 'message' | 'onPicture'>) => 
       disabled={!url}
       onPress={() => url && onPicture(url)}
     >
-      <ImageView style={styles.picture} source={{uri: url, cache: 'force-cache'}} boundary={PICTURE} />
+      <ImageView
+        // One that is still on the phone is as large as the others are until their size is known.
+        style={[styles.picture, !url?.startsWith('http') && styles.local]}
+        source={{uri: url, cache: 'force-cache'}}
+        boundary={PICTURE}
+      />
     </Pressable>
   );
 };
@@ -77,4 +109,7 @@ const styles = StyleSheet.create({
   text: {fontSize: 15, lineHeight: 22, color: Colors.black_262626},
   myText: {color: Colors.white},
   picture: {borderRadius: 6},
+  local: {width: 80, height: 80},
+  state: {alignSelf: 'center'},
+  mark: {width: 16, height: 16},
 });

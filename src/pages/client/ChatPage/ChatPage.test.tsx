@@ -4,10 +4,12 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {outbox} from '../../../core/messages/Outbox';
 import type {ImMessage} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_ING, CONNECT_SUCC, SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
+import {initGlobalValues} from '../../../core/session';
 import {ChatPage} from './ChatPage';
 
 const play = playSandbox();
@@ -15,7 +17,6 @@ const play = playSandbox();
 const ME = 'me';
 const sent: string[] = [];
 let history: ImMessage[] = [];
-let result = SEND_MESSAGE_SUCC;
 
 const message = (minute: number, msg: string, sid: string, rid = ME): ImMessage => ({
   sid,
@@ -26,9 +27,9 @@ const message = (minute: number, msg: string, sid: string, rid = ME): ImMessage 
 });
 
 beforeEach(() => {
+  outbox.clear();
   sent.length = 0;
   history = [];
-  result = SEND_MESSAGE_SUCC;
   Object.assign(MqttData, {loginName: ME, connectStatus: CONNECT_SUCC});
   jest.spyOn(host.TLIMModule, 'getMessageList').mockImplementation((_cid, count, oldest, answer) => {
     const older = history.filter(({time}) => oldest === '0' || Number(time) < Number(oldest));
@@ -36,7 +37,7 @@ beforeEach(() => {
   });
   jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, text, answer) => {
     sent.push(`${rid}: ${text}`);
-    answer(result);
+    answer(SEND_MESSAGE_SUCC);
   });
 });
 
@@ -83,19 +84,46 @@ test('whoever the chat was opened for gets the message, and a push message for a
   expect(sent).toEqual([`${first?.rid}: 甲`, `${second?.rid}: 乙`]);
 });
 
-test('a text stays in sight until it has gone out, which it does once', async () => {
+test('what was handed over stands in the chat until it has arrived, also after coming back, and the field is free', async () => {
   const [client] = people();
   const answers: ((code: number) => void)[] = [];
-  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((_rid, _text, answer) => answers.push(answer));
-  render(page({conversation: {client_id: client?.id}}));
+  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, text, answer) => {
+    sent.push(`${rid}: ${text}`);
+    answers.push(answer);
+  });
+  const {unmount} = render(page({conversation: {client_id: client?.id}}));
   await write('您好');
-  await write('您好，在吗');
-  expect(answers).toHaveLength(1);
-  act(() => answers[0]?.(SEND_MESSAGE_SUCC));
-  expect(screen.getByDisplayValue('，在吗')).toBeOnTheScreen();
-  await write('明天见');
-  act(() => answers[1]?.(SEND_MESSAGE_FAIL));
-  expect(screen.getByDisplayValue('明天见')).toBeOnTheScreen();
+  await write('在吗');
+  unmount();
+  // The line is dead: nobody can tell who it is.
+  jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Network request failed'));
+  render(page({conversation: {client_id: client?.id, visitor_id: client?.visitorId}}));
+  await pass();
+  expect(screen.getByDisplayValue('')).toBeOnTheScreen();
+  expect(screen.getAllByLabelText('正在发送')).toHaveLength(2);
+  jest.mocked(fetch).mockRestore();
+
+  history.push(message(1, '您好', ME, client?.rid));
+  act(() => {
+    DeviceEventEmitter.emit('receive_message', history[0]);
+    answers[0]?.(SEND_MESSAGE_SUCC);
+    answers[1]?.(SEND_MESSAGE_FAIL);
+  });
+  await pass();
+  fireEvent.press(screen.getByLabelText('重新发送'));
+  await pass();
+  expect(screen.getAllByText('您好')).toHaveLength(1);
+  expect(screen.getAllByText('在吗')).toHaveLength(1);
+  expect(sent).toEqual(['您好', '在吗', '在吗'].map((text) => `${client?.rid}: ${text}`));
+});
+
+test('who signs out sends nothing more', async () => {
+  render(page({conversation: {client_id: people()[0]?.id}}));
+  fireEvent.changeText(screen.getByPlaceholderText('请输入您想说的话...'), '太晚了');
+  fireEvent.press(screen.getByText('发送'));
+  act(() => initGlobalValues());
+  await pass();
+  expect(sent).toEqual([]);
 });
 
 test.each([
@@ -134,13 +162,10 @@ test('history and what comes in stand once each, in their order, and others are 
   expect(screen.queryByText('第4句')).toBeNull();
 });
 
-test.each([
-  ['the link is down', () => Object.assign(MqttData, {connectStatus: CONNECT_ING})],
-  ['sending fails', () => (result = SEND_MESSAGE_FAIL)],
-])('what was typed is back when %s', async (_name, spoil) => {
+test('what was typed stays in the field while the link is down', async () => {
   render(page({conversation: {client_id: people()[0]?.id}}));
   await pass();
-  spoil();
+  MqttData.connectStatus = CONNECT_ING;
   await write('不能丢的话');
   expect(screen.getByDisplayValue('不能丢的话')).toBeOnTheScreen();
 });

@@ -1,4 +1,4 @@
-import {createRef, useRef, useState} from 'react';
+import {createRef, Fragment, useRef, useState} from 'react';
 import {
   DeviceEventEmitter,
   Image,
@@ -12,61 +12,53 @@ import {
 } from 'react-native';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {Avatar} from '../../../commonView/people/Avatar';
-import {getIMSUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
-import {getVisitorImage, queryClient} from '../../../core/api/clients';
+import {mineHeaderImgUrl} from '../../../core/api/account';
+import {maybe, record, text} from '../../../core/api/shapes';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import {isSameId, type MaybeId} from '../../../core/ids';
 import {isConnected} from '../../../core/messages/MqttMgr';
+import {EVENT_OUTBOX_CHANGE, type Outgoing, outbox} from '../../../core/messages/Outbox';
 import {copyText} from '../../../core/native/copyText';
 import type {ImMessage} from '../../../core/native/host.types';
 import {MqttData} from '../../../core/native/MqttData';
-import {SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
 import {
   closeConversion,
   EVENT_RECEIVE_MESSAGE,
   EVENT_STATUS_CHANGE,
   getMessageList,
   openConversion,
-  sendImgMessage,
-  sendTextMessage,
 } from '../../../core/native/TLIMModule';
 import {chooseImage} from '../../../core/native/UserModule';
 import {openClientMainPage} from '../../../core/people/clientPages';
-import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
+import {watchPeople} from '../../../core/people/people';
 import {BackKey} from '../../../tessara/BackKey';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
-import {ChatMessage, type Place} from './ChatMessage';
+import {ChatMessage, type Place, type Said} from './ChatMessage';
 import {notAmong, timedMessages} from './messages';
+import {type Conversation, Peer} from './Peer';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
 /** Less than a message is left below. */
 const NEAR_END = 40;
+const PERSON_HEIGHT = 64;
+/** Of the button above a bubble, which stays in sight when the bubble begins further up. */
+const COPY = {height: 38, space: 7, minTop: statusBarHeight + 44 + PERSON_HEIGHT + 7};
 
-/** With whom the manager talks. Whoever opens the chat knows one of the first two; the servers know the rest. */
-type Conversation = {
-  client_id?: MaybeId;
-  visitor_id?: MaybeId;
-  /** The person's id in the chat, and that of the talk with them. */
-  rid?: string;
-  cid?: string;
-  name?: string;
-  image?: string;
-  label?: Partial<Record<string, string>>;
-  zuhe_code?: string;
-};
+const cidOf = (rid: string) => `private_${rid}`;
 
-type State = {text: string; isPanelOpen: boolean; copied?: {message: ImMessage; place: Place}};
+/** What the screen that opens a chat knows. */
+const knownPerson = record({client_id: maybe(text), visitor_id: maybe(text), name: maybe(text), image: maybe(text)});
 
-type Done = (isReady: boolean) => void;
+type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: Place}};
 
 /** Another person is another chat: nothing typed, loaded or on its way may end up with them. */
 export const ChatPage = (props: PageProps) => {
@@ -83,25 +75,23 @@ export const ChatPage = (props: PageProps) => {
 /** The manager's talk with one client or visitor. */
 class Chat extends BasePage<State> {
   override state: State = {text: '', isPanelOpen: false};
-  override pageTitle = '';
 
-  /** A push message leaves the parameters of the chat that was open before it. */
-  private conversation: Conversation = this.getParam('sid') ? {} : {...this.getParam<Conversation>('conversation')};
-  /** The servers have said who it is. */
-  private isKnown = false;
-  /** How often somebody has changed since. What was asked before such a change no longer counts. */
-  private changes = 0;
-  private isSending = false;
+  private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
+  /** Whose talk is shown, by their id in the chat. */
+  private rid?: string;
   /** The newest page of the phone's history has been read. */
   private hasHistory = false;
-  private timed = new Set<ImMessage>();
+  private timed = new Set<{time: string}>();
   private isAtEnd = true;
   private list = createRef<CommonListView<ImMessage>>();
   private preview = createRef<ImagePreviewModal>();
 
+  override pageTitle = this.peer.conversation.name ?? '';
+
   override componentDidMount() {
     super.componentDidMount();
     this.listen(EVENT_RECEIVE_MESSAGE, this.receive);
+    this.listen(EVENT_OUTBOX_CHANGE, () => this.forceUpdate());
     this.listen(EVENT_STATUS_CHANGE, () => {
       // The phone may have had no history before it was linked.
       if (isConnected() && this.messages.length === 0) {
@@ -110,7 +100,7 @@ class Chat extends BasePage<State> {
     });
     const keyboard = Keyboard.addListener('keyboardDidShow', () => this.scrollToEnd());
     this.whenGone(() => keyboard.remove());
-    this.whenGone(watchPeople(this.follow));
+    this.whenGone(watchPeople((change) => this.peer.follow(change)));
   }
 
   override onResume(isInit: boolean) {
@@ -121,8 +111,8 @@ class Chat extends BasePage<State> {
 
   /** What comes in while another screen covers this one stays unread. */
   override onStop() {
-    if (this.conversation.cid) {
-      closeConversion(this.conversation.cid);
+    if (this.rid) {
+      closeConversion(cidOf(this.rid));
     }
   }
 
@@ -135,158 +125,91 @@ class Chat extends BasePage<State> {
   }
 
   isWith(sid?: string) {
-    return Boolean(sid) && sid === this.conversation.rid;
+    return Boolean(sid) && sid === this.peer.conversation.rid;
   }
 
-  private follow = (change: PersonChange) => {
-    this.changes += 1;
-    const after = afterChange(this.conversation, change);
-    this.conversation = after ?? {...this.conversation, client_id: null, zuhe_code: undefined};
-    // A visitor who has become a client keeps their name. Who is behind the others is asked before anything more is sent.
-    if (change.type !== 'upgraded' && this.isKnown) {
-      this.isKnown = false;
-      this.initData(() => {});
+  /** A push message leaves the parameters of the chat that was open before it. */
+  private whoIsMeant(): Conversation {
+    const sid = text(this.getParam('sid'));
+    const {client_id, visitor_id, name, image} = knownPerson(this.getParam('conversation')) ?? {};
+    return sid ? {rid: sid} : {client_id, visitor_id, name, image};
+  }
+
+  private showPeer() {
+    const {name = '', rid, isKnown} = this.peer.conversation;
+    this.pageTitle = name;
+    if (isKnown && rid !== this.rid) {
+      this.turnTo(rid);
     }
-  };
+    this.forceUpdate();
+  }
 
-  /** Finds out with whom this is, as far as it isn't known yet. Whatever is done here needs it. */
-  private initData(done: Done) {
-    const {client_id, visitor_id, rid} = this.conversation;
-    const goOn: Done = (isReady) => (isReady ? this.initData(done) : done(false));
-    if (this.isUnmount) {
-      done(false);
-    } else if (!client_id && !visitor_id) {
-      this.initDataBySid(goOn);
-    } else if (!this.isKnown) {
-      this.queryClientInfo(goOn);
-    } else if (!rid) {
-      this._getImsId(goOn);
-    } else {
-      done(true);
+  private turnTo(rid?: string) {
+    const list = this.list.current;
+    if (this.rid) {
+      // The client turned out to be another visitor: the talk so far was with somebody else.
+      this.onStop();
+      this.hasHistory = false;
+      list?.startAnew(true);
+    } else if (list?.getRequestState() === REQUEST_STATE_REQUEST_FAILED) {
+      // What was said before couldn't be shown as long as nobody knew with whom.
+      list.refresh(true);
     }
-  }
-
-  /** A push message names the person by their id in the chat. */
-  private initDataBySid(done: Done) {
-    const sid = this.getParam<string | undefined>('sid');
-    if (!sid) {
-      done(false);
-      return;
+    this.rid = rid;
+    if (this.isResume) {
+      this.readMessages();
     }
-    getVisitorImage(sid, (isSucc, people) => {
-      const {client_id, visitor_id} = (isSucc && people[sid]) || {};
-      this.conversation = {...this.conversation, client_id, visitor_id};
-      done(Boolean(client_id || visitor_id));
-    });
-  }
-
-  private queryClientInfo(done: Done) {
-    const {client_id, visitor_id} = this.conversation;
-    const {changes} = this;
-    queryClient(client_id || visitor_id || '', client_id ? 'N' : 'Y', (isSucc, person) => {
-      if (this.isUnmount || changes !== this.changes) {
-        done(true);
-        return;
-      }
-      if (!isSucc || !person) {
-        Toast.show('获取对方信息出错');
-        done(false);
-        return;
-      }
-      const {name, label, image, portfolio_code} = person;
-      const known = this.conversation;
-      // Since a change, a client may be nobody whom the chat was opened for.
-      const hint = changes && client_id ? {} : known;
-      this.isKnown = true;
-      this.conversation = {
-        ...known,
-        name,
-        label,
-        image: image || hint.image,
-        visitor_id: person.visitor_id || hint.visitor_id,
-        zuhe_code: portfolio_code || hint.zuhe_code,
-      };
-      if (known.rid && !isSameId(this.conversation.visitor_id, known.visitor_id)) {
-        this.talkToOther();
-      }
-      this.pageTitle = name ?? '';
-      this.forceUpdate();
-      done(true);
-    });
-  }
-
-  /** The client turned out to be another visitor: the talk so far was with somebody else. */
-  private talkToOther() {
-    this.onStop();
-    this.conversation = {...this.conversation, rid: undefined, cid: undefined};
-    this.hasHistory = false;
-    this.list.current?.startAnew(true);
-  }
-
-  private _getImsId(done: Done) {
-    const {visitor_id} = this.conversation;
-    const {changes} = this;
-    const fail = () => {
-      Toast.show('获取对方ims_id出错');
-      done(false);
-    };
-    if (!visitor_id) {
-      fail();
-      return;
-    }
-    getIMSUserInfo(visitor_id, 'MINI', (isSucc, account) => {
-      if (this.isUnmount || changes !== this.changes) {
-        done(true);
-        return;
-      }
-      if (!isSucc || !account.ims_id) {
-        fail();
-        return;
-      }
-      const rid = account.ims_id;
-      this.conversation = {...this.conversation, rid, cid: `private_${rid}`};
-      if (this.isResume) {
-        this.readMessages();
-      }
-      done(true);
-    });
   }
 
   /** From now on, what the person writes counts as read. */
   private readMessages() {
-    const {rid} = this.conversation;
-    if (rid) {
-      openConversion(rid);
+    if (this.rid) {
+      openConversion(this.rid);
       DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
     }
   }
 
+  /** Whatever is done here needs to know with whom. */
+  private async withPeer(use: (rid: string) => void, giveUp?: () => void) {
+    const {rid, problem = ''} = await this.peer.initData();
+    if (this.isUnmount) {
+      return;
+    }
+    if (rid) {
+      use(rid);
+      return;
+    }
+    Toast.show(problem);
+    giveUp?.();
+  }
+
   private request: ListRequest = (_page, _rows, done) =>
-    this.initData((isReady) => {
-      const {cid, client_id, visitor_id} = this.conversation;
-      if (!isReady || !cid) {
-        const isForNobody = !client_id && !visitor_id && !this.getParam('sid');
+    this.withPeer(
+      (rid) => {
+        const oldest = this.hasHistory ? this.messages[0]?.time : undefined;
+        getMessageList(cidOf(rid), PAGE_SIZE, oldest ?? '0', (messages) => {
+          const older = notAmong(this.messages, messages);
+          if (this.isUnmount || !done(true, this.messages, older.length)) {
+            return;
+          }
+          this.showMessages([...older, ...this.messages]);
+          if (!this.hasHistory) {
+            // Before the link stands, the phone may have none yet.
+            this.hasHistory = older.length > 0;
+            this.scrollToEnd();
+            this.scrollToEnd(500);
+          }
+        });
+      },
+      () => {
+        const {client_id, visitor_id, rid} = this.peer.conversation;
+        const isForNobody = !client_id && !visitor_id && !rid;
         done(isForNobody, []);
-        return;
-      }
-      const oldest = this.hasHistory ? this.messages[0]?.time : undefined;
-      getMessageList(cid, PAGE_SIZE, oldest ?? '0', (messages) => {
-        const older = notAmong(this.messages, messages);
-        if (this.isUnmount || !done(true, this.messages, older.length)) {
-          return;
-        }
-        this.showMessages([...older, ...this.messages]);
-        if (!this.hasHistory) {
-          // Before the link stands, the phone may have none yet.
-          this.hasHistory = older.length > 0;
-          this.scrollToEnd();
-          this.scrollToEnd(500);
-        }
-      });
-    });
+      },
+    );
 
   private receive = (message: ImMessage) => {
-    const {rid} = this.conversation;
+    const {rid} = this;
     const me = MqttData.loginName;
     const isOurs = (message.rid === rid && message.sid === me) || (message.rid === me && message.sid === rid);
     if (rid && isOurs && notAmong(this.messages, [message]).length > 0) {
@@ -309,75 +232,47 @@ class Chat extends BasePage<State> {
     setTimeout(() => this.list.current?.getSubListRef()?.scrollToEnd({animated: false}), delay);
   }
 
-  private withLink(send: (rid: string) => void, giveUp?: () => void) {
+  private isLinked() {
     if (!isConnected()) {
       Toast.show(NOT_LINKED);
-      giveUp?.();
-    } else {
-      this.withPerson(send, giveUp);
     }
+    return isConnected();
   }
 
-  private withPerson(send: (rid: string) => void, giveUp?: () => void) {
-    this.initData((isReady) => {
-      const {rid} = this.conversation;
-      if (!isReady || !rid) {
-        giveUp?.();
-        return;
-      }
-      send(rid);
-      const list = this.list.current;
-      if (list?.getRequestState() === REQUEST_STATE_REQUEST_FAILED) {
-        // What the person said before couldn't be shown as long as nobody knew who it is.
-        list.refresh(true);
-      }
-    });
-  }
-
-  /** The text stays in sight until it has gone out, which takes long on a line that was lost without a word. */
-  private sendMsg = () => {
-    const {text} = this.state;
-    if (!text || this.isSending) {
-      return;
+  private sendMsg = async () => {
+    const {text: typed} = this.state;
+    if (typed && this.isLinked()) {
+      this.setState({text: ''});
+      this.scrollToEnd();
+      Toast.show(await outbox.sendText(typed, this.peer));
     }
-    this.isSending = true;
-    const finish = (isSent: boolean) => {
-      this.isSending = false;
-      if (isSent) {
-        this.setState(({text: typed}) => ({text: typed.startsWith(text) ? typed.slice(text.length) : typed}));
-      }
-    };
-    const fail = () => {
-      Toast.show('发送失败，请重试');
-      finish(false);
-    };
-    this.withLink(
-      (rid) => sendTextMessage(rid, text, (code) => (code === SEND_MESSAGE_SUCC ? finish(true) : fail())),
-      // Why it didn't go out was said, unless the screen was closed meanwhile.
-      () => (this.isUnmount ? fail() : finish(false)),
-    );
   };
 
-  private sendPictures = (source: typeof ALBUM | typeof CAMERA) =>
-    this.withLink(() =>
-      chooseImage(9, 1, source === ALBUM ? 2 : 1, (pictures) => {
-        // Choosing takes a while, in which somebody may change.
-        this.withPerson((rid) => {
-          for (const picture of pictures) {
-            sendImgMessage(rid, picture, (code) => {
-              if (code !== SEND_MESSAGE_SUCC) {
-                Toast.show('图片发送失败，请重试');
-              }
-            });
-          }
-        });
-      }),
-    );
+  private sendAgain = async (message: Outgoing) => {
+    if (this.isLinked()) {
+      Toast.show(await outbox.deliver(message, this.peer));
+    }
+  };
+
+  private sendPictures = (source: typeof ALBUM | typeof CAMERA) => {
+    if (this.isLinked()) {
+      this.withPeer(() => chooseImage(9, 1, source === ALBUM ? 2 : 1, this.sendChosen));
+    }
+  };
+
+  private sendChosen = (pictures: string[]) => {
+    if (!this.isUnmount) {
+      this.scrollToEnd();
+      for (const picture of pictures) {
+        outbox.sendPicture(picture, this.peer).then((problem) => Toast.show(problem));
+      }
+    }
+  };
 
   private pressUserInfo = () =>
-    this.initData((isReady) => {
-      if (isReady) {
-        const {client_id, name, visitor_id, zuhe_code, image} = this.conversation;
+    this.withPeer(() => {
+      const {client_id, name, visitor_id, zuhe_code, image} = this.peer.conversation;
+      if (this.isResume) {
         openClientMainPage(this.push, client_id, name, client_id ? 'N' : 'Y', visitor_id, 'Y', zuhe_code, image);
       }
     });
@@ -404,7 +299,7 @@ class Chat extends BasePage<State> {
   };
 
   override renderPage() {
-    const {text, isPanelOpen} = this.state;
+    const {text: typed, isPanelOpen} = this.state;
     return (
       <View style={styles.page}>
         {this.renderPerson()}
@@ -413,7 +308,7 @@ class Chat extends BasePage<State> {
           initRefresh
           request={this.request}
           enableLoadMore={false}
-          enableFooterComponent={false}
+          ListFooterComponent={this.renderOutgoing()}
           separatorHeight={0}
           emptyMsg=""
           keyExtractor={({sid, time, msg}) => `${sid} ${time} ${msg}`}
@@ -424,9 +319,9 @@ class Chat extends BasePage<State> {
           keyboardShouldPersistTaps="handled"
         />
         <ChatInput
-          text={text}
+          text={typed}
           isPanelOpen={isPanelOpen}
-          onChangeText={(typed) => this.setState({text: typed})}
+          onChangeText={(changed) => this.setState({text: changed})}
           onPanel={this.setPanel}
           onSend={this.sendMsg}
           onPictures={this.sendPictures}
@@ -438,7 +333,7 @@ class Chat extends BasePage<State> {
   }
 
   private renderPerson() {
-    const {name, image, label = {}} = this.conversation;
+    const {name, image, label = {}, isKnown} = this.peer.conversation;
     const facts = Object.keys(label)
       .sort()
       .map((key) => label[key])
@@ -451,7 +346,7 @@ class Chat extends BasePage<State> {
             {name}
           </Text>
           <Text style={styles.facts} numberOfLines={1}>
-            {facts.join(' · ') || '暂无信息'}
+            {facts.join(' · ') || (isKnown && '暂无信息')}
           </Text>
         </View>
         <Image source={Images.gray_right_arrow} />
@@ -460,15 +355,37 @@ class Chat extends BasePage<State> {
   }
 
   private renderMessage(message: ImMessage) {
-    const isMine = message.rid !== MqttData.loginName;
+    return this.renderBubble(message, message.rid !== MqttData.loginName, this.timed.has(message));
+  }
+
+  /** What the talk doesn't hold yet stands at its end, on whichever screen it was written. */
+  private renderOutgoing() {
+    const outgoing = outbox.messagesTo(this.peer.conversation);
+    const timed = timedMessages([...this.messages, ...outgoing]);
+    return outgoing.map((message) => (
+      <Fragment key={`${message.time} ${message.msg || message.path}`}>
+        {this.renderBubble(message, true, timed.has(message), message.state, () => this.sendAgain(message))}
+      </Fragment>
+    ));
+  }
+
+  private renderBubble(
+    message: Said,
+    isMine: boolean,
+    hasTime: boolean,
+    state?: Outgoing['state'],
+    again?: () => void,
+  ) {
     return (
       <Pressable onPress={() => this.setPanel(false)}>
         <ChatMessage
           message={message}
           isMine={isMine}
-          image={isMine ? mineHeaderImgUrl() : this.conversation.image}
-          hasTime={this.timed.has(message)}
-          onLongPress={(copied, place) => this.setState({copied: {message: copied, place}})}
+          image={isMine ? mineHeaderImgUrl() : this.peer.conversation.image}
+          hasTime={hasTime}
+          state={state}
+          onSendAgain={again}
+          onLongPress={(copied, place) => this.setState({copied: {text: copied, place}})}
           onPicture={this.showPicture}
         />
       </Pressable>
@@ -480,16 +397,16 @@ class Chat extends BasePage<State> {
     if (!copied) {
       return null;
     }
-    const {message, place} = copied;
+    const {place} = copied;
     const copy = () => {
-      copyText(message.msg);
+      copyText(copied.text);
       this.hidePopItem();
     };
     return (
       <Pressable style={StyleSheet.absoluteFill} onPress={this.hidePopItem}>
         <BackKey onPress={this.hidePopItem} />
         <TouchableOpacity
-          style={[styles.copy, {left: place.x, top: place.y - 45}]}
+          style={[styles.copy, {left: place.x, top: Math.max(place.y - COPY.height - COPY.space, COPY.minTop)}]}
           accessibilityRole="button"
           onPress={copy}
         >
@@ -503,7 +420,7 @@ class Chat extends BasePage<State> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   person: {
-    height: 64,
+    height: PERSON_HEIGHT,
     paddingHorizontal: 16,
     flexDirection: 'row',
     alignItems: 'center',
@@ -514,7 +431,7 @@ const styles = StyleSheet.create({
   facts: {fontSize: 12, color: Colors.gray_9FA9BA},
   copy: {
     position: 'absolute',
-    height: 38,
+    height: COPY.height,
     paddingHorizontal: 16,
     justifyContent: 'center',
     borderRadius: 6,

@@ -4,7 +4,7 @@ import {isJson} from '../../../core/texts/json';
 const TIME_LINE_MS = 5 * 60_000;
 
 /** The messages above which their time stands: the first, and each that came five minutes after the last of these. */
-export const timedMessages = (messages: ImMessage[]) => {
+export const timedMessages = <Message extends Pick<ImMessage, 'time'>>(messages: Message[]) => {
   let last = 0;
   return new Set(
     messages.filter(({time}) => {
@@ -24,7 +24,7 @@ export const notAmong = (shown: ImMessage[], messages: ImMessage[]) => {
 };
 
 /** The address of a picture, where the message has one. */
-export const pictureOf = ({ext}: ImMessage): string | undefined => {
+export const pictureOf = ({ext}: Pick<ImMessage, 'ext'>): string | undefined => {
   const url = isJson(ext) ? JSON.parse(ext ?? '')?.fileUrl : undefined;
   return typeof url === 'string' && url ? url : undefined;
 };

@@ -4,7 +4,6 @@ import type {DtPlanOverview, PortfolioFundAsset} from '../../../core/api/portfol
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {ID_DINGTOU, ID_JIJIN} from '../../../core/StatIds';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -19,7 +18,7 @@ const TAGS: Partial<Record<string, {text: string; color: string; ground: string}
 
 type OfClient = {
   navigation?: Navigation;
-  client_id: Id;
+  client_id: string;
   /** Where taps are counted. Without it they aren't. */
   pageId?: string;
 };

@@ -186,6 +186,10 @@ export class ClientListComp extends BasePage<object, Props> {
     openClientMainPage(this.push, id, name, 'N', related_id, is_sent, portfolio_code, image, 0, this.updateFigures);
   }
 
+  private chat({id, name, remark_name, image}: ClientListItem) {
+    jumpChatPage(this.props.navigation, id, undefined, {name: remark_name || name, image});
+  }
+
   private askToDelete = ({id}: ClientListItem) => {
     this.showTwoBtnDialog(null, '确定删除该客户?\n 删除后将无法撤销', '取消', '删除', null, () => {
       this.showLoading(false);
@@ -228,7 +232,7 @@ export class ClientListComp extends BasePage<object, Props> {
               client={item}
               searchWord={this.searchName}
               onPress={() => this.openClient(item)}
-              onChat={() => jumpChatPage(this.props.navigation, item.id)}
+              onChat={() => this.chat(item)}
             />
           )}
           keyExtractor={({id}) => id}

@@ -1,6 +1,5 @@
 import type {ClientListSection} from '../../../core/api/clients';
 import type {PortfolioProfile} from '../../../core/api/portfolios';
-import {isSameId, type MaybeId} from '../../../core/ids';
 
 /** What the portfolios have earned, by portfolio code. */
 export type Profits = Partial<Record<string, PortfolioProfile>>;
@@ -21,7 +20,7 @@ export const withFigures = (sections: ClientListSection[], profits: Profits): Cl
       }));
 
 /** The sections without one client. A section without clients goes as well. */
-export const withoutClient = (sections: ClientListSection[], id: MaybeId): ClientListSection[] =>
+export const withoutClient = (sections: ClientListSection[], id: unknown): ClientListSection[] =>
   sections
-    .map((section) => ({...section, data: section.data.filter((client) => !isSameId(client.id, id))}))
+    .map((section) => ({...section, data: section.data.filter((client) => client.id !== String(id))}))
     .filter(({data}) => data.length > 0);

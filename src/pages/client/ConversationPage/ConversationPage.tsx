@@ -70,6 +70,13 @@ export class ConversationPage extends BasePage<object, Props> {
     }
   }
 
+  /** What was written in a chat is the talk's last word, also while it is on its way. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.refresh();
+    }
+  }
+
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.timer);
@@ -134,7 +141,7 @@ export class ConversationPage extends BasePage<object, Props> {
           renderItem={({item}) => (
             <ConversationRow
               conversation={item}
-              onPress={() => jumpChatPage(this.props.navigation, item.client_id, item.visitor_id)}
+              onPress={() => jumpChatPage(this.props.navigation, item.client_id, item.visitor_id, item)}
             />
           )}
           keyExtractor={({cid}) => cid}

@@ -1,5 +1,4 @@
 import type {ExamQuestion, PracticeAnswer} from '../../../core/api/exams';
-import type {Id} from '../../../core/ids';
 import {isRightAnswer, lettersOf} from '../answers';
 import type {AnswerAnalysis} from './AnswerAnalysisView';
 
@@ -11,7 +10,7 @@ export type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
  */
 export class Practice {
   readonly answers: PracticeAnswer[];
-  private questions = new Map<Id, PracticeQuestion>();
+  private questions = new Map<number, PracticeQuestion>();
 
   /** Works on a copy. `place` counts from 1. In a review all has been answered, and is explained. */
   constructor(
@@ -38,10 +37,10 @@ export class Practice {
   }
 
   questionAt(place: number) {
-    return this.questions.get(this.answers[place - 1]?.question_id ?? '');
+    return this.questions.get(this.answers[place - 1]?.question_id as number);
   }
 
-  add(question_id: Id, question: PracticeQuestion) {
+  add(question_id: number, question: PracticeQuestion) {
     this.questions.set(question_id, question);
   }
 

@@ -4,7 +4,6 @@ import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {editAnalysisClientInfo, getModuleProposalData} from '../../../core/api/reports';
 import {askFirst} from '../../../core/asking/askFirst';
 import {Colors} from '../../../core/Colors';
-import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
@@ -57,7 +56,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
     });
   }
 
-  private copyClient = ({clientId}: {clientId?: Id} = {}) => {
+  private copyClient = ({clientId}: {clientId?: string} = {}) => {
     if (!clientId) {
       return;
     }
