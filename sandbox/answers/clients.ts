@@ -52,9 +52,10 @@ const visitorItem = ({id, name, remarkName, sex, image}: Visitor): ClientListIte
 
 /** A page's rows in sections. The next page may go on with the last one. */
 const sections = (rows: ClientListItem[], page: unknown, count: unknown): ClientListSection[] => {
-  const ordered = byLetter(rows, ({name}) => letterOf(name)).flatMap(({items}) => items);
-  return byLetter(pageOf(ordered, page, count), ({name}) => letterOf(name)).map(({letter, items}) => ({
-    title: letter,
+  const letter = ({name, remark_name}: ClientListItem) => letterOf(remark_name || name);
+  const ordered = byLetter(rows, letter).flatMap(({items}) => items);
+  return byLetter(pageOf(ordered, page, count), letter).map(({letter: title, items}) => ({
+    title,
     data: items,
   }));
 };

@@ -5,6 +5,7 @@ import type {
   ReportRecord,
   SelfSelectionProduct,
 } from '../../src/core/api/reports';
+import type {Id} from '../../src/core/ids';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
 import type {Manager} from '../world/managers';
 import {newReport, positionOf, type Report, titleFor} from '../world/reports';
@@ -44,7 +45,7 @@ export const cardOf = ({profile}: Manager) => ({
 });
 
 export const reports: Answers = {
-  '/bank/asset/analysis_report/create': ({user, params}): string =>
+  '/bank/asset/analysis_report/create': ({user, params}): Id =>
     add(user, {
       ...newReport(nextId(user), params.type, params.report_name),
       risk: params.client_risk_rating ?? null,
@@ -59,7 +60,7 @@ export const reports: Answers = {
     // The client's risk level is the proposal's.
     report.risk = params.client?.risk_index ?? report.risk;
   },
-  '/bank/asset/analysis_report/report_copy': ({user, params}): string => {
+  '/bank/asset/analysis_report/report_copy': ({user, params}): Id => {
     const copy = structuredClone(reportOf(user, params.report_id));
     return add(user, {...copy, report_id: nextId(user), report_status: 0, update_time: Date.now()});
   },
@@ -103,7 +104,7 @@ export const reports: Answers = {
   '/bank/asset/analysis_report/edit_remark': ({user, params}) => {
     reportOf(user, params.report_id).remark = params.report_remark;
   },
-  '/bank/asset/analysis_report/import_client': ({user, params: {sex, client_name, portfolio_code}}): string => {
+  '/bank/asset/analysis_report/import_client': ({user, params: {sex, client_name, portfolio_code}}): Id => {
     const client = user.clients.find(({portfolio}) => portfolio.code === portfolio_code);
     if (!client) {
       throw NOT_FOUND('客户持仓');

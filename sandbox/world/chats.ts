@@ -1,10 +1,11 @@
+import type {Id} from '../../src/core/ids';
 import type {ImMessage} from '../../src/core/native/host.types';
 import {coverOf} from '../covers';
 import type {Visitor} from './clients';
 import {createRandom} from './random';
 
 /** As whom a manager ("APP") or a visitor ("MINI") signs in to the chat. */
-export const chatAccount = (type: string, id: string) => ({
+export const chatAccount = (type: string, id: Id) => ({
   ims_id: `${type.toLowerCase()}_${id}`,
   ims_token: `ims-${id}`,
 });

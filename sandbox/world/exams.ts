@@ -1,4 +1,5 @@
 import type {PracticeAnswer, QuestionBank, ReviewState} from '../../src/core/api/exams';
+import type {Id} from '../../src/core/ids';
 import {type ExamFamily, letterOf, QUESTIONS, type Question, questionOf} from './questions';
 import {createRandom} from './random';
 
@@ -103,7 +104,7 @@ export type ExamPaper = {
   exam: Exam;
   started: number;
   /** The chosen options' texts by the question's id. */
-  answers: Map<number, string[]>;
+  answers: Map<Id, string[]>;
   current: number;
   /** In seconds, once it was handed in. */
   spent?: number;
@@ -150,7 +151,7 @@ export const createExamProgress = () => {
       ? handedIn(answers(paper, PAPER_LENGTH), random.whole(240, 900))
       : {...handedIn([], 180), answers: answers(paper, 4), current: 5, isHandedIn: false},
   ]);
-  const examPapers = EXAMS.filter(({to}) => to < -50).map((exam): [string, ExamPaper] => [
+  const examPapers = EXAMS.filter(({to}) => to < -50).map((exam): [Id, ExamPaper] => [
     `P${exam.id}`,
     {
       exam,

@@ -2,6 +2,7 @@ import type {UtilityMenuItem} from '../../src/core/api/account';
 import type {CalculatorSettings, DingtouTemplate} from '../../src/core/api/calculator';
 import type {DepartNode, InstStateRecord, PostEntry, StaffEntry} from '../../src/core/api/institution';
 import type {SentimentKind} from '../../src/core/api/sentiment';
+import type {Id} from '../../src/core/ids';
 import {addressOf} from '../addresses';
 import type {Client, Visitor} from './clients';
 import type {Entry} from './contest';
@@ -123,7 +124,7 @@ const newManager = (
   searchPlans: [] as SearchPlan[],
   /** Papers for practice and for the institution's exams, by id, and the questions answered right in training. */
   papers: new Map<number, PaperProgress>(),
-  examPapers: new Map<string, ExamPaper>(),
+  examPapers: new Map<Id, ExamPaper>(),
   mastered: new Set<number>(),
   /** What was reported to the institution, and said about it. */
   performance: new Map<string, StoredReport>(),

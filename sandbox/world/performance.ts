@@ -1,4 +1,5 @@
 import type {ReportIndicator, ReviewRecord} from '../../src/core/api/performance';
+import type {Id} from '../../src/core/ids';
 import {parseDate} from '../../src/core/texts/dates';
 import {dayFromToday} from './calendar';
 import {STAFF} from './managers';
@@ -36,7 +37,7 @@ export const reportDays = (plan_id: unknown, count: number) => {
 };
 
 /** What names one report: a member of staff, or 0 for the department. */
-export type ReportKey = {staff_id: number; dept_id: number; date: string; plan_id: number};
+export type ReportKey = {staff_id: Id; dept_id: Id; date: string; plan_id: Id};
 
 export const keyOf = ({staff_id, dept_id, date, plan_id}: ReportKey) => [staff_id, dept_id, date, plan_id].join(' ');
 
@@ -47,14 +48,14 @@ const OFFICES = [TEAM.dept_name, '城东支行', '高新区科技支行', '江�
   (name, i) => ({dept_id: TEAM.dept_id + i, staff_id: 0, name}),
 );
 
-type Row = {dept_id: number; staff_id: number; name: string};
+type Row = {dept_id: Id; staff_id: Id; name: string};
 
 /** How many indicators are known while a report is still due: some have reported nothing yet, and some only a part. */
 const KNOWN_EARLY = [5, 5, 0, 3, 0];
 
 /** What a member did up to a day. */
 const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: ReportKey) => {
-  const id = staff_id || dept_id;
+  const id = Number(staff_id || dept_id);
   const random = createRandom(`${id} ${date} ${plan_id}`);
   const known = Date.now() < deadlineOf(date) ? (KNOWN_EARLY[id % KNOWN_EARLY.length] ?? 0) : INDICATORS.length;
   return INDICATORS.map(({most}, i) => (i < known ? random.whole(0, most * (plan_id === 2 ? 4 : 1)) : null));

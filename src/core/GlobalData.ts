@@ -1,4 +1,5 @@
-/** What the app knows of the running session. Imports nothing of ours, so that everything may read it. */
+/** What the app knows of the running session. Imports no code of ours, so that everything may read it. */
+import type {Id} from './ids';
 
 /** The state of the user's certification as a member of an institution. */
 export const INST_INIT = 0;
@@ -41,11 +42,11 @@ const noInstitution = {
   type: INST_INIT as number,
   staff_name: '',
   institution_name: '',
-  institution_id: '',
+  institution_id: '' as Id,
   department_name: '',
-  department_id: '',
+  department_id: '' as Id,
   job_name: '',
-  job_id: '',
+  job_id: '' as Id,
   staff_number: '',
   institution_type: '',
 };
@@ -54,7 +55,7 @@ export type Institution = typeof noInstitution;
 
 /** A choice of the news filter. One without a name only fills its place in the grid. */
 export type ZixunTag = {
-  id?: number | string;
+  id?: Id;
   name: string | null;
   children_tag?: ZixunTag[];
   /** Set by the filter panel. */
@@ -127,7 +128,7 @@ export const GlobalData = {
   /** Of the site that publishes exam grades: they belong to the person whose grades were asked for. */
   examResultCookie: {} as Record<string, string>,
   /** By a subject's code, as the server last told them. */
-  examSubjects: {} as Partial<Record<string, {train_sub_id: number; common_sub_id: number}>>,
+  examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
   tuwenNewestTime: null as number | null,
   hasGetVersion: false,
   isSimulator: 0 as number | boolean,

@@ -3,6 +3,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {VAWebView} from '../BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../BrowserPage/VAWebView.types';
@@ -27,7 +28,7 @@ export const readCanvasConfigurationDependOnDataCount = (count: number) => {
 
 type Props = {
   /** Without one there is nothing to load. */
-  visitorId?: string;
+  visitorId?: Id;
   webview_width: number;
   webview_height: number;
 };

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {getEndDate} from '../../core/texts/periods';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
@@ -41,7 +42,7 @@ export type BegunTracks = {
 };
 
 type Props = {
-  visitorId?: string;
+  visitorId?: Id;
   /** It scrolls by itself, and goes on where another list has ended. */
   begun?: BegunTracks;
   canLoadMore?: (page: number, showHistory: boolean) => void;

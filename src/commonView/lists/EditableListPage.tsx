@@ -1,8 +1,16 @@
 import {createRef, type ReactNode} from 'react';
-import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
 import {CommonListView, type CommonListViewProps, type ListRequest} from '../../tessara/CommonListView';
 import {Icon} from '../../tessara/Icon';
@@ -14,7 +22,7 @@ import {SwipeDeleteHiddenItem} from './SwipeDeleteHiddenItem';
 type EditState = {
   isSetting: boolean;
   /** The ids of the rows that were ticked. Some may have gone since. */
-  ticked: string[];
+  ticked: Id[];
   /** They were ticked all at once, rather than one by one. */
   isAllPressed?: boolean;
 };
@@ -32,18 +40,24 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   /** What the user is told after a deletion, and what stands on the buttons. */
   protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
   protected abstract request: ListRequest;
-  protected abstract idOf(row: Row): string;
+  protected abstract idOf(row: Row): Id;
   /** The server's message is shown where `words` have none for a failure. */
-  protected abstract remove(ids: string[], answer: (isSucc: boolean, message?: string) => void): void;
+  protected abstract remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void): void;
   protected abstract open(row: Row): void;
   protected abstract renderRow(row: Row): ReactNode;
 
   protected rowStyle?: StyleProp<ViewStyle>;
   /** Of the button that deletes. */
   protected buttonStyle?: StyleProp<ViewStyle>;
+  /** How faint the button that manages the rows is when there are none. */
+  protected emptyOpacity = 0.5;
+  /** Whoever begins to manage the rows sees the first one. */
+  protected managesFromTop = false;
 
-  /** Rows have come or gone, or the mode is another. */
-  protected changed() {}
+  /** Rows have come or gone, or the mode is another. The button that manages them follows. */
+  protected changed() {
+    this.forceUpdate();
+  }
 
   /** Some rows have been deleted, and are gone from the list. */
   protected deleted() {
@@ -72,6 +86,32 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     // A row that was swiped open would stay beside its place.
     this.list.current?.getSubListRef()?.onRowPress();
     this.setState({isSetting, ticked: [], isAllPressed: false}, () => this.changed());
+  }
+
+  protected manage() {
+    const isSetting = !this.state.isSetting;
+    this.doOrCancelSet(isSetting);
+    if (isSetting && this.managesFromTop) {
+      this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
+    }
+  }
+
+  /** The button that begins and ends the ticking. `end` stands on it meanwhile. */
+  protected renderManageButton(end: string, picture?: ImageSourcePropType) {
+    const {isSetting} = this.state;
+    const isEmpty = !this.hasData();
+    const label = isSetting ? end : '管理';
+    return (
+      <TouchableOpacity
+        style={[styles.manage, isEmpty && {opacity: this.emptyOpacity}]}
+        disabled={isEmpty}
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        onPress={() => this.manage()}
+      >
+        {picture && !isSetting ? <Icon source={picture} /> : <Text style={styles.manageText}>{label}</Text>}
+      </TouchableOpacity>
+    );
   }
 
   private get tickedIds() {
@@ -119,7 +159,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     this.delete([this.idOf(row)]);
   };
 
-  private delete(ids: string[]) {
+  private delete(ids: Id[]) {
     if (ids.length === 0) {
       return;
     }
@@ -232,5 +272,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.red_FF3D33,
   },
   pale: {opacity: 0.5},
+  manage: {height: 44, justifyContent: 'center'},
+  manageText: {fontSize: 16, color: Colors.blue_1379FF},
   deleteText: {fontSize: 16, color: Colors.white},
 });

@@ -1,6 +1,7 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -10,7 +11,7 @@ export type TypeEntry = {
   date: string;
   /** What a choice of it gives. */
   type: string;
-  id: string | number;
+  id: Id;
   selected?: boolean;
 };
 

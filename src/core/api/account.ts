@@ -1,12 +1,13 @@
 import {DeviceEventEmitter} from 'react-native';
 import {MSG_LOGIN} from '../EventNames';
 import {GlobalData, isLogin} from '../GlobalData';
+import type {Id} from '../ids';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
 import {ERROR_TYPE_USER_GONE} from './NetWorkUtils';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
+import {anything, flag, id, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
 
 const userProfile = record({
   nick_name: maybe(text),
@@ -78,10 +79,10 @@ export const EDIT_NOT_ALLOWED = 'QRK12121100006';
 
 /** Changes a certified user's details in the institution. */
 export const editUserDetail = (
-  department_id: string,
-  post_id: string,
+  department_id: Id,
+  post_id: Id,
   name: string,
-  employee_id: string,
+  employee_id: Id,
   scene_type: number,
   callback?: Callback,
 ) => post('/bank/user/edit/edit_detail', {department_id, post_id, name, employee_id, scene_type}, anything, callback);
@@ -107,7 +108,7 @@ export const getModuleSequence = (callback?: Callback<Of<typeof utilityMenu>>) =
 export const refreshCookie = (uid: string, user: string, ticket: string, callback?: Callback) =>
   post('/bank/user/refresh_cookie_v2', {uid, user, ticket}, anything, callback);
 
-const pushSetting = record({id: text, value: flag});
+const pushSetting = record({id, value: flag});
 export type PushSetting = Of<typeof pushSetting>;
 
 /** The push cards, each with its switch, by kind ("home_page", "talk_tab", "client_invest", "visitor"). */
@@ -115,14 +116,14 @@ export const queryPushSetting = (callback?: Callback<Partial<Record<string, Push
   post('/bank/user/ai_card/query_push_setting', {}, mapOf(pushSetting), callback);
 
 /** Switches one push card on or off. */
-export const modifyPushSetting = (id: string | undefined, content: boolean, callback?: Callback) =>
+export const modifyPushSetting = (id: Id | undefined, content: boolean, callback?: Callback) =>
   post('/bank/user/ai_card/update_switch', {data: [{id, content}]}, anything, callback);
 
 const imsUserInfo = record({ims_id: text, ims_token: text, version: maybe(number)});
 export type IMSUserInfo = Of<typeof imsUserInfo>;
 
 /** What the chat link needs of a person: "APP" for the user, "MINI" with a visitor's id for a visitor. */
-export const getIMSUserInfo = (user_id: string, type: 'APP' | 'MINI', callback?: Callback<IMSUserInfo>) =>
+export const getIMSUserInfo = (user_id: Id, type: 'APP' | 'MINI', callback?: Callback<IMSUserInfo>) =>
   post('/bank/ims/get_ims_user', {user_id, type}, imsUserInfo, callback);
 
 /** Which one-time prompts the user has confirmed on this device. `type` lists their keys, each with a comma behind it. */

@@ -1,7 +1,21 @@
 import {GlobalData} from '../GlobalData';
+import type {Id} from '../ids';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, list, maybe, moment, number, type Of, oneOf, record, type Shape, text, textOrNumber} from './shapes';
+import {
+  anything,
+  id,
+  list,
+  maybe,
+  moment,
+  number,
+  type Of,
+  oneOf,
+  record,
+  type Shape,
+  text,
+  textOrNumber,
+} from './shapes';
 
 const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 
@@ -33,7 +47,7 @@ export type DingtouFundSetting = Of<typeof dingtouFundSetting>;
 /** A calculation, saved under a name or run once. */
 const dingtouTemplate = record({
   /** The server gives it. */
-  templateId: maybe(text),
+  templateId: maybe(id),
   templateName: maybe(text),
   content: list(dingtouFundSetting),
   /** "1": the result adds up the fees of all funds. */
@@ -68,21 +82,21 @@ const operation = (type: 0 | 1 | 2) => ({uid: GlobalData.userInfo.userId, type})
 export const TEMPLATE_NAME_TAKEN = 'QRK12121500002';
 
 /** Answers the template's id. */
-export const createTemplate = (params: DingtouTemplate, callback?: Callback<string>) =>
-  templateOperation({...params, ...operation(0)}, text, callback);
+export const createTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
+  templateOperation({...params, ...operation(0)}, id, callback);
 
-export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<string>) =>
-  templateOperation({...params, ...operation(1)}, text, callback);
+export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
+  templateOperation({...params, ...operation(1)}, id, callback);
 
 /** `templateId` may hold several, joined by ",". */
-export const deleteTemplate = (templateId: string, callback?: Callback) =>
+export const deleteTemplate = (templateId: Id, callback?: Callback) =>
   templateOperation({...operation(2), templateId}, anything, callback);
 
-export const updateTemplateName = (cover: '0' | '1', template_id: string, template_name: string, callback?: Callback) =>
+export const updateTemplateName = (cover: '0' | '1', template_id: Id, template_name: string, callback?: Callback) =>
   post('/bank/periodical_investment/update_template_name', {cover, template_id, template_name}, anything, callback);
 
 const dingtouHistoryRecord = record({
-  templateId: text,
+  templateId: id,
   show_together: text,
   time: moment,
   fund_list: list(record({fund_code: text, fund_name: text})),

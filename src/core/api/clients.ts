@@ -1,10 +1,12 @@
 import {PATH_ASSISTANT, PATH_CLIENT} from '../environment';
+import type {Id} from '../ids';
 import {portfolioProfile} from './portfolios';
 import {get, hand, post, postForm} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
   figure,
+  id,
   list,
   mapOf,
   maybe,
@@ -21,7 +23,7 @@ import {
 export type IsVisitor = 'N' | 'Y';
 
 const clientListItem = record({
-  id: text,
+  id,
   name: text,
   /** Shown in place of the name unless empty. */
   remark_name: maybe(text),
@@ -32,7 +34,7 @@ const clientListItem = record({
   /** "Y" when the client has seen the manager's card; only then can they chat. */
   is_sent: maybe(text),
   /** The visitor who is this client. */
-  related_id: maybe(text),
+  related_id: maybe(id),
   portfolio_code: maybe(text),
   portfolio_ext: maybe(portfolioProfile),
 });
@@ -71,7 +73,7 @@ export type InvestProfile = Of<typeof investProfile>;
 
 /** A client as the forms keep them. */
 const assetClient = record({
-  client_id: maybe(text),
+  client_id: maybe(id),
   client_name: text,
   /** "M" or "F". */
   sex: maybe(text),
@@ -85,7 +87,7 @@ const assetClient = record({
   family_state: maybe(text),
   work_position: maybe(text),
   location: maybe(text),
-  related_visitor_id: maybe(text),
+  related_visitor_id: maybe(id),
   visitor_name: maybe(text),
   visitor_image: maybe(text),
   /** "NEW" for a client added by hand, "UPG" for one who was a visitor. */
@@ -96,14 +98,14 @@ const assetClient = record({
 });
 export type AssetClient = Of<typeof assetClient>;
 
-export const queryAssetClient = (client_id: string | number, callback?: Callback<AssetClient | null>) =>
+export const queryAssetClient = (client_id: Id, callback?: Callback<AssetClient | null>) =>
   post('/bank/asset/client/detail', {client_id: String(client_id)}, orNull(assetClient), callback);
 
 /** A client or visitor as the client book names their fields. */
 const clientRecord = record({
-  id: maybe(text),
+  id: maybe(id),
   name: maybe(text),
-  visitor_id: maybe(text),
+  visitor_id: maybe(id),
   image: maybe(text),
   wx: maybe(text),
   family: maybe(text),
@@ -149,19 +151,19 @@ const toClientRecord = ({
   remark,
 });
 
-const queryBookedClient = async (id: string) => {
+const queryBookedClient = async (id: Id) => {
   const answer = await queryAssetClient(id);
   return answer.isSucc ? {...answer, data: answer.data && toClientRecord(answer.data)} : answer;
 };
 
 /** One client or visitor. The server keeps them in two places, under different names. */
-export const queryClient = (id: string, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) =>
+export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) =>
   is_visitor === 'N'
     ? hand('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
     : get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
 
 const persona = record({
-  id: maybe(text),
+  id: maybe(id),
   name: maybe(text),
   remark_name: maybe(text),
   image: maybe(text),
@@ -169,20 +171,20 @@ const persona = record({
   client_type: maybe(text),
   is_sent: maybe(text),
   portfolio_code: maybe(text),
-  relate_visitor: maybe(record({id: maybe(text), name: maybe(text), visitor_name: maybe(text), image: maybe(text)})),
+  relate_visitor: maybe(record({id: maybe(id), name: maybe(text), visitor_name: maybe(text), image: maybe(text)})),
 });
 export type Persona = Of<typeof persona>;
 
 /** The portrait of a client or visitor. */
-export const queryPersonas = (id: string, is_visitor: IsVisitor, callback?: Callback<Persona>) =>
+export const queryPersonas = (id: Id, is_visitor: IsVisitor, callback?: Callback<Persona>) =>
   get(`${PATH_CLIENT}query_personas`, {id, is_visitor}, persona, callback);
 
 /** Who is behind a chat. */
 const chatPerson = record({
   name: maybe(text),
   image: maybe(text),
-  visitor_id: maybe(text),
-  client_id: maybe(text),
+  visitor_id: maybe(id),
+  client_id: maybe(id),
   is_visitor: maybe(text),
 });
 export type ChatPerson = Of<typeof chatPerson>;
@@ -191,11 +193,11 @@ export type ChatPerson = Of<typeof chatPerson>;
 export const getVisitorImage = (visitors: string, callback?: Callback<Partial<Record<string, ChatPerson>>>) =>
   post(`${PATH_CLIENT}query_visitor_image`, {visitors}, mapOf(chatPerson), callback);
 
-const addedClient = record({client_id: text, portfolio_code: text});
+const addedClient = record({client_id: id, portfolio_code: text});
 type NewClient = Of<typeof addedClient>;
 
 /** Gives a client a portfolio. */
-export const oldClientToNewClient = (name: string, client_id: string, callback?: Callback<NewClient>) =>
+export const oldClientToNewClient = (name: string, client_id: Id, callback?: Callback<NewClient>) =>
   post(`${PATH_CLIENT}add_new_client_portfolio`, {type: 'UPG', name, client_id}, addedClient, callback);
 
 /** Creates a client with a portfolio. The server takes 32 characters of a name. */
@@ -206,20 +208,17 @@ export const addAssetClient = (params: AssetClient, callback?: Callback<NewClien
   post('/bank/asset/client/add', {...params, type: 'NEW'}, addedClient, callback);
 
 /** Makes a visitor a client. */
-export const visitorUpdateToClient = (
-  client_name: string,
-  related_visitor_id: string,
-  callback?: Callback<NewClient>,
-) => post('/bank/asset/client/add', {type: 'UPG', client_name, related_visitor_id}, addedClient, callback);
+export const visitorUpdateToClient = (client_name: string, related_visitor_id: Id, callback?: Callback<NewClient>) =>
+  post('/bank/asset/client/add', {type: 'UPG', client_name, related_visitor_id}, addedClient, callback);
 
 export const modifyAssetClient = (params: AssetClient, callback?: Callback) =>
   post('/bank/asset/client/update', params, anything, callback);
 
-export const deleteCilent = (client_id: string | number, callback?: Callback) =>
+export const deleteCilent = (client_id: Id, callback?: Callback) =>
   post('/bank/asset/client/delete', {client_id: String(client_id)}, anything, callback);
 
 /** Says which visitor a client is; without one the two are parted. */
-export const relevanceVisitor = (id: string, related_id: string | null | undefined, callback?: Callback) =>
+export const relevanceVisitor = (id: Id, related_id: Id | null | undefined, callback?: Callback) =>
   post('/bank/asset/client/modify_related_visitor', {related_id, id}, anything, callback);
 
 const riskLevel = record({risk_level: text, risk_type: text});
@@ -230,7 +229,7 @@ export const getRiskLevelList = (callback?: Callback<RiskLevel[]>) =>
   post('/bank/asset/client/query_risk_rating', {}, list(riskLevel), callback);
 
 /** Sets the name under which the manager sees a visitor. */
-export const changeRemarkName = (visitor_id: string, remark_name: string, callback?: Callback) =>
+export const changeRemarkName = (visitor_id: Id, remark_name: string, callback?: Callback) =>
   postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
@@ -251,7 +250,7 @@ const visitorAnalysis = record({
 });
 export type VisitorAnalysis = Of<typeof visitorAnalysis>;
 
-export const marketingVisitorInfo = (visitor_id: string, callback?: Callback<VisitorAnalysis>) =>
+export const marketingVisitorInfo = (visitor_id: Id, callback?: Callback<VisitorAnalysis>) =>
   get(`${PATH_ASSISTANT}visitor_analysis`, {visitor_id}, visitorAnalysis, callback);
 
 const visitRecord = record({
@@ -259,7 +258,7 @@ const visitRecord = record({
   recordType: maybe(text),
   recordTitle: maybe(text),
   pageAddress: maybe(text),
-  versionId: maybe(text),
+  versionId: maybe(id),
 });
 export type VisitRecord = Of<typeof visitRecord>;
 
@@ -267,7 +266,7 @@ const visitRecords = record({token: maybe(text), visitRecords: maybe(list(visitR
 
 /** One page of what a visitor opened. The next page is asked for with the `token` of the last one. */
 export const marketingVisitorRecord = (
-  visitor_id: string,
+  visitor_id: Id,
   token: string | null | undefined,
   page: number,
   callback?: Callback<Of<typeof visitRecords>>,

@@ -1,6 +1,7 @@
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
+import {anything, figure, flag, id, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
@@ -71,9 +72,9 @@ export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof
 const orgParticipant = record({
   name: text,
   number: text,
-  dept_id: text,
+  dept_id: id,
   dept_name: text,
-  org_id: text,
+  org_id: id,
   org_name: text,
 });
 export type OrgParticipant = Of<typeof orgParticipant>;
@@ -140,7 +141,7 @@ export type RankingRow = Of<typeof rankingRow>;
 
 const rankHeadInfo = record({
   /** The ranking's latest table; without it there is none yet. */
-  ranking_id: maybe(text),
+  ranking_id: maybe(id),
   date: maybe(text),
   total: number,
   /** The user's places by return, Sharpe ratio, drawdown and alpha, where the ranking is made of these. */
@@ -158,7 +159,7 @@ const rankingPage = record({rankings: list(rankingRow)});
 export const queryAllRank = (
   page: number,
   size: number,
-  ranking_id: string,
+  ranking_id: Id,
   rank_code: string,
   match_code: string,
   callback?: Callback<Of<typeof rankingPage>>,
@@ -181,12 +182,12 @@ export const queryUserMatchList = (callback?: Callback<Of<typeof userMatch>[]>) 
 const PATH_COMPETITION = '/bank/index/fund_competition/';
 const PATH_PORTFOLIO = '/bank/special_portfolio/';
 
-export const queryActivityInfo = (activity_id: string, callback?: Callback) =>
+export const queryActivityInfo = (activity_id: Id, callback?: Callback) =>
   post(`${PATH_COMPETITION}query_activity_info`, {activity_id}, anything, callback);
 
 export const signupMoniChaoji = (
-  dept_id: string,
-  competition_id: string,
+  dept_id: Id,
+  competition_id: Id,
   employee_name: string,
   employee_number: string,
   try_out: boolean,
@@ -199,10 +200,10 @@ export const signupMoniChaoji = (
     callback,
   );
 
-export const getOrgStaffInfo = (activity_id: string, callback?: Callback) =>
+export const getOrgStaffInfo = (activity_id: Id, callback?: Callback) =>
   post(`${PATH_COMPETITION}get_org_staff_info`, {activity_id}, anything, callback);
 
-export const queryDepReg = (competition_id: string, callback?: Callback) =>
+export const queryDepReg = (competition_id: Id, callback?: Callback) =>
   post(`${PATH_COMPETITION}query_dept_reg`, {competition_id}, anything, callback);
 
 export const checkOrgActivityStatus = (callback?: Callback) =>
@@ -210,17 +211,11 @@ export const checkOrgActivityStatus = (callback?: Callback) =>
 
 export const checkJoinChaoJiDaSai = checkOrgActivityStatus;
 
-export const getSpecialPortfolioRankSummary = (competition_id: string, callback?: Callback) =>
+export const getSpecialPortfolioRankSummary = (competition_id: Id, callback?: Callback) =>
   post(`${PATH_PORTFOLIO}query_rank_list`, {competition_id}, anything, callback);
 
-export const queryRankingList = (
-  id: string,
-  card_id: string,
-  type: string,
-  page: number,
-  count: number,
-  callback?: Callback,
-) => post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
+export const queryRankingList = (id: Id, card_id: Id, type: string, page: number, count: number, callback?: Callback) =>
+  post(`${PATH_PORTFOLIO}query_ranking_list`, {id, card_id, type, page, count}, anything, callback);
 
 export const getSpecialPortfolioTeamRank = (type: string, page: number, count: number, callback?: Callback) =>
   post(`${PATH_PORTFOLIO}query_team_ranking_list`, {type, page, count}, anything, callback);

@@ -1,7 +1,8 @@
 import {GlobalData} from '../GlobalData';
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
+import {anything, flag, id, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
 
 const PATH = '/bank/exam/';
 
@@ -12,9 +13,9 @@ const examSubject = record({
   /** A code such as "FUND_BASIC". */
   subject_name: text,
   /** The subject in training, where the server picks the questions. */
-  train_sub_id: number,
+  train_sub_id: id,
   /** The subject in everything else. */
-  common_sub_id: number,
+  common_sub_id: id,
 });
 export type ExamSubject = Of<typeof examSubject>;
 
@@ -22,22 +23,22 @@ export const querySubjectInfo = (callback?: Callback<ExamSubject[]>) =>
   post(`${PATH}query_subject_info`, null, list(examSubject), callback);
 
 /** How much of the subject the user has mastered in training, in percent. */
-export const queryLearningProgress = (subject_id: number, callback?: Callback<number>) =>
+export const queryLearningProgress = (subject_id: Id, callback?: Callback<number>) =>
   post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, number, callback);
 
 const paperRow = record({
-  id: number,
+  id,
   name: text,
   state: oneOf<'pending' | 'processing' | 'finished'>(),
 });
 export type PaperRow = Of<typeof paperRow>;
 
-export const getPaperList = (subject_id: number, type: QuestionBank, callback?: Callback<PaperRow[]>) =>
+export const getPaperList = (subject_id: Id, type: QuestionBank, callback?: Callback<PaperRow[]>) =>
   post(`${PATH}get_exam_paper_list`, {subject_id, type, user_id: GlobalData.userInfo.userId}, list(paperRow), callback);
 
 /** What the user did with one question of a paper. */
 const practiceAnswer = record({
-  question_id: number,
+  question_id: id,
   /** The question's place in the paper, from 1. */
   order: number,
   /** The chosen letters, joined by ",". */
@@ -60,12 +61,12 @@ const practicePaper = record({
 });
 export type PracticePaper = Of<typeof practicePaper>;
 
-export const getExamPaperQuestionList = (exam_paper_id: number, callback?: Callback<PracticePaper>) =>
+export const getExamPaperQuestionList = (exam_paper_id: Id, callback?: Callback<PracticePaper>) =>
   post(`${PATH}get_exam_paper_info`, {exam_paper_id}, practicePaper, callback);
 
 const simulationPaper = record({
   ...practicePaper.fields,
-  exam_paper_id: number,
+  exam_paper_id: id,
   /** "type_start", "type_going" or "type_end". */
   state: text,
   type: text,
@@ -73,11 +74,11 @@ const simulationPaper = record({
 export type SimulationPaper = Of<typeof simulationPaper>;
 
 /** The subject's mock exam. */
-export const querySimulationExam = (subject_id: number, user_id: string, callback?: Callback<SimulationPaper>) =>
+export const querySimulationExam = (subject_id: Id, user_id: string, callback?: Callback<SimulationPaper>) =>
   post(`${PATH}query_simulation_exam`, {subject_id, user_id}, simulationPaper, callback);
 
 /** Forgets the answers of a paper. */
-export const restartExam = (exam_paper_id: number, callback?: Callback) =>
+export const restartExam = (exam_paper_id: Id, callback?: Callback) =>
   post(`${PATH}restart_exam`, {exam_paper_id}, anything, callback);
 
 /**
@@ -85,9 +86,9 @@ export const restartExam = (exam_paper_id: number, callback?: Callback) =>
  * `type` the bank from which the paper comes.
  */
 export const submitExamUserAnswer = (
-  subject_id: number,
+  subject_id: Id,
   replications: PracticeAnswer[],
-  exam_paper_id: number,
+  exam_paper_id: Id,
   time: number,
   question_total: number,
   submit: boolean,
@@ -117,11 +118,11 @@ const examedPaperInfo = record({
 });
 export type ExamedPaperInfo = Of<typeof examedPaperInfo>;
 
-export const getExamedPaperInfo = (exam_paper_id: number, user_id: string, callback?: Callback<ExamedPaperInfo>) =>
+export const getExamedPaperInfo = (exam_paper_id: Id, user_id: string, callback?: Callback<ExamedPaperInfo>) =>
   post(`${PATH}get_examed_paper_info`, {exam_paper_id, user_id}, examedPaperInfo, callback);
 
 const wrongPaperRow = record({
-  id: number,
+  id,
   name: text,
   total_num: number,
   wrong_num: number,
@@ -138,21 +139,21 @@ const wrongPapers = record({
 export type WrongPapers = Of<typeof wrongPapers>;
 
 export const getWrongExamedPaperList = (
-  subject_id: number,
+  subject_id: Id,
   user_id: string,
   type: QuestionBank,
   callback?: Callback<WrongPapers>,
 ) => post(`${PATH}get_wrong_examed_paper_list`, {subject_id, user_id, type}, wrongPapers, callback);
 
-export const getPrimaryWrongDetail = (exam_paper_id: number, user_id: string, callback?: Callback) =>
+export const getPrimaryWrongDetail = (exam_paper_id: Id, user_id: string, callback?: Callback) =>
   post(`${PATH}get_primary_wrong_detail`, {exam_paper_id, user_id}, anything, callback);
 
 /** Begins the review of a paper's wrong answers again. */
-export const restartWrongExam = (exam_paper_id: number, user_id: string, callback?: Callback) =>
+export const restartWrongExam = (exam_paper_id: Id, user_id: string, callback?: Callback) =>
   post(`${PATH}restart_wrong_exam`, {exam_paper_id, user_id}, anything, callback);
 
 export const submitWrongQuestionExam = (
-  exam_paper_id: number,
+  exam_paper_id: Id,
   user_id: string,
   wrong_details: PracticeAnswer[],
   wrong_state: ReviewState,
@@ -177,7 +178,7 @@ export type ExamQuestion = Of<typeof examQuestion>;
 
 const trainQuestion = record({
   ...examQuestion.fields,
-  question_id: number,
+  question_id: id,
   /** What the question is about; the server picks the next one by it. */
   cluster_label: number,
   type: text,
@@ -191,9 +192,9 @@ export const NO_TRAIN_QUESTIONS = 'QRK12122200001';
 
 /** The next question of a training, which depends on how the last one went; `question_id` null asks for the first. */
 export const getTrainQuestion = (
-  subject_id: number,
+  subject_id: Id,
   user_id: string,
-  question_id: number | null,
+  question_id: Id | null,
   cluster_label: number | null,
   right: boolean | null,
   type: string | null,
@@ -207,7 +208,7 @@ export const getTrainQuestion = (
   );
 
 /** `question_type` is "radio" when one answer is right. */
-export const getQuestionDetail = (question_id: number, callback?: Callback<ExamQuestion & {question_type: string}>) =>
+export const getQuestionDetail = (question_id: Id, callback?: Callback<ExamQuestion & {question_type: string}>) =>
   post(`${PATH}get_question_detail`, {question_id}, record({...examQuestion.fields, question_type: text}), callback);
 
 /** Cookies of the site that publishes the grades, by name. */

@@ -1,11 +1,12 @@
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, list, maybe, moment, number, type Of, oneOf, record, text} from './shapes';
+import {anything, id, list, maybe, moment, number, type Of, oneOf, record, text} from './shapes';
 
 const PATH = '/bank/exam/fin_manage/';
 
 const formalExam = record({
-  exam_id: text,
+  exam_id: id,
   title: text,
   status: oneOf<'未考试' | '进行中' | '已考试' | '未开始' | '已结束'>(),
   /** In milliseconds. */
@@ -27,7 +28,7 @@ const formalExamInfo = record({
   total_question: number,
   /** In seconds. */
   exam_time: number,
-  paper_id: maybe(text),
+  paper_id: maybe(id),
   /** The question where the user stopped, from 1. */
   current: maybe(number),
   finished_question: maybe(number),
@@ -38,11 +39,11 @@ export type FormalExamInfo = Of<typeof formalExamInfo>;
 
 export const hasOpenPaper = ({is_create}: FormalExamInfo) => is_create === 'Y';
 
-export const getExamInfo = (exam_id: string, callback?: Callback<FormalExamInfo>) =>
+export const getExamInfo = (exam_id: Id, callback?: Callback<FormalExamInfo>) =>
   post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);
 
 const formalQuestion = record({
-  question_id: number,
+  question_id: id,
   question: text,
   option: list(text),
   /** "M" when several answers are right. */
@@ -60,29 +61,19 @@ const formalExamPaper = record({
 });
 export type FormalExamPaper = Of<typeof formalExamPaper>;
 
-export const createExamPaper = (exam_id: string, callback?: Callback<FormalExamPaper & {paper_id: string}>) =>
-  post(`${PATH}create_exam_paper`, {exam_id}, record({...formalExamPaper.fields, paper_id: text}), callback);
+export const createExamPaper = (exam_id: Id, callback?: Callback<FormalExamPaper & {paper_id: Id}>) =>
+  post(`${PATH}create_exam_paper`, {exam_id}, record({...formalExamPaper.fields, paper_id: id}), callback);
 
-export const getStartedPaper = (paper_id: string, callback?: Callback<FormalExamPaper>) =>
+export const getStartedPaper = (paper_id: Id, callback?: Callback<FormalExamPaper>) =>
   post(`${PATH}get_started_paper`, {paper_id}, formalExamPaper, callback);
 
 /** `current` is the question's place in the paper, from 1. */
-export const submitAnswer = (
-  paper_id: string,
-  question_id: number,
-  answer: string[],
-  current: number,
-  callback?: Callback,
-) => post(`${PATH}submit_answer`, {paper_id, question_id, answer, current}, anything, callback);
+export const submitAnswer = (paper_id: Id, question_id: Id, answer: string[], current: number, callback?: Callback) =>
+  post(`${PATH}submit_answer`, {paper_id, question_id, answer, current}, anything, callback);
 
 /** Hands the paper in with its last answer; `residue` is the time left in seconds. */
-export const submitPaper = (
-  paper_id: string,
-  question_id: number,
-  answer: string[],
-  residue: number,
-  callback?: Callback,
-) => post(`${PATH}submit_paper`, {paper_id, question_id, answer, residue}, anything, callback);
+export const submitPaper = (paper_id: Id, question_id: Id, answer: string[], residue: number, callback?: Callback) =>
+  post(`${PATH}submit_paper`, {paper_id, question_id, answer, residue}, anything, callback);
 
 const formalExamScore = record({
   title: text,
@@ -93,5 +84,5 @@ const formalExamScore = record({
 });
 export type FormalExamScore = Of<typeof formalExamScore>;
 
-export const getExamScore = (exam_id: string, callback?: Callback<FormalExamScore>) =>
+export const getExamScore = (exam_id: Id, callback?: Callback<FormalExamScore>) =>
   post(`${PATH}get_exam_score`, {exam_id}, formalExamScore, callback);

@@ -1,6 +1,7 @@
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, later, list, mapOf, maybe, type Of, record, type Shape, text} from './shapes';
+import {anything, flag, id, later, list, mapOf, maybe, type Of, record, type Shape, text} from './shapes';
 
 /** What the institution may use, by function code. */
 const orgFunctions = mapOf(flag);
@@ -27,11 +28,11 @@ const instStateRecord = record({
   state: maybe(text),
   staff_name: maybe(text),
   institution_name: maybe(text),
-  institution_id: maybe(text),
+  institution_id: maybe(id),
   department_name: maybe(text),
-  department_id: maybe(text),
+  department_id: maybe(id),
   post_name: maybe(text),
-  post_id: maybe(text),
+  post_id: maybe(id),
   employ_number: maybe(text),
   type: maybe(text),
 });
@@ -41,7 +42,7 @@ export const queryInstitutionalCertification = (callback?: Callback<InstStateRec
   post('/bank/inst/state', undefined, instStateRecord, callback);
 
 const instFirstStepResult = record({
-  inst_id: text,
+  inst_id: id,
   /** The institution gives a list of its staff to choose from. */
   auto_examine: maybe(flag),
 });
@@ -60,15 +61,15 @@ export type StaffEntry = Of<typeof staffEntry>;
 export const instApplicationSecondStep = (
   depart_name: string,
   post_name: string,
-  inst_id: string,
+  inst_id: Id,
   callback?: Callback<StaffEntry[]>,
 ) => post('/bank/inst/inst_application_second_step', {depart_name, post_name, inst_id}, list(staffEntry), callback);
 
 /** `source` is "XZ" when the name was picked from the staff list, "SD" when it was typed. */
 export const instApplicationFinally = (
-  inst_id: string,
-  depart_id: string,
-  post_id: string,
+  inst_id: Id,
+  depart_id: Id,
+  post_id: Id,
   name: string,
   number: string,
   source: 'XZ' | 'SD',
@@ -96,19 +97,19 @@ export const querySubmitInst = (
 export const queryCancelInst = (callback?: Callback) =>
   post('/bank/inst/cancel_association', undefined, anything, callback);
 
-export type DepartNode = {depart_id: string; depart_name: string; children?: DepartNode[]};
+export type DepartNode = {depart_id: Id; depart_name: string; children?: DepartNode[]};
 const departNode: Shape<DepartNode> = record({
-  depart_id: text,
+  depart_id: id,
   depart_name: text,
   children: maybe(list(later(() => departNode))),
 });
 
-const postEntry = record({post_id: text, post_name: text});
+const postEntry = record({post_id: id, post_name: text});
 export type PostEntry = Of<typeof postEntry>;
 
 const orgRelated = record({depart_list: maybe(list(departNode)), post_list: maybe(list(postEntry))});
 export type OrgRelatedDetail = Of<typeof orgRelated>;
 
 /** The institution's tree of departments, and its posts. */
-export const orgRelatedDetail = (org_id: string, callback?: Callback<OrgRelatedDetail>) =>
+export const orgRelatedDetail = (org_id: Id, callback?: Callback<OrgRelatedDetail>) =>
   post('/bank/org/related_detail', {org_id}, orgRelated, callback);

@@ -1,20 +1,7 @@
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {
-  anything,
-  eachOf,
-  figure,
-  flag,
-  list,
-  maybe,
-  number,
-  type Of,
-  oneOf,
-  orNull,
-  record,
-  text,
-  textOrNumber,
-} from './shapes';
+import {anything, eachOf, figure, flag, id, list, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
 
@@ -159,19 +146,19 @@ export type LifeCurveModel = {
   economic_index: LifeCurveEconomicIndex | null;
   save: 'Y' | 'N';
   /** The saved model; null for a new one. */
-  template_id: number | string | null;
+  template_id: Id | null;
 };
 
 /** Answers the new model's id. */
-export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<number | string>) =>
-  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, textOrNumber, callback);
+export const saveClientBasicData = (params: LifeCurveModel, callback?: Callback<Id>) =>
+  post(`${PATH_LIFE_CURVE}save_client_basic_data`, params, id, callback);
 
 /** Saves all of a model (`module_name` "ALL") or the one part that was changed. */
 export const updateClientBasicData = (params: Partial<LifeCurveModel> & {module_name: string}, callback?: Callback) =>
   post(`${PATH_LIFE_CURVE}update_client_basic_data`, params, anything, callback);
 
 const savedModel = record({
-  model_id: textOrNumber,
+  model_id: id,
   template_name: text,
   /** "yyyy-MM-dd hh:mm:ss". */
   time: text,
@@ -200,10 +187,10 @@ const planningModelRecord = record({
 });
 export type PlanningModelRecord = Of<typeof planningModelRecord>;
 
-export const loadModelInfo = (model_id: number | string, callback?: Callback<PlanningModelRecord>) =>
+export const loadModelInfo = (model_id: Id, callback?: Callback<PlanningModelRecord>) =>
   post(`${PATH_LIFE_CURVE}get_model_info`, {model_id}, planningModelRecord, callback);
 
-export const deleteModel = (ids: (number | string)[], callback?: Callback) =>
+export const deleteModel = (ids: Id[], callback?: Callback) =>
   post(`${PATH_LIFE_CURVE}delete_model`, {ids}, anything, callback);
 
 const optimizePlan = record({
@@ -238,7 +225,7 @@ const optimizeInfo = record({
 export type OptimizeInfo = Of<typeof optimizeInfo>;
 
 export const getOptimizeInfo = (
-  params: PlanningModelRecord & {model_id: number | string | null},
+  params: PlanningModelRecord & {model_id: Id | null},
   callback?: Callback<OptimizeInfo>,
 ) => post(`${PATH_LIFE_CURVE}get_optimize_info`, params, optimizeInfo, callback);
 

@@ -1,9 +1,11 @@
+import type {Id} from '../ids';
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
   flag,
+  id,
   list,
   mapOf,
   maybe,
@@ -58,7 +60,7 @@ export const marketingClueBehaviorStat = (callback?: Callback<ClueBehavior>) =>
 /** What opening a person's page takes. A visitor whom the manager made a client has the client's fields. */
 const personLink = record({
   client: flag,
-  client_id: maybe(text),
+  client_id: maybe(id),
   /** "Y" once the client has seen the manager's card: only then may they chat. */
   is_sent: maybe(oneOf<'Y' | 'N'>()),
   portfolio_code: maybe(text),
@@ -66,7 +68,7 @@ const personLink = record({
 
 const visitorRankRow = record({
   ...personLink.fields,
-  visitor_id: text,
+  visitor_id: id,
   visitor_name: text,
   /** The manager's own name for the visitor. */
   remark_name: text,
@@ -127,9 +129,9 @@ export const queryVisitorComprehensiveRankListData = (
 
 /** Something a visitor did with what the manager shared: a lead for the next talk. */
 export const marketingClue = record({
-  clue_id: text,
+  clue_id: id,
   /** Whose it is; said where clues of several people stand together. */
-  visitor_id: maybe(text),
+  visitor_id: maybe(id),
   /** "0" read it, "1" forwarded it, "5" answered the questions beside it. */
   action: text,
   time: moment,
@@ -175,7 +177,7 @@ const visitorLastClue = record({
   ...marketingClue.fields,
   ...personLink.fields,
   /** The visitor's. */
-  id: text,
+  id,
   /** How many clues the manager hasn't seen. */
   unread: number,
   /** When the server answered. Marking clues read up to then leaves later ones unread. */
@@ -187,7 +189,7 @@ export const marketingLastClue = (query: string, page: number, count: number, ca
   post(`${PATH_VISITOR_LIST}last_clue`, {page, count, query: query || undefined}, list(visitorLastClue), callback);
 
 const foundVisitor = record({
-  visitor_id: text,
+  visitor_id: id,
   name: text,
   remark_name: text,
   image_url: text,
@@ -197,7 +199,7 @@ export type FoundVisitor = Of<typeof foundVisitor>;
 export const marketingVisitorClue = (query: string, page: number, count: number, callback?: Callback<FoundVisitor[]>) =>
   post(`${PATH_VISITOR_LIST}visitor_clue`, {query, page, count}, list(foundVisitor), callback);
 
-export const marketingUnreadMsgReadSingle = (visitor_id: string, callback?: Callback) =>
+export const marketingUnreadMsgReadSingle = (visitor_id: Id, callback?: Callback) =>
   post('/bank/promotion/user/visitor/unread_msg/read_single', {visitor_id}, anything, callback);
 
 /** Without a time all clues become read. */
@@ -205,7 +207,7 @@ export const marketingUnreadMsgReadAll = (read_time?: string | number | null, ca
   post('/bank/promotion/user/visitor/unread_msg/read_all', read_time ? {read_time} : {}, anything, callback);
 
 const sharedContent = record({
-  content_id: text,
+  content_id: id,
   /** Such as "ZX" for news; "CJZB" and "JGZB" are morning reports, whose modules are counted one by one. */
   content_type: text,
   title: text,
@@ -243,12 +245,12 @@ const shareModule = record({
 export type ShareModule = Of<typeof shareModule>;
 
 /** The modules of a morning report. */
-export const marketingShareSubtypeList = (content_id: string, callback?: Callback<ShareModule[]>) =>
+export const marketingShareSubtypeList = (content_id: Id, callback?: Callback<ShareModule[]>) =>
   post(`${PATH_SHARE_DETAIL}subtype_list`, {content_id}, list(shareModule), callback);
 
 const shareVisitor = record({
   ...personLink.fields,
-  id: text,
+  id,
   icon: text,
   name: text,
   remark_name: text,
@@ -262,7 +264,7 @@ export type ShareVisitor = Of<typeof shareVisitor>;
 
 /** Who read (`type` 0) or forwarded (1) a shared page or one of its modules. */
 export const marketingShareVisitorList = (
-  content_id: string,
+  content_id: Id,
   page: number,
   count: number,
   content_subtype: string | null | undefined,
@@ -277,11 +279,11 @@ export const marketingShareVisitorList = (
   );
 
 export const marketingShareVisitorClueList = (
-  content_id: string,
+  content_id: Id,
   page: number,
   count: number,
   content_subtype: string | null | undefined,
-  visitor_id: string,
+  visitor_id: Id,
   callback?: Callback<MarketingClue[]>,
 ) =>
   post(
@@ -293,7 +295,7 @@ export const marketingShareVisitorClueList = (
 
 const clueTrailStep = record({
   ...personLink.fields,
-  visitor_id: text,
+  visitor_id: id,
   name: text,
   remark_name: text,
   icon: text,
@@ -307,14 +309,14 @@ const clueTrailStep = record({
 export type ClueTrailStep = Of<typeof clueTrailStep>;
 
 /** From whom to whom a page was forwarded until the clue arose, beginning with the manager. */
-export const marketingShareLink = (clue_id: string, callback?: Callback<ClueTrailStep[]>) =>
+export const marketingShareLink = (clue_id: Id, callback?: Callback<ClueTrailStep[]>) =>
   post('/bank/promotion/clue/trace/link', {clue_id}, list(clueTrailStep), callback);
 
 /** Somebody who may buy a product. */
 const intentionVisitor = record({
-  client_id: maybe(text),
+  client_id: maybe(id),
   client_name: text,
-  visitor_id: text,
+  visitor_id: id,
   visitor_name: text,
   visitor_image: text,
   is_visitor: oneOf<'Y' | 'N'>(),

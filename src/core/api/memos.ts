@@ -1,11 +1,12 @@
 import {API, PATH_CLIENT} from '../environment';
+import type {Id} from '../ids';
 import {buildGetUrl} from '../texts/buildGetUrl';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
-import {anything, list, maybe, number, type Of, record, text, textOrNumber} from './shapes';
+import {anything, id, list, maybe, number, type Of, record, text} from './shapes';
 
 const memoVoice = record({
-  voice_id: text,
+  voice_id: id,
   /** Seconds. */
   length: number,
 });
@@ -14,8 +15,8 @@ export type MemoVoice = Of<typeof memoVoice>;
 /** A manager's note on a contact with a client. */
 const serviceMemo = record({
   /** A new memo has none. */
-  id: maybe(textOrNumber),
-  client_id: maybe(text),
+  id: maybe(id),
+  client_id: maybe(id),
   /** yyyy-MM-dd */
   date: maybe(text),
   stage: maybe(text),
@@ -24,28 +25,24 @@ const serviceMemo = record({
 });
 export type ServiceMemo = Of<typeof serviceMemo>;
 
-export const queryMemorandumList = (
-  client_id: string,
-  page: number,
-  count: number,
-  callback?: Callback<ServiceMemo[]>,
-) => get(`${PATH_CLIENT}query_remarks`, {client_id, page, count}, list(serviceMemo), callback);
+export const queryMemorandumList = (client_id: Id, page: number, count: number, callback?: Callback<ServiceMemo[]>) =>
+  get(`${PATH_CLIENT}query_remarks`, {client_id, page, count}, list(serviceMemo), callback);
 
 export const addOrModifyMemorandum = (memo: ServiceMemo, callback?: Callback) =>
   post(PATH_CLIENT + (memo.id ? 'modify_remark' : 'add_remark'), memo, anything, callback);
 
-export const deleteMemorandum = (remark_id: string | number, callback?: Callback) =>
+export const deleteMemorandum = (remark_id: Id, callback?: Callback) =>
   post(`${PATH_CLIENT}delete_remark`, {remark_id}, anything, callback);
 
 /** Answers the `voice_id` of the stored recording. */
-export const uploadVoiceFile = (path: string, callback?: Callback<string>) =>
+export const uploadVoiceFile = (path: string, callback?: Callback<Id>) =>
   upload(
     `${PATH_CLIENT}upload_voice`,
     {field: 'voice', path, name: 'aa.wav', type: 'multipart/form-data'},
     null,
-    text,
+    id,
     callback,
   );
 
 /** Where a stored recording can be heard. */
-export const voiceAddress = (voice_id: string) => buildGetUrl(`${API.baseUrl}${PATH_CLIENT}download_voice`, {voice_id});
+export const voiceAddress = (voice_id: Id) => buildGetUrl(`${API.baseUrl}${PATH_CLIENT}download_voice`, {voice_id});

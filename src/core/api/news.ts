@@ -1,9 +1,11 @@
 import {GlobalData, type ZixunFilterGroup, type ZixunTag} from '../GlobalData';
+import type {Id} from '../ids';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
   flag,
+  id,
   later,
   list,
   maybe,
@@ -39,7 +41,7 @@ const completeFilter = (groups: ZixunFilterGroup[]) =>
   });
 
 const zixunTag: Shape<ZixunTag> = record({
-  id: maybe(textOrNumber),
+  id: maybe(id),
   name: orNull(text),
   children_tag: maybe(later(() => list(zixunTag))),
 });
@@ -72,11 +74,11 @@ export type ZixunListQuery = {
   page: number;
   size: number;
   under_review?: 'N';
-  topic_id?: string;
+  topic_id?: Id;
   /** Within a topic: the hottest rather than the newest. Elsewhere: the recommended, when nothing is filtered. */
   flag?: boolean;
   /** Tags and sub-tags that the news must carry. */
-  ids?: (number | string)[];
+  ids?: Id[];
   /** 0 today, 1 a week, 2 a month, 3 three months, 4 a year. */
   date_type?: number;
 };
@@ -104,7 +106,7 @@ export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news
   );
 
 const zixunTopic = record({
-  id: text,
+  id,
   topic_name: text,
   picture: text,
   /** How many news the topic has, how many of them are featured, and how many came today. */
@@ -130,7 +132,7 @@ const zixunTopicDetail = record({
 });
 export type ZixunTopicDetail = Of<typeof zixunTopicDetail>;
 
-export const querySubject = (subject_id: string, callback?: Callback<ZixunTopicDetail>) =>
+export const querySubject = (subject_id: Id, callback?: Callback<ZixunTopicDetail>) =>
   post('/bank/news/query_subject', {subject_id}, zixunTopicDetail, callback);
 
 const sharePicItem = record({
@@ -156,7 +158,7 @@ export type SharePicItem = Of<typeof sharePicItem>;
 export const querySharePicLists = (
   offset: number | undefined,
   size: number,
-  inst_id: string,
+  inst_id: Id,
   callback?: Callback<SharePicItem[]>,
 ) =>
   post(
@@ -166,7 +168,7 @@ export const querySharePicLists = (
     callback,
   );
 
-export const queryHasNewSharePic = (latest_time: number | null, inst_id: string, callback?: Callback<boolean>) =>
+export const queryHasNewSharePic = (latest_time: number | null, inst_id: Id, callback?: Callback<boolean>) =>
   post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);
 
 const reportCard = record({
@@ -231,7 +233,7 @@ export const newsPreference = record({
 });
 export type NewsPreference = Of<typeof newsPreference>;
 
-export const queryNewsAnalysis = (visitor_id: string | undefined, callback?: Callback<NewsPreference[]>) =>
+export const queryNewsAnalysis = (visitor_id: Id | undefined, callback?: Callback<NewsPreference[]>) =>
   post('/bank/assistant/news/query_news_analysis', visitor_id ? {visitor_id} : {}, list(newsPreference), callback);
 
 export const queryUserAllAnalysis = (callback?: Callback) =>
@@ -246,5 +248,5 @@ export type SharedPage = {
 };
 
 /** Registers a page before it is shared, so that its visitors are known. The answer goes into the shared address. */
-export const shareCallBack = (params: SharedPage, callback?: Callback<{version_id: string; token: string}>) =>
-  post('/bank/assistant/content_share_callback', params, record({version_id: text, token: text}), callback);
+export const shareCallBack = (params: SharedPage, callback?: Callback<{version_id: Id; token: string}>) =>
+  post('/bank/assistant/content_share_callback', params, record({version_id: id, token: text}), callback);

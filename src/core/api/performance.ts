@@ -1,20 +1,7 @@
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {
-  anything,
-  figure,
-  flag,
-  list,
-  maybe,
-  moment,
-  number,
-  type Of,
-  oneOf,
-  orNull,
-  record,
-  text,
-  textOrNumber,
-} from './shapes';
+import {anything, figure, flag, id, list, maybe, moment, number, type Of, oneOf, orNull, record, text} from './shapes';
 
 const PATH = '/bank/performance/';
 
@@ -23,10 +10,11 @@ const PATH = '/bank/performance/';
 const reportTask = record({
   name: text,
   dead_line: moment,
+  /** 0 for a team's report. */
   staff_id: number,
-  dept_id: number,
+  dept_id: id,
   dept_name: text,
-  plan_id: number,
+  plan_id: id,
   date: text,
   /** "P": the user's own; "T": of the team that the user leads; "V": of a team, only to look at. */
   type: oneOf<'P' | 'T' | 'V'>(),
@@ -45,10 +33,10 @@ export const queryYejihuibaoList = (callback?: Callback<ReportTask[]>) =>
   post(`${PATH}report/query_list`, {}, list(reportTask), callback);
 
 export const queryYejihuibaoState = (
-  staff_id: number,
-  dept_id: number,
+  staff_id: Id,
+  dept_id: Id,
   date: string,
-  plan_id: number,
+  plan_id: Id,
   callback?: Callback<'pending' | 'submitted' | 'expired'>,
 ) =>
   post(
@@ -59,8 +47,8 @@ export const queryYejihuibaoState = (
   );
 
 const memberEntry = record({
-  dept_id: number,
-  staff_id: number,
+  dept_id: id,
+  staff_id: id,
   name: text,
   value: maybe(orNull(number)),
   /** What the leader entered in the member's place. */
@@ -71,7 +59,7 @@ const memberEntry = record({
 export type MemberEntry = Of<typeof memberEntry>;
 
 const reportIndicator = record({
-  index_id: number,
+  index_id: id,
   name: text,
   unit_name: text,
   required: flag,
@@ -87,10 +75,10 @@ const reportIndicator = record({
 export type ReportIndicator = Of<typeof reportIndicator>;
 
 export const queryYejihuibaoReport = (
-  staff_id: number,
-  dept_id: number,
+  staff_id: Id,
+  dept_id: Id,
   date: string,
-  plan_id: number,
+  plan_id: Id,
   callback?: Callback<ReportIndicator[]>,
 ) => post(`${PATH}report/query_report`, {staff_id, dept_id, date, plan_id}, list(reportIndicator), callback);
 
@@ -99,23 +87,18 @@ export const REPORT_DELETED = 'QRK12123100004';
 
 /** Saves a report, or hands it in. */
 export const insertYejihuibaoReport = (
-  staff_id: number,
-  dept_id: number,
+  staff_id: Id,
+  dept_id: Id,
   date: string,
-  plan_id: number,
+  plan_id: Id,
   data: ReportIndicator[],
   submit: boolean,
   callback?: Callback,
 ) => post(`${PATH}report/insert_report`, {staff_id, dept_id, date, plan_id, data, submit}, anything, callback);
 
 /** Reminds a member to hand in the report. */
-export const pushYejihuibaoTips = (
-  staff_id: number,
-  dept_id: number,
-  date: string,
-  plan_id: number,
-  callback?: Callback,
-) => post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, anything, callback);
+export const pushYejihuibaoTips = (staff_id: Id, dept_id: Id, date: string, plan_id: Id, callback?: Callback) =>
+  post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, anything, callback);
 
 const teamReportDetail = record({
   /** The days of the reports before and after. */
@@ -126,23 +109,23 @@ const teamReportDetail = record({
 export type TeamReportDetail = Of<typeof teamReportDetail>;
 
 export const queryYejihuibaoReportDetail = (
-  staff_id: number,
-  dept_id: number,
+  staff_id: Id,
+  dept_id: Id,
   date: string,
-  plan_id: number,
+  plan_id: Id,
   callback?: Callback<TeamReportDetail>,
 ) => post(`${PATH}team/query_report_detail`, {staff_id, dept_id, date, plan_id}, teamReportDetail, callback);
 
 /** The days on which a plan has reports. The range is in milliseconds. */
 export const queryYejihuibaoReportDate = (
-  plan_id: number,
+  plan_id: Id,
   start_time: number,
   end_time: number,
   callback?: Callback<string[]>,
 ) => post(`${PATH}team/query_report_date`, {plan_id, start_time, end_time}, list(text), callback);
 
 const teamReview = record({
-  review_id: textOrNumber,
+  review_id: id,
   name: text,
   date: text,
   review_staff: text,
@@ -159,9 +142,9 @@ const teamReportData = record({
   start_time: moment,
   end_time: moment,
   date: text,
-  dept_id: number,
-  plan_id: number,
-  staff_id: number,
+  dept_id: id,
+  plan_id: id,
+  staff_id: id,
 });
 export type TeamReportData = Of<typeof teamReportData>;
 
@@ -170,14 +153,14 @@ export const queryShujuChaxunList = (page: number, count: number, callback?: Cal
 
 /** A member whom a review praises or reminds; goes back with all that came. */
 const reviewItem = record({
-  staff_id: maybe(textOrNumber),
+  staff_id: maybe(id),
   name: text,
   content: maybe(text),
 });
 export type ReviewItem = Of<typeof reviewItem>;
 
 /** Whom a review can speak of. */
-export const queryYejihuibaoDeptPersonList = (plan_id: number, dept_id: number, callback?: Callback<ReviewItem[]>) =>
+export const queryYejihuibaoDeptPersonList = (plan_id: Id, dept_id: Id, callback?: Callback<ReviewItem[]>) =>
   post(`${PATH}review/query_target`, {plan_id, dept_id}, list(reviewItem), callback);
 
 const reviewContent = record({
@@ -197,18 +180,14 @@ const reviewRecord = record({
 });
 export type ReviewRecord = Of<typeof reviewRecord>;
 
-export const queryDeptYejiComment = (
-  dept_id: number,
-  plan_id: number,
-  date: string,
-  callback?: Callback<ReviewRecord>,
-) => post(`${PATH}review/query_review`, {dept_id, plan_id, date}, reviewRecord, callback);
+export const queryDeptYejiComment = (dept_id: Id, plan_id: Id, date: string, callback?: Callback<ReviewRecord>) =>
+  post(`${PATH}review/query_review`, {dept_id, plan_id, date}, reviewRecord, callback);
 
 export type ReviewRequest = ReviewContent &
   Pick<ReportTask, 'staff_id' | 'dept_id' | 'plan_id' | 'date' | 'name'> & {display_detail: boolean};
 
 const storedReview = record({
-  review_id: textOrNumber,
+  review_id: id,
   dept_name: maybe(text),
   super_dept_name: maybe(text),
 });
@@ -219,13 +198,13 @@ export const insertReview = (params: ReviewRequest, callback?: Callback<StoredRe
   post(`${PATH}review/insert_review`, params, storedReview, callback);
 
 const reportHistoryItem = record({
-  report_id: textOrNumber,
+  report_id: id,
   name: text,
   dead_line: moment,
   type: oneOf<'P' | 'T'>(),
   dept_name: text,
   date: text,
-  review_id: maybe(textOrNumber),
+  review_id: maybe(id),
   review_submit: flag,
   review_push_time: maybe(orNull(moment)),
 });
@@ -234,5 +213,5 @@ export type ReportHistoryItem = Of<typeof reportHistoryItem>;
 export const queryYejihuibaoHistoryList = (page: number, count: number, callback?: Callback<ReportHistoryItem[]>) =>
   post(`${PATH}report_history/query_list`, {page, count}, list(reportHistoryItem), callback);
 
-export const queryHistoryReport = (report_id: string | number, callback?: Callback<ReportIndicator[]>) =>
+export const queryHistoryReport = (report_id: Id, callback?: Callback<ReportIndicator[]>) =>
   post(`${PATH}report_history/query_report`, {report_id}, list(reportIndicator), callback);

@@ -1,4 +1,5 @@
 import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
+import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
 import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
@@ -145,7 +146,7 @@ export type DtPlan = Of<typeof dtPlan>;
 
 /** A client's plans for one fund, with null in every state. */
 export const queryJijinDingtouList = (
-  client_id: string,
+  client_id: Id,
   fund_code: string,
   state: string | null,
   page: number,
@@ -175,7 +176,7 @@ export type DtPlanOverview = Of<typeof dtPlanOverview>;
 
 /** A client's plans in these states, such as "pending,processing". */
 export const queryJijinDingtouOverview = (
-  client_id: string,
+  client_id: Id,
   state: string,
   page: number,
   count: number,
@@ -199,7 +200,7 @@ export type DtPlanParams = {
   invest_amount: string;
   fund_code?: string;
   fund_name?: string;
-  client_id: string;
+  client_id: Id;
   rate: string;
 };
 
@@ -218,7 +219,7 @@ export const modifyJijinDingtouPlan = (
 
 export const deleteJijinDingtouPlanByPlanId = (
   pid: string,
-  client_id: string,
+  client_id: Id,
   callback?: Callback,
   returnPromise = false,
 ) => post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback, returnPromise);
@@ -226,7 +227,7 @@ export const deleteJijinDingtouPlanByPlanId = (
 /** Ends all of the client's plans for the fund. */
 export const deleteJijinDingtouPlanByFundCode = (
   fund_code: string,
-  client_id: string,
+  client_id: Id,
   callback?: Callback,
   returnPromise = false,
 ) => post(`${PATH_CLIENT}assets/delete_investment`, {fund_code, client_id}, anything, callback, returnPromise);

@@ -1,7 +1,8 @@
+import type {Id} from '../ids';
 import {type InvestProfile, investProfile} from './clients';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, list, mapOf, maybe, moment, number, type Of, orNull, record, text} from './shapes';
+import {anything, flag, id, list, mapOf, maybe, moment, number, type Of, orNull, record, text} from './shapes';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
 
@@ -27,7 +28,7 @@ export const createAnalysisReport = (
   type: ReportKind,
   client_risk_rating: number | null,
   client_position: ChicangItem[] | null,
-  callback?: Callback<string>,
+  callback?: Callback<Id>,
 ) =>
   post(
     `${PATH_REPORT}create`,
@@ -37,7 +38,7 @@ export const createAnalysisReport = (
       client_risk_rating: client_risk_rating ?? undefined,
       client_position: client_position ?? undefined,
     },
-    text,
+    id,
     callback,
   );
 
@@ -45,7 +46,7 @@ export const editAnalysisReport = (
   report_name: string,
   client_risk_rating: number | null,
   client_position: ChicangItem[] | null,
-  report_id: string,
+  report_id: Id,
   callback?: Callback,
 ) =>
   post(
@@ -65,7 +66,7 @@ export const editAnalysisModuleProposal = (
   report_name: string,
   client_risk_rating: number | null,
   client_position: ChicangItem[],
-  report_id: string,
+  report_id: Id,
   module: 'index',
   callback?: Callback,
 ) =>
@@ -82,7 +83,7 @@ export const editZPHAnalysisModuleProposal = (
   client_risk_rating: number | null,
   client_position: ChicangItem[],
   origin_position: ChicangItem[],
-  report_id: string,
+  report_id: Id,
   module: 'index',
   callback?: Callback,
 ) =>
@@ -139,26 +140,22 @@ const SETTINGS_FIELDS: Record<keyof ProposalSettings, string> = {
 };
 
 export const editAnalysisModuleSetProposal = <Module extends keyof ProposalSettings>(
-  report_id: string,
+  report_id: Id,
   module: Module,
   type: ReportKind,
   value: ProposalSettings[Module],
   callback?: Callback,
 ) => post(`${PATH_REPORT}edit`, {report_id, module, type, [SETTINGS_FIELDS[module]]: value}, anything, callback);
 
-export const editAnalysisClientInfo = (
-  type: ReportKind,
-  report_id: string,
-  client: InvestProfile,
-  callback?: Callback,
-) => post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, anything, callback);
+export const editAnalysisClientInfo = (type: ReportKind, report_id: Id, client: InvestProfile, callback?: Callback) =>
+  post(`${PATH_REPORT}edit`, {type, report_id, client, module: 'client'}, anything, callback);
 
 /** Answers the copy's id. */
-export const editCopyAnalysisReport = (report_id: string, callback?: Callback<string>) =>
-  post(`${PATH_REPORT}report_copy`, {report_id}, text, callback);
+export const editCopyAnalysisReport = (report_id: Id, callback?: Callback<Id>) =>
+  post(`${PATH_REPORT}report_copy`, {report_id}, id, callback);
 
 /** Has the server write the document. */
-export const generateAnalysisReport = (report_id: string, type: ReportKind, callback?: Callback) =>
+export const generateAnalysisReport = (report_id: Id, type: ReportKind, callback?: Callback) =>
   post(`${PATH_REPORT}generate`, {report_id, type}, anything, callback);
 
 /** Only the part that was asked for is there. */
@@ -171,7 +168,7 @@ const moduleProposal = record({
 export type ModuleProposal = Of<typeof moduleProposal>;
 
 export const getModuleProposalData = (
-  report_id: string,
+  report_id: Id,
   module: 'index' | keyof ProposalSettings,
   type: ReportKind,
   callback?: Callback<{proposal: ModuleProposal}>,
@@ -185,11 +182,11 @@ const diagnosisReport = record({
 });
 export type DiagnosisReport = Of<typeof diagnosisReport>;
 
-export const getReportData = (report_id: string, callback?: Callback<DiagnosisReport>) =>
+export const getReportData = (report_id: Id, callback?: Callback<DiagnosisReport>) =>
   post(`${PATH_REPORT}get_report_details`, {report_id}, diagnosisReport, callback);
 
 const reportRecord = record({
-  report_id: text,
+  report_id: id,
   report_name: text,
   /** 0 until the document is written. */
   report_status: number,
@@ -204,30 +201,22 @@ export const getAnalysisReportHistoryList = (
   callback?: Callback<ReportRecord[]>,
 ) => post(`${PATH_REPORT}get_history_list`, {page, count, type}, list(reportRecord), callback);
 
-export const deleteAnalysisReport = (
-  report_ids: string[],
-  delete_all: boolean,
-  type: ReportKind,
-  callback?: Callback,
-) => post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, anything, callback);
+export const deleteAnalysisReport = (report_ids: Id[], delete_all: boolean, type: ReportKind, callback?: Callback) =>
+  post(`${PATH_REPORT}delete`, {report_ids, delete_all, type}, anything, callback);
 
 /** What was talked about with the client: the answer to each question by its key. */
 export const customerRemark = mapOf(text);
 export type CustomerRemark = Of<typeof customerRemark>;
 
-export const getCustomerRemark = (report_id: string, callback?: Callback<CustomerRemark>) =>
+export const getCustomerRemark = (report_id: Id, callback?: Callback<CustomerRemark>) =>
   post(`${PATH_REPORT}query_remark`, {report_id}, customerRemark, callback);
 
-export const editCustomerRemark = (report_id: string, report_remark: CustomerRemark, callback?: Callback) =>
+export const editCustomerRemark = (report_id: Id, report_remark: CustomerRemark, callback?: Callback) =>
   post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, anything, callback);
 
 /** Makes a diagnosis of what a client holds; answers its id. */
-export const importClientData = (
-  sex: string,
-  client_name: string,
-  portfolio_code: string,
-  callback?: Callback<string>,
-) => post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, text, callback);
+export const importClientData = (sex: string, client_name: string, portfolio_code: string, callback?: Callback<Id>) =>
+  post(`${PATH_REPORT}import_client`, {sex, client_name, portfolio_code}, id, callback);
 
 const selfSelectionProduct = record({
   code: text,

@@ -1,3 +1,4 @@
+import type {Id} from '../ids';
 import {AGENT_PATH} from '../products/FundFilterData';
 import {getFundSearchFiltrateData, saveFundSearchFiltrateData} from '../StorageUtils';
 import {report} from './NetWorkUtils';
@@ -7,6 +8,7 @@ import {
   anything,
   figure,
   flag,
+  id,
   list,
   mapOf,
   maybe,
@@ -87,7 +89,7 @@ export type FundFilterPlan = Of<typeof fundFilterPlan> & Record<string, unknown>
 export const queryFunds = (
   page: number,
   count: number,
-  plan_id: string | null | undefined,
+  plan_id: Id | null | undefined,
   fund_sort: {index: string; order: number},
   search_model: {model_mark: number; attribute_value: number},
   filter_term: FundFilterPlan | null | undefined,
@@ -108,11 +110,11 @@ export const queryFunds = (
   );
 
 /** How many funds a plan finds. */
-export const queryFundFiltrateCount = (plan_id: string, callback?: Callback<{total: number}>, returnPromise = false) =>
+export const queryFundFiltrateCount = (plan_id: Id, callback?: Callback<{total: number}>, returnPromise = false) =>
   post('/bank/productmgr/fund/search', {page: 1, count: 1, plan_id}, record({total: number}), callback, returnPromise);
 
 const fundSearchPlan = record({
-  plan_id: text,
+  plan_id: id,
   plan_name: text,
   /** 0 finds funds by conditions, 1 is a list of funds. */
   type: number,
@@ -129,30 +131,30 @@ export const queryFundFiltrateOver50 = (callback?: Callback<boolean>) =>
 /** Answers the new plan's id. */
 export const createFundFiltratePlan = (
   params: {name: string; plan: FundFilterPlan; type: number},
-  callback?: Callback<string>,
-) => post('/bank/asset/fund_search_plan/create', params, text, callback);
+  callback?: Callback<Id>,
+) => post('/bank/asset/fund_search_plan/create', params, id, callback);
 
 export const modifyFundFiltratePlan = (
-  plan_id: string,
+  plan_id: Id,
   name: string,
   plan: FundFilterPlan,
   type: number,
   callback?: Callback,
 ) => post('/bank/asset/fund_search_plan/edit', {plan_id, name, plan, type}, anything, callback);
 
-export const modifyFundFiltratePlanName = (plan_id: string, name: string, callback?: Callback) =>
+export const modifyFundFiltratePlanName = (plan_id: Id, name: string, callback?: Callback) =>
   post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
 const savedPlan = record({categories: maybe(orNull(fundFilterPlan))});
 type SavedPlan = Of<typeof savedPlan>;
 
 /** A plan as it was saved. */
-export const obtainFundFiltrateDetail = (plan_id: string, callback?: Callback<SavedPlan>) =>
+export const obtainFundFiltrateDetail = (plan_id: Id, callback?: Callback<SavedPlan>) =>
   post('/bank/asset/fund_search_plan/get_search_plan', {plan_id}, savedPlan, callback);
 
 /** A plan with the names of what was chosen in place of the codes. */
-export const obtainFundFiltrateValueDetail = (plan_id: string, callback?: Callback<SavedPlan>, returnPromise = false) =>
+export const obtainFundFiltrateValueDetail = (plan_id: Id, callback?: Callback<SavedPlan>, returnPromise = false) =>
   post('/bank/asset/fund_search_plan/get_search_plan_detail', {plan_id}, savedPlan, callback, returnPromise);
 
-export const deleteFunds = (plan_id: string[], callback?: Callback) =>
+export const deleteFunds = (plan_id: Id[], callback?: Callback) =>
   post('/bank/asset/fund_search_plan/delete', {plan_id}, anything, callback);

@@ -1,3 +1,4 @@
+import type {Id} from '../ids';
 import {readTime} from '../texts/dates';
 import {isRecord} from '../texts/json';
 
@@ -53,6 +54,9 @@ export const textOrNumber = shape<string | number>(
   (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
   () => '',
 );
+
+/** See `Id`. */
+export const id: Shape<Id> = textOrNumber;
 
 /** 1 and 0 pass too. */
 export const flag = shape<boolean>(

@@ -1,14 +1,15 @@
+import type {Id} from '../ids';
 import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {eachOf, flag, list, moment, number, type Of, record, text} from './shapes';
+import {eachOf, flag, id, list, moment, number, type Of, record, text} from './shapes';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
 
 /** Days are "yyyy-MM-dd", here and below. */
 export const marketingClueVisitorList = (
-  visitor_id: string,
+  visitor_id: Id,
   start: string,
   end: string,
   page: number,
@@ -27,7 +28,7 @@ const clueStat = record({
 export type ClueStat = Of<typeof clueStat>;
 
 /** Empty days mean all time. */
-export const marketingClueStat = (visitor_id: string, start: string, end: string, callback?: Callback<ClueStat>) =>
+export const marketingClueStat = (visitor_id: Id, start: string, end: string, callback?: Callback<ClueStat>) =>
   post(`${PATH_DETAIL}clue_stat`, {visitor_id, start, end}, clueStat, callback);
 
 const browseRecord = record({
@@ -51,7 +52,7 @@ export type BrowseRecords = Of<typeof browseRecords>;
 
 /** An empty `content_type` means all kinds. */
 export const marketingVisitorBrowseRecord = (
-  visitor_id: string,
+  visitor_id: Id,
   page: number,
   count: number,
   start_date: string,
@@ -87,7 +88,7 @@ const visitorClueAnalysis = record({
 });
 export type VisitorClueAnalysis = Of<typeof visitorClueAnalysis>;
 
-export const queryVisitorClueAnalysis = (visitor_id: string, callback?: Callback<VisitorClueAnalysis>) =>
+export const queryVisitorClueAnalysis = (visitor_id: Id, callback?: Callback<VisitorClueAnalysis>) =>
   post('/bank/promotion/visitor/clue_analysis', {visitor_id}, visitorClueAnalysis, callback);
 
 const personaLabel = record({
@@ -100,7 +101,7 @@ const personaLabel = record({
 export type PersonaLabel = Of<typeof personaLabel>;
 
 /** What the visitor's reading says about them, in words. */
-export const queryAIPersonaDescription = (visitor_id: string, callback?: Callback<{first_label: PersonaLabel[]}>) =>
+export const queryAIPersonaDescription = (visitor_id: Id, callback?: Callback<{first_label: PersonaLabel[]}>) =>
   post('/bank/promotion/visitor/ai_persona', {visitor_id}, record({first_label: list(personaLabel)}), callback);
 
 const dealIntentionProduct = record({
@@ -119,7 +120,7 @@ export type DealIntentionProduct = Of<typeof dealIntentionProduct>;
 export const searchDealUsersAllProduct = (
   page: number,
   count: number,
-  visitor_id: string,
+  visitor_id: Id,
   callback?: Callback<DealIntentionProduct[]>,
 ) => post(`${PATH_DETAIL}deal_intention/product_list`, {page, count, visitor_id}, list(dealIntentionProduct), callback);
 
@@ -127,7 +128,7 @@ const PATH_KYC_DIALOG = '/bank/promotion/user/visitor/kyc_dialog/';
 
 /** Questions that the visitor answered beside an article. */
 const kycDialog = record({
-  clue_id: text,
+  clue_id: id,
   dialog_title: text,
   access_time: moment,
   news_title: text,
@@ -139,7 +140,7 @@ export const queryClueList = (
   query: string,
   page: number,
   count: number,
-  visitor_id: string,
+  visitor_id: Id,
   callback?: Callback<{dialogs: KycDialog[]; show_history: string}>,
 ) =>
   post(
@@ -164,11 +165,11 @@ const dialogDetail = record({
 });
 export type KycDialogDetail = Of<typeof dialogDetail>;
 
-export const kycDialogDetail = (clue_id: string, visitor_id: string, callback?: Callback<KycDialogDetail>) =>
+export const kycDialogDetail = (clue_id: Id, visitor_id: Id, callback?: Callback<KycDialogDetail>) =>
   post(`${PATH_KYC_DIALOG}detail`, {clue_id, visitor_id}, dialogDetail, callback);
 
 export const kycDialogHistoryAnswers = (
-  visitor_id: string,
+  visitor_id: Id,
   question: string,
   callback?: Callback<{answer: string; access_time: number}[]>,
 ) =>
@@ -191,12 +192,12 @@ const lifeCurveLabel = record({
 });
 export type LifeCurveLabel = Of<typeof lifeCurveLabel>;
 
-export const queryLabels = (visitor_id: string, callback?: Callback<LifeCurveLabel[]>) =>
+export const queryLabels = (visitor_id: Id, callback?: Callback<LifeCurveLabel[]>) =>
   post(`${PATH_LABEL}query_labels`, {visitor_id}, list(lifeCurveLabel), callback);
 
 /** What one of these labels was before, `label` being what it is now. */
 export const queryIndicatorHistoryLabels = (
-  visitor_id: string,
+  visitor_id: Id,
   indicator: string,
   page: number,
   count: number,

@@ -1,3 +1,4 @@
+import type {Id} from '../ids';
 import type {Conversation} from './host.types';
 import {CONNECT_ING} from './NativeResultCodes';
 
@@ -5,8 +6,8 @@ import {CONNECT_ING} from './NativeResultCodes';
 export type KnownConversation = Conversation & {
   name?: string;
   image?: string;
-  visitor_id?: string;
-  client_id?: string;
+  visitor_id?: Id;
+  client_id?: Id;
   is_visitor?: string;
 };
 

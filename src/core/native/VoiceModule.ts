@@ -1,4 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
+import type {Id} from '../ids';
 import {askHost, tellHost} from './askHost';
 import {PLAY_FAIL, RECORD_FAIL} from './NativeResultCodes';
 
@@ -13,8 +14,8 @@ export const stopSpeech = () => tellHost('VoiceModule', 'stopSpeech');
 
 export const renameFile = (oldName: string, newName: string) => tellHost('VoiceModule', 'renameFile', oldName, newName);
 
-export const startPlay = (voiceId: string, url: string, callback: (code: number) => void) =>
-  askHost('VoiceModule', 'startPlay', [voiceId, url], [PLAY_FAIL], callback);
+export const startPlay = (voiceId: Id, url: string, callback: (code: number) => void) =>
+  askHost('VoiceModule', 'startPlay', [String(voiceId), url], [PLAY_FAIL], callback);
 
 export const stopPlay = () => tellHost('VoiceModule', 'stopPlay');
 

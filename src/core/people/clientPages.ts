@@ -1,14 +1,13 @@
 import type {IsVisitor} from '../api/clients';
+import type {MaybeId} from '../ids';
 import {type Navigate, type Navigation, openers} from '../navigation';
-
-type Id = string | number | null | undefined;
 
 /** The parameters of `ClientMainPage`. */
 export type ClientMainPageParams = {
-  client_id: Id;
+  client_id: MaybeId;
   client_name: string | undefined;
   is_visitor: IsVisitor;
-  visitor_id: string | null | undefined;
+  visitor_id: MaybeId;
   is_sent: string | undefined;
   zuhe_code: string | null | undefined;
   /** "0" when there is no picture. */
@@ -22,10 +21,10 @@ export type ClientMainPageParams = {
 /** Everything about one person. Pushed or put in place of a screen, as `navigate` would turn an open page into another's. */
 export const openClientMainPage = (
   navigate: Navigate,
-  client_id: Id,
+  client_id: MaybeId,
   client_name: string | undefined,
   is_visitor: IsVisitor,
-  visitor_id: string | null | undefined,
+  visitor_id: MaybeId,
   is_sent: string | undefined,
   zuhe_code: string | null | undefined,
   image: string | null | undefined,
@@ -49,7 +48,7 @@ export const openClientMainPage = (
 /** `known` is how the person is shown where the chat is opened: on a slow line the servers take a while to tell. */
 export const jumpChatPage = (
   navigation: Navigation | undefined,
-  client_id: Id,
-  visitor_id?: string | null,
+  client_id: MaybeId,
+  visitor_id?: MaybeId,
   {name, image}: {name?: string; image?: string} = {},
 ) => openers(navigation).push('ChatPage', {conversation: {client_id, visitor_id, name, image}});

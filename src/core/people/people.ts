@@ -7,41 +7,58 @@ import {
   MSG_MODIFY_CLIENT,
   MSG_UPDATE_TO_CLIENT,
 } from '../EventNames';
-
-type Id = string | number | null | undefined;
+import {type Id, isSameId, type MaybeId} from '../ids';
 
 /** A visitor, a client, or the client whom a visitor has become: whichever ids are known. */
-export type Person = {client_id?: Id; visitor_id?: Id; zuhe_code?: string | null; is_visitor?: string};
+export type Person = {
+  client_id?: MaybeId;
+  visitor_id?: MaybeId;
+  zuhe_code?: string | null;
+  is_visitor?: string;
+  remark_name?: string | null;
+};
 
 /** A visitor has become a client, or an older client has got a portfolio. */
-export type Upgrade = {client_id: string; visitor_id: string; zuhe_code: string};
+export type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
+
+/** The visitor who is a certain client. */
+export type LinkedVisitor = {id: Id; name?: string; remark_name?: string; image?: string};
+
+/** The manager has said which visitor a client is, or, without one, that they are none of them. */
+export type Link = {client_id: MaybeId; zuhe_code?: string | null; relevanceData?: LinkedVisitor};
 
 export type PersonChange =
   | ({type: 'upgraded'} & Upgrade)
-  | {type: 'deleted'; client_id: Id}
+  | {type: 'deleted'; client_id: MaybeId}
   /** The manager sees them under another name. */
-  | {type: 'renamed'; visitor_id?: Id; remark_name: string}
+  | {type: 'renamed'; visitor_id?: MaybeId; remark_name: string}
   /** There is a new client. If it is one of the visitors, an upgrade has told who. */
   | {type: 'added'}
-  /** Somebody was edited, or linked to a visitor. Only the servers know what follows. */
-  | {type: 'edited'};
-
-const isSame = (one: Id, other: Id) => Boolean(one) && String(one) === String(other);
+  /** Somebody was edited, or linked to a visitor. Only the servers know all that follows. */
+  | {type: 'edited'; link?: Link};
 
 /** A visitor who is a client counts as the client, who may be another visitor by now. */
 export const isSamePerson = (one: Person, other: Person) =>
-  one.client_id || other.client_id ? isSame(one.client_id, other.client_id) : isSame(one.visitor_id, other.visitor_id);
+  one.client_id || other.client_id
+    ? isSameId(one.client_id, other.client_id)
+    : isSameId(one.visitor_id, other.visitor_id);
 
 /** What a change makes of somebody on a screen: the same record where it concerns others, and null for who is gone. */
 export const afterChange = <One extends Person>(person: One, change: PersonChange): One | null => {
   switch (change.type) {
     case 'upgraded': {
-      const isMeant = isSame(person.visitor_id, change.visitor_id) || isSame(person.client_id, change.client_id);
+      const isMeant = isSameId(person.visitor_id, change.visitor_id) || isSameId(person.client_id, change.client_id);
       const {client_id, zuhe_code} = change;
       return isMeant ? {...person, client_id, zuhe_code, is_visitor: 'N'} : person;
     }
     case 'deleted':
-      return isSame(person.client_id, change.client_id) ? null : person;
+      return isSameId(person.client_id, change.client_id) ? null : person;
+    case 'renamed':
+      return isSameId(person.visitor_id, change.visitor_id) ? {...person, remark_name: change.remark_name} : person;
+    case 'edited':
+      return isSameId(person.client_id, change.link?.client_id)
+        ? {...person, visitor_id: change.link?.relevanceData?.id}
+        : person;
     default:
       return person;
   }
@@ -57,18 +74,20 @@ export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' 
 
 /** Tells of everything that happens to clients and visitors, whichever screen does it. Gives what ends it. */
 export const watchPeople = (onChange: (change: PersonChange) => void) => {
-  const edited = () => onChange({type: 'edited'});
   const subscriptions = [
     DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, (upgrade: Upgrade) =>
       onChange({type: 'upgraded', ...upgrade}),
     ),
-    DeviceEventEmitter.addListener(DELETE_CLIENT_SUCCESS, (client_id: Id) => onChange({type: 'deleted', client_id})),
-    DeviceEventEmitter.addListener(MSG_CHANGE_VISITOR_REMARKNAME, (_image: string, remark_name = '', visitor_id?: Id) =>
-      onChange({type: 'renamed', visitor_id, remark_name}),
+    DeviceEventEmitter.addListener(DELETE_CLIENT_SUCCESS, (client_id: MaybeId) =>
+      onChange({type: 'deleted', client_id}),
+    ),
+    DeviceEventEmitter.addListener(
+      MSG_CHANGE_VISITOR_REMARKNAME,
+      (_image: string, remark_name = '', visitor_id?: MaybeId) => onChange({type: 'renamed', visitor_id, remark_name}),
     ),
     DeviceEventEmitter.addListener(MSG_ADD_NEW_CLIENT, () => onChange({type: 'added'})),
-    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited),
-    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, edited),
+    DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, () => onChange({type: 'edited'})),
+    DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, (link?: Link) => onChange({type: 'edited', link})),
   ];
   return () => {
     for (const subscription of subscriptions) {

@@ -1,17 +1,18 @@
 import type {CommonListView} from '../../tessara/CommonListView';
 import type {IsVisitor} from '../api/clients';
+import {isSameId, type MaybeId} from '../ids';
 import type {Navigate} from '../navigation';
 import {openClientMainPage} from './clientPages';
-import {afterChange, type PersonChange, watchPeople} from './people';
+import {type Person, type PersonChange, watchPeople} from './people';
 
 /** Somebody in a list of what visitors did. The lists differ in what they call the visitor's fields. */
 export type VisitorLike = {
-  id?: string | null;
-  visitor_id?: string | null;
+  id?: MaybeId;
+  visitor_id?: MaybeId;
   /** Whether the visitor is a client by now. */
   client?: boolean;
   is_visitor?: IsVisitor;
-  client_id?: string | null;
+  client_id?: MaybeId;
   portfolio_code?: string | null;
   is_sent?: string;
   /** The manager's own name for them. */
@@ -47,18 +48,38 @@ export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
 
 /** What a change makes of a visitor in a list: the same record where it concerns others. */
 export const visitorAfter = <One extends VisitorLike>(visitor: One, change: PersonChange): One => {
-  const visitor_id = idOf(visitor);
-  const {client_id, portfolio_code: zuhe_code} = visitor;
-  const person = {visitor_id, client_id, zuhe_code};
-  const next = afterChange(person, change);
-  if (next === null) {
-    return {...visitor, client: false, client_id: undefined, client_name: undefined, portfolio_code: undefined};
+  const {client_id} = visitor;
+  const isOne = (id: MaybeId) => isSameId(idOf(visitor), id);
+  const asClient = ({client_id: id, zuhe_code}: Pick<Person, 'client_id' | 'zuhe_code'>) => ({
+    ...visitor,
+    client: true,
+    client_id: id,
+    portfolio_code: zuhe_code ?? undefined,
+  });
+  const asStranger = () => ({
+    ...visitor,
+    client: false,
+    client_id: undefined,
+    client_name: undefined,
+    portfolio_code: undefined,
+  });
+  switch (change.type) {
+    case 'upgraded':
+      return isOne(change.visitor_id) || isSameId(client_id, change.client_id) ? asClient(change) : visitor;
+    case 'deleted':
+      return isSameId(client_id, change.client_id) ? asStranger() : visitor;
+    case 'renamed':
+      return isOne(change.visitor_id) ? {...visitor, remark_name: change.remark_name} : visitor;
+    case 'edited': {
+      const {link} = change;
+      if (link && isOne(link.relevanceData?.id)) {
+        return asClient(link);
+      }
+      return isSameId(client_id, link?.client_id) ? asStranger() : visitor;
+    }
+    default:
+      return visitor;
   }
-  if (next !== person) {
-    return {...visitor, client: true, client_id: String(next.client_id), portfolio_code: next.zuhe_code ?? undefined};
-  }
-  const isRenamed = change.type === 'renamed' && Boolean(visitor_id) && change.visitor_id === visitor_id;
-  return isRenamed ? {...visitor, remark_name: change.remark_name} : visitor;
 };
 
 /**

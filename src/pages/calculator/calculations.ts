@@ -2,9 +2,11 @@ import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {setUserShowTogether, setUserStartDateFirstPay} from '../../core/StorageUtils';
 
+/** So many a calculation takes. */
 export const MOST_FUNDS = 4;
 
 /** "1" for on, as the server writes it. */
@@ -57,7 +59,7 @@ export const fundsOf = (content: DingtouFundSetting[]): Fund[] =>
 /** Opens the servers' page with the result of a calculation. */
 export const openResult = (
   navigate: Navigate,
-  template_id: string | undefined,
+  template_id: Id | undefined,
   show_together: string | boolean,
   funds: Fund[] = [],
   callback?: () => void,

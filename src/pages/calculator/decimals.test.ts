@@ -1,4 +1,4 @@
-import {toDecimal, toPlusTwoDecimal, typedNumber} from './decimals';
+import {toDecimal, toPlusTwoDecimal, typedDecimal} from './decimals';
 
 test.each([
   [5, '5.00', '5.00', '5.00'],
@@ -29,5 +29,5 @@ test.each([
   ['.5', 2, '0.5'],
   ['abc', 2, ''],
 ])('typing %s', (typed, integers, expected) => {
-  expect(typedNumber(typed, integers)).toBe(expected);
+  expect(typedDecimal(typed, integers)).toBe(expected);
 });

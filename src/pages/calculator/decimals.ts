@@ -25,7 +25,7 @@ export const toPlusTwoDecimal = (value: string | number | null | undefined, most
 };
 
 /** What was typed as a number with so many digits before the point, and two behind it. The next digit makes the point. */
-export const typedNumber = (typed: string, integers: number) => {
+export const typedDecimal = (typed: string, integers: number) => {
   const [whole = '', ...decimals] = typed.replace(/[^\d.]/g, '').split('.');
   const rest = whole.slice(integers) + decimals.join('');
   const point = decimals.length > 0 || rest ? '.' : '';

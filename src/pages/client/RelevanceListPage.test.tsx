@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {nameOf} from '../../core/people/nameOf';
 import {RelevanceListPage} from './RelevanceListPage';
 
 const play = playSandbox();
@@ -28,8 +29,9 @@ test('a client is moved to another visitor, and parted from them, after a questi
   const {client, visitor, customerUser} = linkedClient();
   const callback = jest.fn();
   const navigation = await open({customerUser, relevanceData: {id: visitor.id, name: visitor.name}, callback});
+  const name = nameOf({name: visitor.name, remark_name: visitor.remarkName});
   // Whoever is linked stands above the list, not in it.
-  expect(screen.getAllByText(visitor.name)).toHaveLength(1);
+  expect(screen.getAllByText(name)).toHaveLength(1);
 
   fireEvent.press(screen.getAllByLabelText('未选')[0] as never);
   fireEvent.press(screen.getByText('修改关联'));

@@ -6,13 +6,16 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
+import {nameOf} from '../../core/people/nameOf';
+import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
 import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {type LinkedVisitor, linkOf, takeOut} from './linkedVisitor';
+import {linkOf, takeOut} from './linkedVisitor';
 import {VisitorHeading, VisitorRow} from './VisitorRow';
 
 const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};
@@ -25,7 +28,8 @@ export class RelevanceListPage extends BasePage<State> {
 
   /** One that is still being created has no id. */
   private get client() {
-    return this.getParam<{id?: string | number; name?: string} | undefined>('customerUser') ?? {};
+    const client = this.getParam<{id?: Id; name?: string; portfolio_code?: string} | undefined>('customerUser');
+    return client ?? {};
   }
 
   private request: ListRequest = (page, _rows, done) =>
@@ -44,13 +48,14 @@ export class RelevanceListPage extends BasePage<State> {
   private search = () =>
     this.gotoPage('RelevanceSearchPage', {
       customerId: this.client.id,
+      portfolio_code: this.client.portfolio_code,
       relevanceData: this.state.linked && {data: this.state.linked},
       // A search that was left has no result.
       callback: (link?: object) => link && this.finish(link),
     });
 
   private select = (visitor: ClientListItem) =>
-    this.setState(({selected}) => ({selected: selected?.id === visitor.id ? undefined : visitor}));
+    this.setState(({selected}) => ({selected: isSameId(selected?.id, visitor.id) ? undefined : visitor}));
 
   private press = () => {
     const {linked, selected} = this.state;
@@ -66,17 +71,18 @@ export class RelevanceListPage extends BasePage<State> {
 
   private relevanceVisitors = () => {
     const {selected} = this.state;
-    const {id} = this.client;
+    const {id, portfolio_code} = this.client;
     if (!id) {
       this.finish(linkOf(selected));
       return;
     }
     this.showLoading(false);
-    relevanceVisitor(String(id), selected?.id, (isSucc) => {
+    relevanceVisitor(id, selected?.id, (isSucc) => {
       this.hideLoading();
       if (isSucc) {
         Toast.show(selected ? '关联成功，快去创建更多客户吧' : '操作成功，快去创建更多客户吧');
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, relevanceData: selected});
+        const link: Link = {client_id: id, zuhe_code: portfolio_code, relevanceData: selected};
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {isCurrentPage: true, ...link});
         this.finish(linkOf(selected));
       } else {
         Toast.show(selected ? '关联失败，请稍后再试' : '取消关联失败，请稍后再试');
@@ -118,7 +124,7 @@ export class RelevanceListPage extends BasePage<State> {
           ListHeaderComponent={this.renderTop()}
           renderSectionHeader={({section}) => <VisitorHeading title={section.title} />}
           renderItem={({item}) => {
-            const isSelected = item.id === this.state.selected?.id;
+            const isSelected = isSameId(item.id, this.state.selected?.id);
             return (
               <VisitorRow visitor={item} onPress={() => this.select(item)}>
                 <Image
@@ -146,7 +152,7 @@ export class RelevanceListPage extends BasePage<State> {
             <Image source={Images.client_relevance} style={styles.white} />
             <Image source={Images.client_relevanceLine} style={styles.white} />
           </View>
-          <Side name={linked ? linked.name : '待关联客户'} image={linked?.image} />
+          <Side name={linked ? nameOf(linked) : '待关联客户'} image={linked?.image} />
         </LinearGradientView>
         {hasRows ? (
           <View style={styles.search}>

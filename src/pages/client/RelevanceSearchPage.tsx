@@ -1,8 +1,10 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type ClientListItem, relevanceVisitor} from '../../core/api/clients';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
+import {type Id, isSameId} from '../../core/ids';
+import type {Link, LinkedVisitor} from '../../core/people/people';
 import {Toast} from '../../tessara/Toast';
-import {type LinkedVisitor, linkOf} from './linkedVisitor';
+import {linkOf} from './linkedVisitor';
 import {VisitorButton} from './VisitorRow';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
@@ -11,7 +13,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
   private linked = this.getParam<{data: LinkedVisitor} | undefined>('relevanceData')?.data;
 
   override renderRightBtn(visitor: ClientListItem) {
-    const isLinked = this.linked !== undefined && String(this.linked.id) === visitor.id;
+    const isLinked = isSameId(this.linked?.id, visitor.id);
     return (
       <VisitorButton text={isLinked ? '已关联' : '关联'} disabled={isLinked} onPress={() => this.askToLink(visitor)} />
     );
@@ -28,7 +30,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
   }
 
   private relevanceAction(visitor: ClientListItem) {
-    const customerId = this.getParam<string | undefined>('customerId');
+    const customerId = this.getParam<Id | undefined>('customerId');
     if (!customerId) {
       this.finish(visitor);
       return;
@@ -38,7 +40,9 @@ export class RelevanceSearchPage extends VisitorSearchPage {
       this.hideLoading();
       Toast.show(isSucc ? '关联成功，快去创建更多客户吧' : '关联失败，请稍后再试');
       if (isSucc) {
-        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, {relevanceData: visitor});
+        const zuhe_code = this.getParam<string | undefined>('portfolio_code');
+        const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
+        DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(visitor);
       }
     });

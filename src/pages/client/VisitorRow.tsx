@@ -4,6 +4,7 @@ import {Avatar} from '../../commonView/people/Avatar';
 import type {ClientListItem} from '../../core/api/clients';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {nameOf} from '../../core/people/nameOf';
 import {Text} from '../../tessara/Text';
 
 type Props = {visitor: ClientListItem; onPress?: () => void; children: ReactNode};
@@ -23,20 +24,24 @@ export const VisitorRow = ({visitor, onPress, children}: Props) =>
     </View>
   );
 
-const Visitor = ({name, image, sex}: ClientListItem) => (
-  <>
-    <Avatar image={image} name={name} />
-    <View style={styles.texts}>
-      <View style={styles.line}>
-        <Text style={styles.name} numberOfLines={1}>
-          {name}
-        </Text>
-        {sex ? <Image source={sex === 'F' ? Images.client_woman : Images.client_man} style={styles.sex} /> : null}
+const Visitor = (visitor: ClientListItem) => {
+  const {image, sex} = visitor;
+  const name = nameOf(visitor);
+  return (
+    <>
+      <Avatar image={image} name={name} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={styles.name} numberOfLines={1}>
+            {name}
+          </Text>
+          {sex ? <Image source={sex === 'F' ? Images.client_woman : Images.client_man} style={styles.sex} /> : null}
+        </View>
+        <Text style={styles.note}>暂无详细信息</Text>
       </View>
-      <Text style={styles.note}>暂无详细信息</Text>
-    </View>
-  </>
-);
+    </>
+  );
+};
 
 type ButtonProps = {text: string; disabled?: boolean; onPress: () => void};
 

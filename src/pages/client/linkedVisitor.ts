@@ -1,18 +1,18 @@
 import type {ClientListItem, ClientListSection} from '../../core/api/clients';
-
-/** The visitor who is a certain client. */
-export type LinkedVisitor = {id: string; name?: string; image?: string};
+import {type Id, isSameId} from '../../core/ids';
+import {nameOf} from '../../core/people/nameOf';
+import type {LinkedVisitor} from '../../core/people/people';
 
 /** What the screen that asked for a visitor learns: nothing in it when the two were parted. */
 export const linkOf = (visitor?: LinkedVisitor) =>
-  visitor ? {related_visitor_id: visitor.id, visitor_name: visitor.name, visitor_image: visitor.image} : {};
+  visitor ? {related_visitor_id: visitor.id, visitor_name: nameOf(visitor), visitor_image: visitor.image} : {};
 
 /** Takes the linked visitor out of the rows to choose from, and gives them as the server knows them now. */
-export const takeOut = (sections: ClientListSection[], id?: string) => {
+export const takeOut = (sections: ClientListSection[], id?: Id) => {
   let found: ClientListItem | undefined;
   const others = sections.flatMap((section) => {
     const data = section.data.filter((visitor) => {
-      const isFound = visitor.id === String(id);
+      const isFound = isSameId(visitor.id, id);
       found = isFound ? visitor : found;
       return !isFound;
     });

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import type {Visitor} from '../../../sandbox/world/clients';
 import {type PersonChange, watchPeople} from '../../core/people/people';
 import {VisitorListPage} from './VisitorListPage';
 
@@ -8,22 +9,26 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1500));
 
-test('lists that show a visitor hear that they have become a client', async () => {
+test('a visitor becomes a client under the name that the manager gave them, and all lists hear of it', async () => {
   const changes: PersonChange[] = [];
   const stop = watchPeople((change) => changes.push(change));
+  const [manager] = play.world().managers;
+  manager.visitors = [{...manager.visitors[0], id: 'V1', name: '山高水长', remarkName: '王芳'} as Visitor];
   render(<VisitorListPage navigation={playNavigation().navigation} />);
   await pass();
+  expect(screen.getByText('王芳(山高水长)')).toBeOnTheScreen();
   fireEvent.press(screen.getAllByText('升级为客户')[0] as never);
   await pass();
-  const [client] = play.world().managers[0].clients;
+  const [client] = manager.clients;
   expect(changes).toEqual([
     {
       type: 'upgraded',
       client_id: client?.id,
-      visitor_id: client?.record.related_visitor_id,
+      visitor_id: 'V1',
       zuhe_code: client?.portfolio.code,
     },
     {type: 'added'},
   ]);
+  expect(client?.record.client_name).toBe('王芳');
   stop();
 });

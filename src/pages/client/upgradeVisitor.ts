@@ -5,10 +5,13 @@ import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
 import {openers} from '../../core/navigation';
 import {openClientMainPage} from '../../core/people/clientPages';
 import {tellNewClient} from '../../core/people/people';
+import {shortNameOf} from '../../core/people/visitors';
 import {Toast} from '../../tessara/Toast';
 
 /** Makes a visitor a client, whose page takes the place of the screen where that was done and of the visitors beneath. */
-export const upgradeVisitor = (page: BasePage, {id, name, image}: ClientListItem) => {
+export const upgradeVisitor = (page: BasePage, visitor: ClientListItem) => {
+  const {id, image} = visitor;
+  const name = shortNameOf(visitor) ?? '';
   page.showLoading(false);
   visitorUpdateToClient(name, id, (isSucc, client) => {
     page.hideLoading();

@@ -4,6 +4,7 @@ import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -17,8 +18,8 @@ import {PaperStrip, QuestionBar, QuestionView} from './QuestionView';
 
 /** The parameter `param`, which the start page hands over. */
 export type BankExamInfoParam = {
-  exam_id: string;
-  paper_id: string;
+  exam_id: Id;
+  paper_id: Id;
   title: string;
   questionsList: FormalQuestion[];
   /** The question to begin with, from 0. */

@@ -7,6 +7,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {CommonListView} from '../../tessara/CommonListView';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
@@ -36,14 +37,16 @@ export class ExamPaperListPage extends BasePage<State> {
   override pageTitle = this.getParam('title', '');
   override state: State = {hasFailed: false};
 
-  private subjectId = this.getParam<number>('subjectId');
+  private subjectId = this.getParam<Id | undefined>('subjectId');
   private bank = this.getParam<QuestionBank>('type');
 
   /** Known before the list is loaded anew, which may take long or fail: a paper handed in must not be opened as one to answer. */
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(SHIJUAN_STATE_CHANGE, (id: number, state: PaperRow['state']) =>
-      this.setState(({papers}) => ({papers: papers?.map((paper) => (paper.id === id ? {...paper, state} : paper))})),
+    this.listen(SHIJUAN_STATE_CHANGE, (id: Id, state: PaperRow['state']) =>
+      this.setState(({papers}) => ({
+        papers: papers?.map((paper) => (isSameId(paper.id, id) ? {...paper, state} : paper)),
+      })),
     );
   }
 

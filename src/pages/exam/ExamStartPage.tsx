@@ -3,6 +3,7 @@ import {getExamPaperQuestionList, type PracticePaper, querySimulationExam} from 
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
@@ -11,7 +12,7 @@ type State = {
   paper?: PracticePaper;
   hasFailed: boolean;
   // Of a mock exam, the server tells these with the paper.
-  exam_paper_id?: number;
+  exam_paper_id?: Id;
   type: ExamState;
   eType?: string;
 };
@@ -48,14 +49,14 @@ export class ExamStartPage extends BasePage<State> {
     if (this.isMockExam) {
       askFirst(
         this,
-        () => querySimulationExam(Number(subject_id), GlobalData.userInfo.userId),
+        () => querySimulationExam(subject_id ?? '', GlobalData.userInfo.userId),
         (paper) =>
           this.take(paper, {exam_paper_id: paper.exam_paper_id, type: paper.state as ExamState, eType: paper.type}),
       );
     } else {
       askFirst(
         this,
-        () => getExamPaperQuestionList(Number(exam_paper_id)),
+        () => getExamPaperQuestionList(exam_paper_id ?? ''),
         (paper) => this.take(paper),
       );
     }

@@ -1,4 +1,5 @@
 import {type FormalQuestion, submitAnswer} from '../../core/api/formalExams';
+import type {Id} from '../../core/ids';
 
 /** In whatever order the options were ticked. */
 const isSame = (one: readonly string[], other: readonly string[]) =>
@@ -12,7 +13,7 @@ export class FormalPaper {
 
   /** Works on a copy. `index` counts from 0. */
   constructor(
-    readonly id: string,
+    readonly id: Id,
     questions: readonly FormalQuestion[],
     public index = 0,
   ) {
@@ -52,7 +53,7 @@ export class FormalPaper {
   async save() {
     const {question, answer, index} = this;
     this.held[index] = undefined;
-    const outcome = await submitAnswer(this.id, question?.question_id ?? 0, answer, index + 1);
+    const outcome = await submitAnswer(this.id, question?.question_id ?? '', answer, index + 1);
     if (outcome.isSucc) {
       this.held[index] = answer;
     }

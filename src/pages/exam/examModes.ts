@@ -1,4 +1,5 @@
 import type {PracticeAnswer} from '../../core/api/exams';
+import type {Id} from '../../core/ids';
 
 // What the answering page is opened for. The first three name the bank from which the paper comes.
 export const MODEL_ZHENTI = 'model_zhenti';
@@ -29,12 +30,12 @@ export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
 
 /** The parameter `param` of the answering page. Places count from 1. */
 export type ExamInfoParam = {
-  subject_id: number;
-  exam_paper_id?: number;
+  subject_id: Id;
+  exam_paper_id?: Id;
   title?: string;
   /** The paper's questions with what was answered. The page works on a copy. */
   questionsList?: PracticeAnswer[];
-  question_id?: number;
+  question_id?: Id;
   index?: number;
   allIndex?: number;
   /** The time used so far. */

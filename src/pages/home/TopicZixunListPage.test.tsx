@@ -1,20 +1,21 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {ZixunListQuery} from '../../core/api/news';
+import type {Id} from '../../core/ids';
 import {TopicZixunListPage} from './TopicZixunListPage';
 
 const play = playSandbox();
 
 const asked: string[] = [];
 /** The topics whose answers take a second. */
-let slow: string[] = [];
+let slow: Id[] = [];
 
 beforeEach(() => {
   asked.length = 0;
   slow = [];
   const {fetch} = play;
   play.fetch = async (request: Request) => {
-    const query = (await request.clone().json()) as ZixunListQuery & {subject_id?: string};
+    const query = (await request.clone().json()) as ZixunListQuery & {subject_id?: Id};
     if (request.url.endsWith('/query_news_list')) {
       asked.push(`${query.flag ? 'hottest' : 'newest'} ${query.topic_id} page ${query.page}`);
     }

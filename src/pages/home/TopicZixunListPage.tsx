@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import {querySubject, type ZixunTopicDetail} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
@@ -36,7 +37,7 @@ const NO_TOPIC: ZixunTopicDetail = {title: '', total: 0, recommend_num: 0, today
 export class TopicZixunListPage extends BasePage {
   override pageTitle = '话题详情';
 
-  private subject_id?: string = this.getParam('subject_id');
+  private subject_id?: Id = this.getParam('subject_id');
   private item = NO_TOPIC;
   private index = 0;
   private refreshing = false;
@@ -68,7 +69,7 @@ export class TopicZixunListPage extends BasePage {
 
   /** The navigator hands an open screen another topic rather than opening a second one. */
   override componentDidUpdate() {
-    const id: string | undefined = this.getParam('subject_id');
+    const id: Id | undefined = this.getParam('subject_id');
     if (!id || id === this.subject_id) {
       return;
     }
@@ -83,7 +84,7 @@ export class TopicZixunListPage extends BasePage {
     this.initData(id);
   }
 
-  private initData(id?: string) {
+  private initData(id?: Id) {
     if (id) {
       querySubject(id, (isSucc, data) => {
         if (isSucc && data?.title && !this.isUnmount && id === this.subject_id) {
@@ -221,7 +222,7 @@ export class TopicZixunListPage extends BasePage {
     );
   }
 
-  private renderLists(subjectId: string) {
+  private renderLists(subjectId: Id) {
     return (
       <ViewPager
         ref={(pager) => {

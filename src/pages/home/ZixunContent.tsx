@@ -2,6 +2,7 @@ import {Component, createRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem} from '../../core/api/news';
 import {postEvent, postNewsEvent} from '../../core/api/statistics';
+import type {Id} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {type Navigate, type Navigation, openers} from '../../core/navigation';
 import {pickFirstKyc} from '../../core/openZixunPage';
@@ -21,7 +22,7 @@ const SOURCE_LENGTH = 9;
 const FEATURED = '精选';
 
 type Props = {
-  subject_id: string;
+  subject_id: Id;
   /** The hottest of the topic rather than the newest. */
   ishot: boolean;
   /** Whether it scrolls by itself, or stands at its full height in a page that does. */
@@ -80,7 +81,7 @@ export class ZixunContent extends Component<Props> {
     this.isUnmount = true;
   }
 
-  updateSubjectId(id: string) {
+  updateSubjectId(id: Id) {
     this.subjectId = id;
   }
 

@@ -3,6 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type KycDialogDetail, kycDialogHistoryAnswers} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -22,7 +23,7 @@ const AnswerRow = ({label, answer, access_time}: Answer & {label: string}) => (
   </View>
 );
 
-type Props = {visitorId: string; data: KycDialogDetail['questions'][number]};
+type Props = {visitorId: Id; data: KycDialogDetail['questions'][number]};
 
 /** The latest answer to a question, and on request those before. */
 export const KYCAnswerView = ({visitorId, data}: Props) => {

@@ -8,6 +8,7 @@ import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {openVisitor, watchVisitors} from '../../core/people/visitors';
 import {ID_KEHUDIANJI, ID_TOUXIANG, PAGE_VENTARO_YXZS, PAGE_VENTARO_YXZS_XIANSUOGUIJI} from '../../core/StatIds';
 import {contentOf} from '../../core/texts/contentOf';
@@ -22,7 +23,7 @@ const whatHappened = ({time, action, duration}: ClueTrailStep) => {
 
 /** Another clue begins anew. */
 export const MarketingClueDetailsPage = (props: PageProps) => {
-  const {item} = (props.route?.params ?? {}) as {item?: {clue_id?: string}};
+  const {item} = (props.route?.params ?? {}) as {item?: {clue_id?: Id}};
   return <Trail key={item?.clue_id} {...props} />;
 };
 
@@ -42,7 +43,7 @@ class Trail extends BasePage {
   }
 
   private request: ListRequest = (_page, _rows, done) => {
-    const {clue_id} = this.getParam<{clue_id?: string} | undefined>('item') ?? {};
+    const {clue_id} = this.getParam<{clue_id?: Id} | undefined>('item') ?? {};
     if (clue_id) {
       marketingShareLink(clue_id, done);
     } else {

@@ -5,6 +5,7 @@ import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/per
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {shortName} from '../../core/texts/shortName';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {onePx} from '../../tessara/ScreenMetrics';
@@ -39,8 +40,8 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
   }
 
   private request() {
-    const plan_id = this.getParam<number | undefined>('plan_id');
-    const dept_id = this.getParam<number | undefined>('dept_id');
+    const plan_id = this.getParam<Id | undefined>('plan_id');
+    const dept_id = this.getParam<Id | undefined>('dept_id');
     if (plan_id === undefined || dept_id === undefined) {
       return;
     }

@@ -15,6 +15,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/texts/dates';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {adjustScale} from '../../tessara/ScreenMetrics';
@@ -39,10 +40,10 @@ export class YejiDetaiPage extends BasePage<State> {
   override state: State = {date: this.getParam('date', '2020-01-01'), hasFailed: false, reportDates: []};
 
   private isHistory = this.getParam('isHistory', false);
-  private plan_id = this.getParam('plan_id', 0);
-  private staff_id = this.getParam('staff_id', 0);
+  private plan_id = this.getParam<Id>('plan_id', 0);
+  private staff_id = this.getParam<Id>('staff_id', 0);
   /** A team's, rather than one person's. */
-  private isTeam = this.isHistory ? this.getParam('type') === 'T' : this.staff_id === 0;
+  private isTeam = this.isHistory ? this.getParam('type') === 'T' : isSameId(this.staff_id, 0);
   private calendar = createRef<TimeViewDialog>();
   private reason = createRef<ReasonBottomDialog>();
 
@@ -56,7 +57,7 @@ export class YejiDetaiPage extends BasePage<State> {
       this.showDate(this.state.date);
       return;
     }
-    const report_id = this.getParam<string | number | undefined>('report_id');
+    const report_id = this.getParam<Id | undefined>('report_id');
     if (report_id !== undefined) {
       askFirst(
         this,
@@ -69,7 +70,7 @@ export class YejiDetaiPage extends BasePage<State> {
   /** The day changes together with its figures: those of another day never stand under it. */
   private showDate(date: string) {
     const {staff_id, plan_id} = this;
-    const ask = () => queryYejihuibaoReportDetail(staff_id, this.getParam('dept_id', 0), date, plan_id);
+    const ask = () => queryYejihuibaoReportDetail(staff_id, this.getParam<Id>('dept_id', 0), date, plan_id);
     const show = ({previous_date, next_date, detail}: TeamReportDetail) =>
       this.setState({date, previous_date, next_date, detail});
     if (this.state.detail) {

@@ -4,13 +4,14 @@ import {queryYejihuibaoState, type ReportTask} from '../../core/api/performance'
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
 /** What the message says. One about a review names it; any other is about a report, which it may fail to name. */
 type Reminder = Partial<Pick<ReportTask, 'name' | 'date' | 'staff_id' | 'dept_id' | 'plan_id'>> & {
   content?: string;
-  review_id?: number | string | null;
+  review_id?: Id | null;
 };
 
 type State = {buttonText: string; isDone: boolean};
@@ -52,7 +53,7 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
     if (this.isReview) {
       this.pushPage('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id}});
     } else if (report) {
-      this.pushPage(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
+      this.pushPage(isSameId(report.staff_id, 0) ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
         data: report,
         callback: () => this.setState({isDone: true}),
       });

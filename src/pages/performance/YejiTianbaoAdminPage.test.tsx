@@ -72,7 +72,7 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   await press(screen.getByText(/^新增客户/));
   await press(screen.getByLabelText('陈景行未报送'));
   await press(screen.getByText('业绩代录'));
-  answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5 * entry.index_id})));
+  answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5 * Number(entry.index_id)})));
   expect(screen.getByLabelText('修改新增客户')).toHaveTextContent('25');
   expect(screen.getByLabelText('修改客户面访')).toHaveTextContent('10');
 

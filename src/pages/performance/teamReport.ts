@@ -1,4 +1,5 @@
 import type {MemberEntry, ReportIndicator} from '../../core/api/performance';
+import {type Id, isSameId} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {typedNumber} from './numberInput';
 import type {ReasonResult} from './RemarkReasonPage';
@@ -10,7 +11,7 @@ type Member = Pick<MemberEntry, 'dept_id' | 'staff_id'>;
 export const memberValue = ({value, replace_value}: MemberEntry) => replace_value ?? value ?? null;
 
 const rowOf = ({data}: ReportIndicator, {dept_id, staff_id}: Member) =>
-  data?.find((row) => row.dept_id === dept_id && row.staff_id === staff_id);
+  data?.find((row) => isSameId(row.dept_id, dept_id) && isSameId(row.staff_id, staff_id));
 
 const sumOf = (rows: MemberEntry[]) => rows.reduce((sum, row) => sum + (memberValue(row) ?? 0), 0);
 
@@ -45,7 +46,7 @@ export const entriesFor = (report: ReportIndicator[], member: Member): ReportInd
 export const enterForMember = (report: ReportIndicator[], member: Member, entries: ReportIndicator[]) =>
   report.map((indicator) => {
     const row = rowOf(indicator, member);
-    const entry = entries.find(({index_id}) => index_id === indicator.index_id);
+    const entry = entries.find(({index_id}) => isSameId(index_id, indicator.index_id));
     if (!row || !entry) {
       return indicator;
     }
@@ -59,16 +60,16 @@ export const enterForMember = (report: ReportIndicator[], member: Member, entrie
 export const noteReason = (
   report: ReportIndicator[],
   member: Member,
-  index_id: number,
+  index_id: Id,
   {reason, forAll}: ReasonResult,
 ): ReportIndicator[] =>
   report.map((indicator) => {
     const row = rowOf(indicator, member);
-    return row && (indicator.index_id === index_id || (forAll && memberValue(row) === null))
+    return row && (isSameId(indicator.index_id, index_id) || (forAll && memberValue(row) === null))
       ? changeRow(indicator, row, {replace_value: null, reason})
       : indicator;
   });
 
 /** From here on the team's value stays as it was typed. */
-export const typeTeamValue = (report: ReportIndicator[], index_id: number, value: number) =>
-  report.map((indicator) => (indicator.index_id === index_id ? {...indicator, value, edit: true} : indicator));
+export const typeTeamValue = (report: ReportIndicator[], index_id: Id, value: number) =>
+  report.map((indicator) => (isSameId(indicator.index_id, index_id) ? {...indicator, value, edit: true} : indicator));

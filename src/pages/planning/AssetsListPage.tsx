@@ -1,8 +1,9 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteModel, getModelList, type SavedModel} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {parseDate} from '../../core/texts/dates';
 import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
@@ -11,15 +12,16 @@ import {Text} from '../../tessara/Text';
 /** The diagnoses that the user has saved. The one that is chosen goes back to the form, as does word of those deleted. */
 export class AssetsListPage extends EditableListPage<SavedModel> {
   override pageTitle = '财务诊断模版';
+  protected override managesFromTop = true;
   protected words = {deleted: '已删除模版', failed: '删除模版失败', all: '全选', delete: '刪除'};
 
   protected request: ListRequest = (_page, _rows, done) => getModelList(done);
 
   protected idOf({model_id}: SavedModel) {
-    return String(model_id);
+    return model_id;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
     deleteModel(ids, (isSucc: boolean) => {
       const onDelete = this.getParam<unknown>('onDelete');
       if (isSucc && typeof onDelete === 'function') {
@@ -34,27 +36,12 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
     this.closePage();
   }
 
-  protected override changed() {
-    this.forceUpdate();
-  }
-
   protected override listSettings(): Partial<CommonListViewProps<SavedModel>> {
     return {initRefresh: true, emptyMsg: '暂无模版'};
   }
 
   override renderRightView() {
-    const {isSetting} = this.state;
-    const isEmpty = !this.hasData();
-    return (
-      <TouchableOpacity
-        style={[styles.manage, isEmpty && styles.pale]}
-        disabled={isEmpty}
-        accessibilityRole="button"
-        onPress={() => this.doOrCancelSet(!isSetting)}
-      >
-        <Text style={styles.manageText}>{isSetting ? '取消' : '管理'}</Text>
-      </TouchableOpacity>
-    );
+    return this.renderManageButton('取消');
   }
 
   protected renderRow({template_name, time}: SavedModel) {
@@ -71,9 +58,6 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
 }
 
 const styles = StyleSheet.create({
-  manage: {height: 44, justifyContent: 'center'},
-  pale: {opacity: 0.5},
-  manageText: {fontSize: 16, color: Colors.blue_3377FF},
   row: {height: 55, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {flex: 1, fontSize: 15, color: Colors.black_262626},
   time: {fontSize: 12, color: Colors.gray_9FA9BA},

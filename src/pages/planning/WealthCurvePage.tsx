@@ -2,6 +2,7 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import {newPlanningClient, type PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
@@ -26,8 +27,6 @@ import {
   withTotals,
 } from './records/wealthInfo';
 
-type TemplateId = NonNullable<LifeCurveModel['template_id']>;
-
 const ASSETS = 0;
 const PURCHASES = 3;
 
@@ -49,7 +48,7 @@ export class WealthCurvePage extends PlanningInputViews {
     save: 'Y',
   };
   /** The saved model that the figures come from. */
-  private template_id: TemplateId | null = null;
+  private template_id: Id | null = null;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -129,16 +128,16 @@ export class WealthCurvePage extends PlanningInputViews {
     this.postEvent(ID_MOBAN);
     this.push('AssetsListPage', {
       callback: this.load,
-      onDelete: (ids: string[]) => {
+      onDelete: (ids: Id[]) => {
         // What was entered stays, and is saved as a new one.
-        if (ids.includes(String(this.template_id))) {
+        if (ids.some((id) => isSameId(id, this.template_id))) {
           this.template_id = null;
         }
       },
     });
   };
 
-  private load = (id: TemplateId) => {
+  private load = (id: Id) => {
     this.showLoading(false);
     loadModelInfo(id, (isSucc, model) => {
       this.hideLoading();
@@ -179,7 +178,7 @@ export class WealthCurvePage extends PlanningInputViews {
       this.openResult(info, null);
       return;
     }
-    const open = (isSucc: boolean, answer: unknown, id: TemplateId | null) => {
+    const open = (isSucc: boolean, answer: unknown, id: Id | null) => {
       this.hideLoading();
       if (this.isUnmount) {
         return;
@@ -195,11 +194,11 @@ export class WealthCurvePage extends PlanningInputViews {
     if (template_id) {
       updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer) => open(isSucc, answer, template_id));
     } else {
-      saveClientBasicData(model, (isSucc, id) => open(isSucc, id, Number(id)));
+      saveClientBasicData(model, (isSucc, id) => open(isSucc, id, id));
     }
   }
 
-  private openResult(info: WealthInfo, template_id: TemplateId | null) {
+  private openResult(info: WealthInfo, template_id: Id | null) {
     this.push('AssetsUserNamePage', {
       wealthInfo: deepCopy(info),
       template_id,

@@ -67,10 +67,6 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
 
   protected open() {}
 
-  protected override changed() {
-    this.forceUpdate();
-  }
-
   protected override listSettings(): Partial<CommonListViewProps<ChicangItem>> {
     return {
       initRefresh: this.report.reportId !== '',

@@ -5,6 +5,7 @@ import {textOf} from '../../commonView/BrowserPage/pageTrust';
 import {editCopyAnalysisReport} from '../../core/api/reports';
 import {askCovered} from '../../core/asking/askCovered';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../core/EventNames';
+import type {Id} from '../../core/ids';
 import {
   isFileName,
   reportFileExist,
@@ -134,7 +135,7 @@ export class ChiCangReportDetailPage extends BrowserPage {
     );
   }
 
-  private editMemo(report_id: string, report_name: string) {
+  private editMemo(report_id: Id, report_name: string) {
     const {type, isZCJY} = this.kind;
     const [memoPage, eventId] =
       type === 'balance' ? ['ZPHXJNotesPage', ID_ZAIPINGHENG] : ['CustomerNotesPage', ID_JIANYISHU];

@@ -6,6 +6,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import {Toast} from '../../tessara/Toast';
 import {AssetClientForm} from './clientForm/AssetClientForm';
 import {FormSection} from './clientForm/formRows';
@@ -22,7 +23,7 @@ export class EditClientPage extends AssetClientForm<State> {
     hasFailed: false,
   };
 
-  private clientId = this.getParam<string | number | undefined>('clientId');
+  private clientId = this.getParam<Id | undefined>('clientId');
 
   protected override load() {
     super.load();

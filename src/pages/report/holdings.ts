@@ -14,6 +14,7 @@ import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventNames';
+import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 
@@ -79,7 +80,7 @@ export const holds = (funds: readonly ChicangItem[], code: string) =>
 
 /** What is saved together with every list, as the screens hand it to each other. */
 export type ReportHead = {
-  reportId: string;
+  reportId: Id;
   reportName: string;
   /** 1 to 5; null while none is chosen. */
   riskLevelValue: number | null;
@@ -105,7 +106,7 @@ export type ReportContent = ReportHead & {
   origin: ChicangItem[];
 };
 
-export const loadReport = async (kind: ReportKind, reportId: string): Answer<ReportContent> => {
+export const loadReport = async (kind: ReportKind, reportId: Id): Answer<ReportContent> => {
   const contentOf = (reportName: string, level: unknown, funds: ChicangItem[] = [], origin: ChicangItem[] = []) => ({
     reportId,
     reportName,
@@ -132,7 +133,7 @@ export const loadReport = async (kind: ReportKind, reportId: string): Answer<Rep
 };
 
 /** What the events of `inputWays` say. */
-export type HoldingsSaved = {reportId: string; choosedData: ChicangItem[]};
+export type HoldingsSaved = {reportId: Id; choosedData: ChicangItem[]};
 
 const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
   const {reportId, reportName, riskLevelValue} = head;

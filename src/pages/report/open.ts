@@ -1,6 +1,7 @@
 import type {ReportRecord} from '../../core/api/reports';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {modifyLocalFirstOpenTag} from '../../core/session';
 import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
@@ -12,7 +13,7 @@ import {type KindInfo, kindOf} from './reportKinds';
  */
 export const openChiCangReportDetailPage = (
   navigate: Navigate,
-  reportId: string,
+  reportId: Id,
   reportName: string,
   type?: string,
   first_report = 'N',
@@ -42,7 +43,7 @@ export const openChiCangReportDetailPage = (
 /** The same for every caller: the first report that is ever shown on a phone explains itself. */
 export const jumpFirstReport = (
   navigate: Navigate,
-  reportId: string,
+  reportId: Id,
   reportName: string,
   type?: string,
   isZCJY?: number,
@@ -53,7 +54,7 @@ export const jumpFirstReport = (
 };
 
 /** `isNeedList` is false for a report that was made just now: there is nothing to load. */
-export const openEditor = (navigate: Navigate, {editor}: KindInfo, reportId: string, name: string, isNeedList = true) =>
+export const openEditor = (navigate: Navigate, {editor}: KindInfo, reportId: Id, name: string, isNeedList = true) =>
   navigate(editor, {reportId, name, isNeedList});
 
 /** Opens what a list shows: the report, or its editor while it isn't written. */

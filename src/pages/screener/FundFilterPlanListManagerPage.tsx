@@ -1,6 +1,7 @@
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
+import type {Id} from '../../core/ids';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {PlanListItem} from './FundFilterPlanListPage';
 
@@ -17,7 +18,7 @@ export class FundFilterPlanListManagerPage extends EditableListPage<FundSearchPl
     return plan_id;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     deleteFunds(ids, (isSucc: boolean, message: string) => answer(isSucc, message));
   }
 
@@ -26,10 +27,6 @@ export class FundFilterPlanListManagerPage extends EditableListPage<FundSearchPl
   /** The new one can be saved. */
   protected override deleted() {
     this.closePage();
-  }
-
-  protected override changed() {
-    this.forceUpdate();
   }
 
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {

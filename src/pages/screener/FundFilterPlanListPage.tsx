@@ -1,9 +1,10 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {type Id, isSameId} from '../../core/ids';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {Text} from '../../tessara/Text';
@@ -13,6 +14,7 @@ import type {FiltrateResult} from './plans/plans';
 /** The user's plans: each can be looked at, changed or deleted. */
 export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   protected words = {deleted: '已删除方案', all: '全选'};
+  protected override emptyOpacity = 0.3;
   private hasLoaded = false;
 
   override onResume() {
@@ -29,7 +31,7 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
     return plan_id;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     deleteFunds(ids, (isSucc: boolean, message: string) => answer(isSucc, message));
   }
 
@@ -38,17 +40,13 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
     this.push('FundFiltrateDetailPage', {planId: plan_id, planName: plan_name, filtrateType: type});
   }
 
-  protected override changed() {
-    this.forceUpdate();
-  }
-
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {
     return {pageStart: 1, pageSize: 100, enablePullTofresh: !this.state.isSetting, emptyMsg: '暂无筛选方案'};
   }
 
   /** The opener goes on with the plan that it had, if that is still there. */
-  private handBack(planList: FundSearchPlan[], planId = this.getParam<string | undefined>('planId')) {
-    const index = planList.findIndex((plan) => plan.plan_id === planId);
+  private handBack(planList: FundSearchPlan[], planId = this.getParam<Id | undefined>('planId')) {
+    const index = planList.findIndex((plan) => isSameId(plan.plan_id, planId));
     this.callback({planList, index: index < 0 ? null : index});
     this.closePage();
   }
@@ -74,23 +72,12 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
 
   override renderPageTitle() {
     const {isSetting} = this.state;
-    const isEmpty = !this.hasData();
     return (
       <Header
         title={isSetting ? '管理' : '我的方案'}
         canGoBack={!isSetting}
         onLeftViewPress={() => this.leave()}
-        rightView={
-          <TouchableOpacity
-            style={[styles.manage, isEmpty && styles.pale]}
-            disabled={isEmpty}
-            accessibilityRole="button"
-            accessibilityLabel={isSetting ? '完成' : '管理'}
-            onPress={() => this.doOrCancelSet(!isSetting)}
-          >
-            {isSetting ? <Text style={styles.done}>完成</Text> : <Image source={Images.icon_guanli} />}
-          </TouchableOpacity>
-        }
+        rightView={this.renderManageButton('完成', Images.icon_guanli)}
       />
     );
   }
@@ -122,9 +109,6 @@ export const PlanListItem = ({plan: {plan_name, type}, isEditable}: {plan: FundS
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  manage: {height: 44, justifyContent: 'center'},
-  pale: {opacity: 0.3},
-  done: {fontSize: 16, color: Colors.blue_1379FF},
   create: {margin: 16},
   row: {height: 56, flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {flex: 1, fontSize: 15, color: Colors.black_262626},

@@ -22,14 +22,12 @@ import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
+import {MOST_FUNDS} from '../calculations';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
 import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
 import {askFundDates, NO_LIMITS, within} from './fundDates';
 
 const ALL_CYCLES: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
-
-/** So many funds a calculation takes. */
-const MOST_FUNDS = 4;
 
 type Method = DingtouFundSetting['method'];
 type RateType = DingtouFundSetting['rateType'];

@@ -6,7 +6,7 @@ import {Images} from '../../../core/Images';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
-import {toDecimal, toPlusTwoDecimal, typedNumber} from '../decimals';
+import {toDecimal, toPlusTwoDecimal, typedDecimal} from '../decimals';
 
 /** The longest amount is 9999999.99. */
 const AMOUNT_DIGITS = 7;
@@ -26,7 +26,7 @@ export const AmountBlock = ({value, isLocked = false, onChange, children}: Field
       keyboardType="decimal-pad"
       editable={!isLocked}
       value={value}
-      onChangeText={(text) => onChange(typedNumber(text, AMOUNT_DIGITS))}
+      onChangeText={(text) => onChange(typedDecimal(text, AMOUNT_DIGITS))}
       onBlur={() => onChange(finishAmount(value))}
     />
     {children}
@@ -55,7 +55,7 @@ type NumberProps = FieldProps & {
   children?: ReactNode;
 };
 
-const typedFee = (text: string) => typedNumber(text, FEE_DIGITS);
+const typedFee = (text: string) => typedDecimal(text, FEE_DIGITS);
 
 /** A number in a row: a fee in percent, unless the owner says how another is typed and finished. */
 export const FeeRow = ({

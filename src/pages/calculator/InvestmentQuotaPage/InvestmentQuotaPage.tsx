@@ -18,7 +18,7 @@ import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {toDecimal, typedNumber} from '../decimals';
+import {toDecimal, typedDecimal} from '../decimals';
 import {ChoiceRow, FeeRow, formStyles} from '../InvestmentCyclePage/formViews';
 import {BottomSelectSheet} from './BottomSelectSheet';
 import {DtStepBar} from './DtStepBar';
@@ -162,7 +162,7 @@ export class InvestmentQuotaPage extends BasePage<State> {
             placeholder="0.00"
             value={quotaValue}
             most={9}
-            type={(text) => typedNumber(text, 9)}
+            type={(text) => typedDecimal(text, 9)}
             finish={(text) => toDecimal(text, 9)}
             onChange={(text) => this.change({quotaValue: text})}
           />

@@ -1,8 +1,9 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {Header} from '../../../tessara/Header';
@@ -25,7 +26,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
     return templateId;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
     const joined = ids.join();
     deleteTemplate(joined, (isSucc: boolean) => {
       if (isSucc) {
@@ -37,10 +38,6 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
 
   protected open(data: DingtouTemplate) {
     this.push('MoBanDetailsPage', {data});
-  }
-
-  protected override changed() {
-    this.forceUpdate();
   }
 
   protected override listSettings(): Partial<CommonListViewProps<DingtouTemplate>> {
@@ -57,23 +54,12 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
 
   override renderPageTitle() {
     const {isSetting} = this.state;
-    const isEmpty = !this.hasData();
     return (
       <Header
         title={isSetting ? '管理我的模版' : '我的模版'}
         canGoBack
         onLeftViewPress={() => this.closePage()}
-        rightView={
-          <TouchableOpacity
-            style={[styles.setting, isEmpty && styles.pale]}
-            disabled={isEmpty}
-            accessibilityRole="button"
-            accessibilityLabel={isSetting ? '取消' : '管理'}
-            onPress={() => this.doOrCancelSet(!isSetting)}
-          >
-            {isSetting ? <Text style={styles.cancel}>取消</Text> : <Image source={Images.shezhi} />}
-          </TouchableOpacity>
-        }
+        rightView={this.renderManageButton('取消', Images.shezhi)}
       />
     );
   }
@@ -92,9 +78,6 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
 }
 
 const styles = StyleSheet.create({
-  setting: {height: 44, justifyContent: 'center'},
-  pale: {opacity: 0.5},
-  cancel: {fontSize: 16, color: Colors.blue_1379FF},
   row: {height: 48, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 8},
   name: {flex: 1, fontSize: 15, color: Colors.black_262626},
   time: {fontSize: 12, color: Colors.gray_9FA9BA},

@@ -4,6 +4,7 @@ import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPor
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionCard} from './DealIntentionCard';
@@ -11,7 +12,7 @@ import {DealIntentionCard} from './DealIntentionCard';
 const CLOUD_WIDTH = windowWidth - 44;
 
 type Props = {
-  visitorId?: string;
+  visitorId?: Id;
   clickZoom: () => void;
   onContentSizeChange: (width: number, height: number) => void;
 };

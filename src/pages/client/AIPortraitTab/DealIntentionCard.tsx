@@ -3,6 +3,7 @@ import {NoDealIntentions} from '../../../commonView/people/NoIntentions';
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -10,7 +11,7 @@ import {DealIntentionList} from './DealIntentionList';
 
 const SHOWN = 5;
 
-type Props = {userId?: string};
+type Props = {userId?: Id};
 
 /** The products that a visitor may buy, the likeliest first. */
 export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {

@@ -13,7 +13,7 @@ import {
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../../core/api/account';
-import {maybe, record, text} from '../../../core/api/shapes';
+import {id, maybe, record, text} from '../../../core/api/shapes';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
@@ -56,7 +56,7 @@ const COPY = {height: 38, space: 7, minTop: statusBarHeight + 44 + PERSON_HEIGHT
 const cidOf = (rid: string) => `private_${rid}`;
 
 /** What the screen that opens a chat knows. */
-const knownPerson = record({client_id: maybe(text), visitor_id: maybe(text), name: maybe(text), image: maybe(text)});
+const knownPerson = record({client_id: maybe(id), visitor_id: maybe(id), name: maybe(text), image: maybe(text)});
 
 type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: Place}};
 

@@ -1,10 +1,11 @@
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
+import type {Id} from '../../../core/ids';
 import {Peer} from './Peer';
 
 const play = playSandbox();
 
-const ridOf = (visitorId = '') => chatAccount('MINI', visitorId).ims_id;
+const ridOf = (visitorId: Id = '') => chatAccount('MINI', visitorId).ims_id;
 
 /** A client who is a visitor, with two other visitors. */
 const people = () => {

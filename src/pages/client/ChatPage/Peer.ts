@@ -2,12 +2,13 @@ import {getIMSUserInfo} from '../../../core/api/account';
 import {getVisitorImage, queryClient} from '../../../core/api/clients';
 import {ERROR_TYPE_USER_GONE} from '../../../core/api/NetWorkUtils';
 import type {RequestResult} from '../../../core/api/requestTypes';
+import {isSameId, type MaybeId} from '../../../core/ids';
 import type {Found, Recipient} from '../../../core/messages/Outbox';
 import {afterChange, type PersonChange} from '../../../core/people/people';
 
 /** What is known of the other person: an id at first, and often their name. */
 export type Conversation = Recipient & {
-  visitor_id?: string | null;
+  visitor_id?: MaybeId;
   name?: string;
   image?: string;
   label?: Partial<Record<string, string>>;
@@ -89,7 +90,7 @@ export class Peer {
 
   private async queryClientInfo(): Promise<Answer> {
     const {client_id, rid, ...known} = this.conversation;
-    const answer = await queryClient(String(client_id || known.visitor_id), client_id ? 'N' : 'Y');
+    const answer = await queryClient(client_id || known.visitor_id || '', client_id ? 'N' : 'Y');
     const person = answer.isSucc && answer.data;
     if (!person) {
       return problemOf(answer, '获取对方信息出错');
@@ -97,7 +98,7 @@ export class Peer {
     const {name, label, image, portfolio_code} = person;
     // Whoever opened the chat may have known a client as another visitor: only the client's own record counts.
     const visitor_id = client_id ? person.visitor_id : known.visitor_id;
-    const isAsBefore = visitor_id === known.visitor_id;
+    const isAsBefore = isSameId(visitor_id, known.visitor_id);
     return {
       isKnown: true,
       name,

@@ -4,6 +4,7 @@ import type {DtPlanOverview, PortfolioFundAsset} from '../../../core/api/portfol
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {ID_DINGTOU, ID_JIJIN} from '../../../core/StatIds';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -18,7 +19,7 @@ const TAGS: Partial<Record<string, {text: string; color: string; ground: string}
 
 type OfClient = {
   navigation?: Navigation;
-  client_id: string;
+  client_id: Id;
   /** Where taps are counted. Without it they aren't. */
   pageId?: string;
 };

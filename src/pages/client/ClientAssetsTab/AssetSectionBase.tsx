@@ -4,12 +4,13 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED, REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
 
-export type SectionProps = {client_id: string; portfolio_code: string};
+export type SectionProps = {client_id: Id; portfolio_code: string};
 
 type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
 

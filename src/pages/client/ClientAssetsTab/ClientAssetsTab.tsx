@@ -13,6 +13,7 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
+import type {Id} from '../../../core/ids';
 import {jijin} from '../../../core/products/sentimentConfigs';
 import {
   ID_JIADINGTOU,
@@ -44,9 +45,9 @@ const continues = (rows: SentimentNewsRecord[], firstPage: SentimentNewsRecord[]
   firstPage.length === PAGE_SIZE && rows.length > PAGE_SIZE && firstPage.every(({uid}, i) => uid === rows[i]?.uid);
 
 type Props = {
-  /** As far as it is known before the client has been loaded. */
   name: string;
-  client_id: string;
+  image?: string;
+  client_id: Id;
   portfolio_code: string;
   /** It is the tab that is looked at. */
   isShown: boolean;
@@ -59,7 +60,7 @@ type Props = {
   callback: () => void;
 };
 
-type State = {client?: AssetClient; profile: PortfolioProfile};
+type State = {profile: PortfolioProfile};
 
 /** What a client holds, what it earns, and what is written about it. */
 export class ClientAssetsTab extends BasePage<State, Props> {
@@ -100,7 +101,6 @@ export class ClientAssetsTab extends BasePage<State, Props> {
       client_id,
       this.newestClient((isSucc, client) => {
         if (isSucc && client && !this.isUnmount) {
-          this.setState({client});
           onEditClient(client);
           showBind(client.type === 'NEW' && !client.related_visitor_id);
         }
@@ -205,7 +205,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
           emptyView={<View style={styles.noNews}>{renderEmptyComponent(null, '暂无数据')}</View>}
         />
         <ClientDetailFloatTitle
-          name={this.state.client?.client_name ?? this.props.name}
+          name={this.props.name}
           topOpacity={this.topOpacity}
           goBack={() => this.closePage()}
           clickMore={this.props.clickMore}
@@ -219,17 +219,13 @@ export class ClientAssetsTab extends BasePage<State, Props> {
   }
 
   private renderTop() {
-    const {navigation, client_id, portfolio_code} = this.props;
-    const {client, profile} = this.state;
+    const {navigation, client_id, portfolio_code, name, image} = this.props;
+    const {profile} = this.state;
     const section = {navigation, client_id, portfolio_code};
     const hasNews = this.list.current?.hasData();
     return (
       <View>
-        <PersonHeader
-          name={client?.client_name ?? this.props.name}
-          image={client?.visitor_image}
-          onEdit={() => this.pushPage('EditClientPage', {clientId: client_id})}
-        >
+        <PersonHeader name={name} image={image} onEdit={() => this.pushPage('EditClientPage', {clientId: client_id})}>
           <TouchableOpacity
             style={styles.summary}
             activeOpacity={0.9}

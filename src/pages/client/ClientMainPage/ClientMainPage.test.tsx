@@ -1,7 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {Avatar} from '../../../commonView/people/Avatar';
+import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
+import type {Link} from '../../../core/people/people';
 import {ClientMainPage} from './ClientMainPage';
 
 // Charts and word clouds are drawn in web pages, which only a host has.
@@ -66,6 +70,49 @@ test('a client who is deleted takes all of their pages along, and nobody else', 
   expect(manager.clients.some((client) => client.id === id)).toBe(false);
   expect(first?.navigation.goBack).toHaveBeenCalledTimes(1);
   expect(second?.navigation.goBack).not.toHaveBeenCalled();
+});
+
+test('a client who turns out to be another visitor keeps nothing of the former, even while the servers fail', async () => {
+  const [manager] = play.world().managers;
+  const client = manager.clients.find(({record}) => record.related_visitor_id);
+  const params = {
+    client_id: client?.id,
+    client_name: '王芳',
+    is_visitor: 'N',
+    visitor_id: client?.record.related_visitor_id,
+    zuhe_code: client?.portfolio.code,
+    image: 'former.png',
+    index: 1,
+  };
+  const {element, navigation} = page(params);
+  render(element);
+  await pass();
+  expect(screen.queryByText('重新试试')).toBeNull();
+
+  play.fetch = async () => new Response('', {status: 500});
+  act(() => {
+    const link: Link = {client_id: Number(client?.id), relevanceData: {id: 'V1', image: 'new.png'}};
+    DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
+  });
+  await pass();
+  expect(screen.getAllByText('重新试试')).not.toEqual([]);
+  expect(screen.UNSAFE_getAllByType(Avatar).map(({props}) => props.image)).toEqual(['new.png', 'new.png']);
+  fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
+  fireEvent.press(screen.getByText('财务诊断'));
+  expect(navigation.dispatch).toHaveBeenLastCalledWith(
+    expect.objectContaining({payload: expect.objectContaining({name: 'WealthCurvePage'})}),
+  );
+});
+
+test('whoever has been linked to a visitor is not to be linked again', async () => {
+  const client = play.world().managers[0].clients.find(({record}) => !record.related_visitor_id);
+  render(page({client_id: client?.id, is_visitor: 'N', zuhe_code: client?.portfolio.code, image: '0'}).element);
+  await pass();
+  expect(screen.getByText('去关联')).toBeOnTheScreen();
+  const link: Link = {client_id: client?.id, relevanceData: {id: 'V1'}};
+  act(() => DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link));
+  expect(screen.queryByText('去关联')).toBeNull();
+  await pass();
 });
 
 test('a tab that is opened before anybody knows which visitor a client is does not call them silent', async () => {

@@ -1,6 +1,12 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {deleteCilent, type IsVisitor, oldClientToNewClient, visitorUpdateToClient} from '../../../core/api/clients';
+import {
+  type AssetClient,
+  deleteCilent,
+  type IsVisitor,
+  oldClientToNewClient,
+  visitorUpdateToClient,
+} from '../../../core/api/clients';
 import type {Callback} from '../../../core/api/requestTypes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
@@ -9,6 +15,7 @@ import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import type {ClientMainPageParams} from '../../../core/people/clientPages';
 import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people/people';
 import {newPlanningClient} from '../../../core/people/planningClient';
@@ -41,11 +48,13 @@ const RECORD = 1;
 
 type Role = typeof VISITOR | typeof WITH_PORTFOLIO | typeof WITHOUT_PORTFOLIO;
 
-type Person = {client_id: string; visitor_id?: string | null; zuhe_code?: string | null; is_visitor: IsVisitor};
+type Person = {client_id: Id; visitor_id?: Id | null; zuhe_code?: string | null; is_visitor: IsVisitor};
 
 type State = {
   person: Person;
   name: string;
+  /** The visitor's picture. */
+  image?: string;
   index: number;
   labels: LifeCurveLabel[];
   isMenuOpen: boolean;
@@ -61,6 +70,7 @@ export class ClientMainPage extends BasePage<State> {
   override state: State = {
     person: this.openedFor(),
     name: this.params.client_name ?? '',
+    image: this.params.image,
     index: this.params.index === RECORD ? RECORD : ASSETS,
     labels: [],
     isMenuOpen: false,
@@ -118,8 +128,12 @@ export class ClientMainPage extends BasePage<State> {
     const next = afterChange(person, change);
     if (next === null) {
       this.closePage();
-    } else if (next !== person) {
+    } else if (next === person) {
+      return;
+    } else if (change.type === 'upgraded') {
       this.setState({person: {...next, client_id: String(next.client_id)}, index: RECORD}, () => this.refresh(RECORD));
+    } else if (change.type === 'edited') {
+      this.updateVisitorId(next.visitor_id, change.link?.relevanceData?.image);
     }
   };
 
@@ -132,15 +146,13 @@ export class ClientMainPage extends BasePage<State> {
   /** What is known of the person for the financial diagnosis. */
   requestDialog() {
     const {visitor_id} = this.state.person;
-    if (!visitor_id) {
-      this.setState({labels: []});
-      return;
+    if (visitor_id) {
+      queryLabels(visitor_id, (isSucc, labels) => {
+        if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
+          this.setState({labels});
+        }
+      });
     }
-    queryLabels(visitor_id, (isSucc, labels) => {
-      if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
-        this.setState({labels});
-      }
-    });
   }
 
   private postTab(index: number) {
@@ -165,7 +177,7 @@ export class ClientMainPage extends BasePage<State> {
     }
   }
 
-  private upgrade(ask: (answer: Callback<{client_id: string; portfolio_code: string}>) => void) {
+  private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
     this.showLoading(false);
     ask((isSucc, client) => {
@@ -217,10 +229,15 @@ export class ClientMainPage extends BasePage<State> {
     if (canBind !== this.state.canBind) {
       this.setState({canBind});
     }
+    if (canBind) {
+      this.updateVisitorId(undefined);
+    }
   };
 
-  private bind = () =>
-    this.pushPage('RelevanceListPage', {customerUser: {id: this.state.person.client_id, name: this.state.name}});
+  private bind = () => {
+    const {client_id: id, zuhe_code: portfolio_code} = this.state.person;
+    this.pushPage('RelevanceListPage', {customerUser: {id, name: this.state.name, portfolio_code}});
+  };
 
   private hideBind = () => {
     modifyLocalDataTag('show_bind_client_time', new Date().toLocaleDateString());
@@ -236,16 +253,15 @@ export class ClientMainPage extends BasePage<State> {
     }
   };
 
-  private onEditClient = ({client_name}: {client_name?: string}) => {
-    if (client_name && client_name !== this.state.name) {
-      this.setState({name: client_name});
-    }
-  };
+  private onEditClient = ({client_name, visitor_image}: Partial<AssetClient>) =>
+    this.setState(({name}) => ({name: client_name || name, image: visitor_image}));
 
-  private updateVisitorId = (visitor_id: string | undefined) => {
-    if ((visitor_id ?? '') !== (this.state.person.visitor_id ?? '')) {
+  /** The client is another visitor than was believed, or none. Nothing of the former may stay under the client's name. */
+  private updateVisitorId = (visitor_id?: Id | null, picture?: string) => {
+    const {person, image} = this.state;
+    if (String(visitor_id ?? '') !== String(person.visitor_id ?? '')) {
       this.setState(
-        ({person}) => ({person: {...person, visitor_id}}),
+        {person: {...person, visitor_id}, image: picture ?? (person.visitor_id ? undefined : image), labels: []},
         () => this.requestDialog(),
       );
     }
@@ -313,6 +329,7 @@ export class ClientMainPage extends BasePage<State> {
               }}
               navigation={this.props.navigation}
               name={this.state.name}
+              image={this.state.image}
               client_id={person.client_id}
               portfolio_code={person.zuhe_code ?? ''}
               isShown={index === ASSETS}
@@ -324,7 +341,9 @@ export class ClientMainPage extends BasePage<State> {
             this.renderRecord(true),
           ]}
         </ViewPager>
-        {canBind && !wasHidden && !guide ? <LinkVisitorPrompt close={this.hideBind} bind={this.bind} /> : null}
+        {canBind && !person.visitor_id && !wasHidden && !guide ? (
+          <LinkVisitorPrompt close={this.hideBind} bind={this.bind} />
+        ) : null}
         <View style={styles.tabs}>
           {this.renderTab(ASSETS, '持仓记录', Images.ic_ccfx_seled, Images.ic_ccfx_unsel)}
           {this.renderTab(RECORD, '营销记录', Images.ic_yxjl_seled, Images.ic_yxjl_unsel)}
@@ -346,7 +365,7 @@ export class ClientMainPage extends BasePage<State> {
         client_id={client_id}
         visitor_id={visitor_id}
         is_visitor={client_id ? is_visitor : 'Y'}
-        image={this.params.image}
+        image={this.state.image}
         isNewClient={isNewClient}
         clickMore={isNewClient ? this.clickMore : undefined}
         callback={this.showGuide}

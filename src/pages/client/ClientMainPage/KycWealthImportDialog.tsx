@@ -2,6 +2,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/people/planningClient';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
@@ -18,7 +19,7 @@ type Props = {
   /** What the servers know of the visitor. */
   data: LifeCurveLabel[];
   /** Of the visitor. */
-  id?: string;
+  id?: Id;
   navigation?: Navigation;
 };
 

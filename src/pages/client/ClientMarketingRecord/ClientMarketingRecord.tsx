@@ -4,13 +4,14 @@ import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/Mar
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
-import {type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
+import {type AssetClient, type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {watchPeople} from '../../../core/people/people';
+import type {Id} from '../../../core/ids';
+import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
 import {
   ID_BEIWANG,
   ID_GUIJI,
@@ -68,8 +69,8 @@ const tabWidth = (count: number) => {
 type Props = {
   /** As far as it is known before the person has been loaded. */
   name: string;
-  client_id: string;
-  visitor_id?: string | null;
+  client_id: Id;
+  visitor_id?: Id | null;
   is_visitor: IsVisitor;
   /** The picture that the page was opened with. */
   image?: string | null;
@@ -78,14 +79,14 @@ type Props = {
   clickMore?: () => void;
   /** It has begun to load for the first time. */
   callback: () => void;
-  updateVisitorId: (id: string | undefined) => void;
-  onEditClient: (record: {client_name?: string}) => void;
+  updateVisitorId: (id: Id | undefined) => void;
+  onEditClient: (record: Partial<AssetClient>) => void;
 };
 
 type State = {
   persona?: Persona;
   stat?: ClueStat;
-  visitorId?: string;
+  visitorId?: Id;
   /** Which visitor a client is may only be known once the servers have told, and then there may be none. */
   identity: 'asked' | 'known' | 'failed';
   index: number;
@@ -136,13 +137,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(
-      watchPeople(({type}) => {
-        if (type === 'edited' || type === 'renamed') {
-          this.refresh();
-        }
-      }),
-    );
+    this.whenGone(watchPeople(this.hear));
     if (!this.props.isNewClient) {
       this.refresh();
     }
@@ -152,6 +147,27 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     if (client_id !== this.props.client_id || is_visitor !== this.props.is_visitor) {
       this.refresh();
     }
+  }
+
+  private hear = (change: PersonChange) => {
+    const {visitorId: visitor_id} = this.state;
+    const person = {client_id: this.props.client_id, visitor_id};
+    const next = afterChange(person, change);
+    if (change.type === 'edited' && next && next.visitor_id !== visitor_id) {
+      this.forget();
+      this.setState({persona: undefined, visitorId: next.visitor_id, identity: 'asked'}, this.refresh);
+    } else if (change.type === 'edited' || (change.type === 'renamed' && next !== person)) {
+      this.refresh();
+    }
+  };
+
+  /** The person is another visitor than was believed: what is known of the former says nothing about them. */
+  private forget() {
+    this.deepest = {};
+    this.showHistory = {};
+    this.isFull = {};
+    this.rows = {};
+    this.setState({stat: undefined});
   }
 
   private get isClient() {
@@ -187,13 +203,13 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       const isByHand = this.isClient && persona.client_type === 'NEW';
       const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
       if (visitorId !== this.state.visitorId) {
-        this.deepest = {};
-        this.showHistory = {};
-        this.isFull = {};
-        this.rows = {};
+        this.forget();
       }
       this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
       this.props.updateVisitorId(visitorId);
+      if (!this.isClient) {
+        this.props.onEditClient({client_name: persona.remark_name || persona.name, visitor_image: persona.image});
+      }
     });
   };
 
@@ -323,7 +339,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
 
   private editClient = () => {
     this.memos.current?.stopPlay();
-    const callback = (record?: {client_name?: string}) => {
+    const callback = (record?: AssetClient) => {
       if (record) {
         this.props.onEditClient(record);
         this.refresh();
@@ -390,7 +406,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
           >
             <PersonHeader
               name={shortName(this.name)}
-              image={persona?.relate_visitor?.image || (visitorId && image)}
+              image={persona?.relate_visitor?.image || (visitorId ? image : undefined)}
               isVisitor={!this.isClient}
               onEdit={this.editClient}
             >

@@ -1,6 +1,7 @@
+import type {Id} from '../../../core/ids';
 /** What the marketing record gives to each of its tabs. */
 export type RecordTabProps = {
-  visitorId?: string;
+  visitorId?: Id;
   /** A page has come: the fourth is the last that the tab loads; `showHistory` offers the rest on a screen of its own. */
   canLoadMore: (page: number, showHistory: boolean) => void;
   /** All rows so far, the number of the last page, and what they are limited to. */

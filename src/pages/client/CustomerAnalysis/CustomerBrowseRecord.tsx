@@ -11,6 +11,7 @@ import {type NewsPreference, queryNewsAnalysis} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {type Id, isSameId} from '../../../core/ids';
 import {watchPeople} from '../../../core/people/people';
 import {sectionsBy} from '../../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -20,10 +21,10 @@ import {ChartTitle, DetailCharsContentView} from './DetailCharsContentView';
 import {VisitorInfoHeader} from './VisitorInfoHeader';
 
 /** The version of a page is the last of its parameters, whether it has others or not. */
-const versionOf = (address: string, versionId?: string) =>
+const versionOf = (address: string, versionId?: Id) =>
   versionId ? `${address}${address.includes('?') ? '&' : '?'}${versionId}` : address;
 
-type Props = {visitorId: string; clickItem?: () => void; hideCustomerInfo?: boolean};
+type Props = {visitorId: Id; clickItem?: () => void; hideCustomerInfo?: boolean};
 
 type State = {info: VisitorAnalysis; news: NewsPreference[]};
 
@@ -40,7 +41,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
     super.componentDidMount();
     this.whenGone(
       watchPeople((change) => {
-        if (change.type === 'renamed' && (!change.visitor_id || change.visitor_id === this.props.visitorId)) {
+        if (change.type === 'renamed' && (!change.visitor_id || isSameId(change.visitor_id, this.props.visitorId))) {
           this.setState(({info}) => ({info: {...info, remarkName: change.remark_name}}));
         }
       }),

@@ -4,12 +4,13 @@ import {CountFigure} from '../../../commonView/people/CountFigure';
 import type {VisitorAnalysis} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {useOpeners} from '../../../core/navigation';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-type Props = {data: VisitorAnalysis; visitorId: string};
+type Props = {data: VisitorAnalysis; visitorId: Id};
 
 /** Who a visitor is, and under which name the manager sees them. */
 export const VisitorInfoHeader = ({data, visitorId}: Props) => {

@@ -18,6 +18,7 @@ import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {nameOf} from '../../../core/people/nameOf';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
 import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/people/visitors';
@@ -83,7 +84,7 @@ class Leads extends BasePage<State> {
   private searchOpacity = new Animated.Value(0);
   private scrollY = 0;
   /** The clues that were tapped in this visit. The servers' flags say where the history begins. */
-  private seen = new Set<string>();
+  private seen = new Set<Id>();
   /** The history is marked until the list is loaded a second time. */
   private canMark = true;
   private hasLoaded = false;
@@ -153,7 +154,7 @@ class Leads extends BasePage<State> {
     return isMissing ? [...clues.slice(0, first), HISTORY, ...clues.slice(first)] : clues;
   }
 
-  private markRead(id: string, attempt = 1) {
+  private markRead(id: Id, attempt = 1) {
     marketingUnreadMsgReadSingle(id, (isSucc) => {
       if (isSucc) {
         this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));

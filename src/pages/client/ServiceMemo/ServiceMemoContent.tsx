@@ -5,6 +5,7 @@ import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import type {RowMap} from '../../../tessara/SwipeListView';
@@ -14,7 +15,7 @@ import {VoiceBar} from './VoiceBar';
 import {VoicePlayer} from './VoicePlayer';
 
 type Props = {
-  client_id: string;
+  client_id: Id;
   /** The list became empty, or is no longer. */
   onAddSerMemoIconChange: () => void;
   refreshFinish: () => void;

@@ -1,4 +1,5 @@
 import {type MemoVoice, voiceAddress} from '../../../core/api/memos';
+import type {Id} from '../../../core/ids';
 import {PLAY_SUCC} from '../../../core/native/NativeResultCodes';
 import {startPlay, stopPlay} from '../../../core/native/VoiceModule';
 import {Toast} from '../../../tessara/Toast';
@@ -6,7 +7,7 @@ import {Toast} from '../../../tessara/Toast';
 /** Plays the recordings of a screen, one at a time. */
 export class VoicePlayer {
   /** The `voice_id` of what is heard. */
-  playing?: string;
+  playing?: Id;
 
   constructor(private onChange: () => void) {}
 

@@ -1,4 +1,5 @@
 import type {ExamQuestion, PracticeAnswer} from '../../../core/api/exams';
+import type {Id} from '../../../core/ids';
 import {isRightAnswer, lettersOf} from '../answers';
 import type {AnswerAnalysis} from './AnswerAnalysisView';
 
@@ -10,7 +11,7 @@ export type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
  */
 export class Practice {
   readonly answers: PracticeAnswer[];
-  private questions = new Map<number, PracticeQuestion>();
+  private questions = new Map<Id, PracticeQuestion>();
 
   /** Works on a copy. `place` counts from 1. In a review all has been answered, and is explained. */
   constructor(
@@ -37,10 +38,10 @@ export class Practice {
   }
 
   questionAt(place: number) {
-    return this.questions.get(this.answers[place - 1]?.question_id as number);
+    return this.questions.get(this.answers[place - 1]?.question_id ?? '');
   }
 
-  add(question_id: number, question: PracticeQuestion) {
+  add(question_id: Id, question: PracticeQuestion) {
     this.questions.set(question_id, question);
   }
 

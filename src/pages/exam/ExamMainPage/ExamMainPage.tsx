@@ -6,6 +6,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {type Id, isSameId} from '../../../core/ids';
 import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -60,7 +61,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   }
 
   /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */
-  private refreshBankExam(tapped?: string) {
+  private refreshBankExam(tapped?: Id) {
     if (tapped) {
       this.showLoading();
     }
@@ -76,7 +77,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
         }
         this.setState({exams});
         if (isAwaited && exams.length > 0) {
-          this.enter(exams.find(({exam_id}) => exam_id === tapped));
+          this.enter(exams.find(({exam_id}) => isSameId(exam_id, tapped)));
         }
       }),
     );

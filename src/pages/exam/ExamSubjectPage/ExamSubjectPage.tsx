@@ -6,6 +6,7 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {CircleWaveProgress} from '../../../tessara/CircleWaveProgress';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -36,8 +37,8 @@ export class ExamSubjectPage extends BasePage<{progress: number}> {
   override pageSubTitle = this.getParam('subTitle', '');
   override state = {progress: 0};
 
-  private trainId = this.getParam<number>('train_sub_id');
-  private commonId = this.getParam<number>('common_sub_id');
+  private trainId = this.getParam<Id | undefined>('train_sub_id');
+  private commonId = this.getParam<Id | undefined>('common_sub_id');
   private newest = onlyNewest();
   private wave = createRef<CircleWaveProgress>();
   private guide = createRef<BaseDialog>();

@@ -4,6 +4,7 @@ import {queryZixunList, type ZixunItem} from '../../../core/api/news';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {isRecord} from '../../../core/texts/json';
@@ -25,7 +26,7 @@ export class SimilarNewsPage extends BasePage {
   override pageTitle = '相似新闻';
 
   private data: ZixunFilterGroup[];
-  private ids: (number | string)[];
+  private ids: Id[];
   private labels = createRef<ReferenceLabelContent>();
 
   constructor(props: PageProps, context?: unknown) {

@@ -7,6 +7,7 @@ import {Colors} from '../../../core/Colors';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {openVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_FENGXIAOJILU,
@@ -117,7 +118,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
     });
   };
 
-  private seen = (visitorId?: string) => markSeen(this.list.current, visitorId);
+  private seen = (visitorId?: Id) => markSeen(this.list.current, visitorId);
 
   private open(eventId: string, pageName: string, params?: object) {
     this.postEvent(eventId);

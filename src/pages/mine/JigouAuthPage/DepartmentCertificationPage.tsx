@@ -4,6 +4,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -21,7 +22,7 @@ export class DepartmentCertificationPage extends BasePage<State> {
   override pageTitle = '部门认证';
   override state: State = {isBusy: false};
 
-  private data = this.getParam<{inst_id?: string} & OrgRelatedDetail>('data', {});
+  private data = this.getParam<{inst_id?: Id} & OrgRelatedDetail>('data', {});
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<BaseDialog>();
 
@@ -99,7 +100,7 @@ export class DepartmentCertificationPage extends BasePage<State> {
               <Text style={styles.title}>选择岗位</Text>
               <FlatList
                 data={post_list ?? []}
-                keyExtractor={({post_id}) => post_id}
+                keyExtractor={({post_id}) => String(post_id)}
                 renderItem={({item}) => (
                   <TouchableOpacity
                     style={styles.post}

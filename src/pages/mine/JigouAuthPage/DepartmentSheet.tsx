@@ -2,6 +2,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import type {DepartNode} from '../../../core/api/institution';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {isSameId} from '../../../core/ids';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -22,7 +23,7 @@ type State = {
 };
 
 /** Two branches may have departments of the same name, so only ids tell them apart. */
-const isSame = (a?: Department, b?: Department) => a?.depart_id === b?.depart_id;
+const isSame = (a?: Department, b?: Department) => isSameId(a?.depart_id, b?.depart_id);
 
 /** The departments above the wanted one. One that has others below stands among those, for itself. */
 export const pathTo = (departments: DepartNode[], wanted?: Department): DepartNode[] | null => {

@@ -16,6 +16,7 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
 import {GlobalData, INST_SUBMIT_SUCC, type Institution} from '../../../core/GlobalData';
+import {isSameId} from '../../../core/ids';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -308,10 +309,10 @@ export class InstEditInfoPage extends BasePage<State> {
           rightText="保存"
           list={posts}
           textOf={(one: PostEntry) => one.post_name}
-          defIndex={posts.findIndex(({post_id}) => post_id === post.post_id)}
+          defIndex={posts.findIndex(({post_id}) => isSameId(post_id, post.post_id))}
           rightTitlePress={(chosen?: PostEntry) => {
             this.posts.current?.hide();
-            if (chosen && chosen.post_id !== post.post_id) {
+            if (chosen && !isSameId(chosen.post_id, post.post_id)) {
               this.move({post: chosen});
             }
           }}

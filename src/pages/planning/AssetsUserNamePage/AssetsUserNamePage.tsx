@@ -7,7 +7,6 @@ import {fetchUserInfo, mineHeaderImgUrl} from '../../../core/api/account';
 import {
   getLifeCurveTerminology,
   getOptimizeInfo,
-  type LifeCurveModel,
   type OptimizeInfo,
   type Terminology,
 } from '../../../core/api/lifeCurve';
@@ -16,6 +15,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {
   ID_CFQX,
@@ -92,7 +92,7 @@ export class AssetsUserNamePage extends BasePage<State> {
   }
 
   private get template_id() {
-    return this.getParam<LifeCurveModel['template_id']>('template_id', null);
+    return this.getParam<Id | null>('template_id', null);
   }
 
   override componentDidMount() {

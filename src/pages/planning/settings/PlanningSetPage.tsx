@@ -2,6 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
@@ -108,7 +109,7 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
     if (!edited || this.isLoading || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
       return;
     }
-    const template_id = this.getParam<LifeCurveModel['template_id'] | undefined>('template_id');
+    const template_id = this.getParam<Id | null | undefined>('template_id');
     if (!template_id) {
       this.handBack(edited);
       return;

@@ -14,6 +14,7 @@ import {Colors} from '../../../core/Colors';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {GlobalData, hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {isSameId} from '../../../core/ids';
 import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
 import {ID_CHUANGJIAN, ID_DAORU, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -145,7 +146,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       Toast.show(isSucc ? '删除成功' : String(message));
       if (isSucc) {
         deleteReportDir(report_id);
-        const left = (this.records ?? []).filter((record) => record.report_id !== report_id);
+        const left = (this.records ?? []).filter((record) => !isSameId(record.report_id, report_id));
         this.keep(type, left);
         this.list.current?.updateData(left.slice(0, SHOWN));
         this.list.current?.refresh();

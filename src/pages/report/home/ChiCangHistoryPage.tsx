@@ -1,13 +1,13 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
 import {deleteAllReport, deleteReportDir} from '../../../core/native/ZCJSReportModule';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {Header} from '../../../tessara/Header';
-import {Text} from '../../../tessara/Text';
 import {openReport} from '../open';
 import {type KindInfo, reportKinds} from '../reportKinds';
 import {HistroyReportItem, reportCard} from './HistroyReportItem';
@@ -16,6 +16,7 @@ import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 /** All reports of one kind. */
 export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
   protected words = {deleted: '已删除报告'};
+  protected override managesFromTop = true;
   protected override rowStyle = reportCard;
   private kind = reportKinds[this.getParam('index', 0)] ?? (reportKinds[0] as KindInfo);
 
@@ -40,7 +41,7 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
     return this.state.isAllPressed === true && super.takesAll;
   }
 
-  protected remove(ids: string[], answer: (isSucc: boolean, message?: string) => void) {
+  protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     const {takesAll} = this;
     Logger.log('ChiCangHistoryPage', `delete ${takesAll ? 'all' : ids}`);
     deleteAnalysisReport(ids, takesAll, this.kind.type, (isSucc, message) => {
@@ -57,10 +58,6 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
 
   protected open(report: ReportRecord) {
     openReport(this.push, this.kind, report);
-  }
-
-  protected override changed() {
-    this.forceUpdate();
   }
 
   protected override listSettings(): Partial<CommonListViewProps<ReportRecord>> {
@@ -80,14 +77,10 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
     };
   }
 
-  private manage = () => {
-    const {isSetting} = this.state;
-    Logger.log('ChiCangHistoryPage', `isSetting=${!isSetting} rows=${this.rows.length}`);
-    this.doOrCancelSet(!isSetting);
-    if (!isSetting) {
-      this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
-    }
-  };
+  protected override manage() {
+    Logger.log('ChiCangHistoryPage', `isSetting=${!this.state.isSetting} rows=${this.rows.length}`);
+    super.manage();
+  }
 
   override renderPageTitle() {
     const {isSetting} = this.state;
@@ -96,18 +89,7 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
         title={isSetting ? '管理' : this.kind.history.title}
         canGoBack={!isSetting}
         onLeftViewPress={() => this.closePage()}
-        rightView={
-          this.hasData() ? (
-            <TouchableOpacity
-              style={styles.manage}
-              accessibilityRole="button"
-              accessibilityLabel={isSetting ? '完成' : '管理'}
-              onPress={this.manage}
-            >
-              {isSetting ? <Text style={styles.done}>完成</Text> : <Image source={Images.icon_guanli} />}
-            </TouchableOpacity>
-          ) : null
-        }
+        rightView={this.hasData() ? this.renderManageButton('完成', Images.icon_guanli) : null}
       />
     );
   }
@@ -119,6 +101,4 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
 
 const styles = StyleSheet.create({
   gap: {height: 12},
-  manage: {height: 44, justifyContent: 'center'},
-  done: {fontSize: 16, color: Colors.blue_3377FF},
 });

@@ -2,13 +2,14 @@ import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
+import {type Id, isSameId} from '../../../core/ids';
 import {reportFileExist} from '../../../core/native/ZCJSReportModule';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 
 /** Whether the phone keeps the report's file. It is looked for whenever the server tells of the report anew. */
 const useHasFile = (report: ReportRecord) => {
-  const [filedId, setFiledId] = useState('');
+  const [filedId, setFiledId] = useState<Id>('');
   useEffect(() => {
     const {report_id, report_name, report_status} = report;
     let isShown = true;
@@ -19,7 +20,7 @@ const useHasFile = (report: ReportRecord) => {
       isShown = false;
     };
   }, [report]);
-  return report.report_status !== 0 && filedId === report.report_id;
+  return report.report_status !== 0 && isSameId(filedId, report.report_id);
 };
 
 type Props = {item: ReportRecord /** Its list is being edited. */; isEditable?: boolean};

@@ -4,6 +4,7 @@ import {type AssetClient, queryAssetClient} from '../../../core/api/clients';
 import {editAnalysisClientInfo, getModuleProposalData} from '../../../core/api/reports';
 import {askFirst} from '../../../core/asking/askFirst';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
@@ -56,7 +57,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
     });
   }
 
-  private copyClient = ({clientId}: {clientId?: string} = {}) => {
+  private copyClient = ({clientId}: {clientId?: Id} = {}) => {
     if (!clientId) {
       return;
     }

@@ -14,6 +14,7 @@ import {checkSelfPick} from '../../../core/api/favourites';
 import {type FundFilterPlan, type FundSearchRow, queryFunds} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
 import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
@@ -33,7 +34,7 @@ type Sort = {type: string; order: typeof ASCENDING | typeof DESCENDING};
 const BY_CODE: Sort = {type: 'fund_code', order: ASCENDING};
 
 /** Which funds are looked for, and for which period. */
-export type Question = {planId: string | null; term: FundFilterPlan | null; attributeValue: number};
+export type Question = {planId: Id | null; term: FundFilterPlan | null; attributeValue: number};
 
 type Props = {
   view: ResultView;

@@ -13,6 +13,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {type Id, isSameId} from '../../../core/ids';
 import {fundTypeOf, jumpFundDetail} from '../../../core/products/productDetails';
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
@@ -33,7 +34,7 @@ import {periodsAt} from './periods';
 const PROMPT = '请选择筛选方案';
 
 /** By which funds are found: a plan, or conditions that weren't saved. A plan counts before them. */
-type Selection = {planId: string | null; term: FundFilterPlan | null};
+type Selection = {planId: Id | null; term: FundFilterPlan | null};
 
 type State = Selection & {
   plans: FundSearchPlan[];
@@ -100,7 +101,7 @@ export class FundFilterSearchPage extends BasePage<State> {
           this.setState(({planId}) => ({
             plans,
             // It may have been deleted elsewhere.
-            planId: plans.some((plan) => plan.plan_id === planId) ? planId : null,
+            planId: plans.some((plan) => isSameId(plan.plan_id, planId)) ? planId : null,
           }));
         }
       }),
@@ -166,7 +167,7 @@ export class FundFilterSearchPage extends BasePage<State> {
 
   private openEditor = () => {
     const {planId, term, plans} = this.state;
-    const plan = plans.find(({plan_id}) => plan_id === planId);
+    const plan = plans.find(({plan_id}) => isSameId(plan_id, planId));
     this.postEvent('shaixuanfangshi');
     this.gotoPage('FundFiltratePage', {
       filtrateType: plan?.type ?? typeOfPlan(term),
@@ -242,7 +243,7 @@ export class FundFilterSearchPage extends BasePage<State> {
 
   override renderPageTitle() {
     const {planId, term, plans, isDropped} = this.state;
-    const name = plans.find(({plan_id}) => plan_id === planId)?.plan_name ?? PROMPT;
+    const name = plans.find(({plan_id}) => isSameId(plan_id, planId))?.plan_name ?? PROMPT;
     return (
       <Header
         canGoBack

@@ -3,6 +3,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import type {FundSearchPlan} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {type Id, isSameId} from '../../../core/ids';
 import {onePx, statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {PlanTag} from '../plans/PlanTag';
@@ -12,7 +13,7 @@ const ROW = 48;
 type Props = {
   plans: FundSearchPlan[];
   /** Null while none is chosen. */
-  planId: string | null;
+  planId: Id | null;
   /** Neither a plan nor unsaved conditions limit the funds. */
   isUnlimited: boolean;
   onChoose: (plan: FundSearchPlan | null) => void;
@@ -47,7 +48,7 @@ export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCr
             onPress={() => onChoose(plan)}
           >
             <PlanTag type={plan.type} />
-            <Text style={[styles.name, plan.plan_id === planId && styles.chosen]} numberOfLines={1}>
+            <Text style={[styles.name, isSameId(plan.plan_id, planId) && styles.chosen]} numberOfLines={1}>
               {plan.plan_name}
             </Text>
           </TouchableOpacity>

@@ -17,7 +17,7 @@ import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonList
 import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_FUNDS} from '../plans/plans';
+import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_PLAN_FUNDS} from '../plans/plans';
 import {FiltrateSelectedBar} from './FiltrateSelectedBar';
 import {loadPlan, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
@@ -103,8 +103,8 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
     const {funds} = this;
     if (funds.some((fund) => fund.code === code)) {
       this.change(funds.filter((fund) => fund.code !== code));
-    } else if (funds.length >= MOST_FUNDS) {
-      Toast.show(`最多可选择${MOST_FUNDS}支基金`);
+    } else if (funds.length >= MOST_PLAN_FUNDS) {
+      Toast.show(`最多可选择${MOST_PLAN_FUNDS}支基金`);
     } else {
       this.change([...funds, {code, name}]);
     }
@@ -153,7 +153,7 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
         <FiltrateSelectedBar
           names={this.funds.map(({name}) => name)}
           count={this.count}
-          maxSize={MOST_FUNDS}
+          maxSize={MOST_PLAN_FUNDS}
           onDelete={(place) => this.change(this.funds.filter((_fund, i) => i !== place))}
         />
         {this.searchedWord ? null : this.renderHeadings()}
@@ -184,7 +184,7 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
 
   override renderSearchItem({item}: {item: FundCode | Fund}) {
     const isChosen = this.funds.some(({code}) => code === item.code);
-    const isFull = this.funds.length >= MOST_FUNDS && !isChosen;
+    const isFull = this.funds.length >= MOST_PLAN_FUNDS && !isChosen;
     const toggle = () => this.toggle(item);
     return (
       <View style={isFull && styles.pale}>

@@ -1,4 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
+import type {Id} from '../../../core/ids';
 
 /** A plan finds funds by conditions, or is a list of funds. */
 export const FILTRATE_CONFITION_TYPE = 0;
@@ -9,7 +10,7 @@ export const OPERATE_FILTRATE = 0;
 export const OPERATE_CREATE = 1;
 export const OPERATE_MODIFY = 2;
 
-export const MOST_FUNDS = 100;
+export const MOST_PLAN_FUNDS = 100;
 
 /** What the editor hands back. */
 export type FiltrateResult = {
@@ -19,7 +20,7 @@ export type FiltrateResult = {
   plan: FundFilterPlan | null;
   filtrateType: number;
   /** Only of a new plan. */
-  planId?: string;
+  planId?: Id;
 };
 
 export const typeOfPlan = (plan: FundFilterPlan | null | undefined) =>
