@@ -1,4 +1,3 @@
-import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {FundBlock} from '../../../commonView/products/FundBlock';
@@ -9,26 +8,18 @@ import {
   modifyJijinDingtouPlan,
   TOO_MANY_DT_PLANS,
 } from '../../../core/api/portfolios';
-import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {type Cycle, cycleAndDay} from '../../../core/products/dingtou';
-import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
 import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
-import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {DtCyclePickerDialog} from './DtCyclePickerDialog';
+import {CycleFormPage} from './CycleFormPage';
 import {firstInvestment} from './firstInvestment';
 import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
-import {addDays, askFundDates, NO_LIMITS, within} from './fundDates';
-
-/** No plan buys every day, but older ones still do. */
-const CYCLES: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];
-
-const FAR_AWAY_YEARS = 50;
+import {addDays, type FundDates} from './fundDates';
 
 const REFUSALS: Partial<Record<string, string>> = {
   [TOO_MANY_DT_PLANS]: '最多为客户添加6个进行中的定投计划',
@@ -70,21 +61,20 @@ const planOf = (stored: DtPlanSelection): Plan => ({
 });
 
 /** A client's real plan to buy one fund period by period, new or changed. */
-export class DTCyclePage extends BasePage<Plan> {
+export class DTCyclePage extends CycleFormPage<Plan> {
   override pageTitle = '基金定投';
+  /** No plan buys every day, but older ones still do. */
+  protected cycles: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];
 
   private stored = this.getParam('editAgain') ? this.getParam<DtPlanSelection | undefined>('selectData') : undefined;
   private status = this.stored ? this.getParam('status', 'pending') : 'pending';
-  private fund = {
+  protected fund = {
     code: this.stored?.fundCode ?? this.getParam('code', ''),
     name: this.stored?.fundName ?? this.getParam('name', ''),
   };
   private client_id = this.getParam('client_id', '');
-  private limits = NO_LIMITS;
   private firstDays = {start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)};
   private isBusy = false;
-  private cycles = createRef<DtCyclePickerDialog>();
-  private days = createRef<DatePickerDialog>();
 
   override state: Plan = this.stored
     ? planOf(this.stored)
@@ -96,32 +86,13 @@ export class DTCyclePage extends BasePage<Plan> {
         ...this.firstDays,
       };
 
-  override getPageName() {
-    return PAGE_VENTARO_JISUANQI_DETAILSTEP2;
-  }
-
-  override getCustomDialogProps() {
-    return {outsideCancel: false};
-  }
-
-  override componentDidMount() {
-    super.componentDidMount();
-    askFundDates(this.fund.code, (dates) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (!dates) {
-        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.closePage(), false);
-        return;
-      }
-      this.limits = dates;
-      const {start, end} = this.state;
-      // Whoever was faster keeps the days that stood there.
-      const isUntouched = !this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end;
-      if (dates.lastEnd && dates.lastStart && isUntouched) {
-        this.setState({start: dates.lastStart, end: dates.lastEnd});
-      }
-    });
+  protected takeDates({lastStart, lastEnd}: FundDates) {
+    const {start, end} = this.state;
+    // Whoever was faster keeps the days that stood there.
+    const isUntouched = !this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end;
+    if (lastEnd && lastStart && isUntouched) {
+      this.setState({start: lastStart, end: lastEnd});
+    }
   }
 
   /** Of a plan that runs only the end can still be moved, of one that has ended nothing. */
@@ -148,24 +119,6 @@ export class DTCyclePage extends BasePage<Plan> {
     return !this.isEndLocked && fields.some((field) => String(before[field]) !== String(now[field]));
   }
 
-  private chooseDay(
-    title: string,
-    day: string,
-    first: string,
-    last: string | undefined,
-    choose: (day: string) => void,
-  ) {
-    Keyboard.dismiss();
-    this.days.current?.show(
-      {
-        startDateStr: first,
-        endDateStr: last ?? addDays(getCurrentDate(), 365 * FAR_AWAY_YEARS),
-        nowDateStr: within(day, first, last),
-      },
-      {title, onRightPress: choose},
-    );
-  }
-
   private chooseStart = () => {
     const {firstStart, lastStart} = this.limits;
     this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) =>
@@ -176,11 +129,6 @@ export class DTCyclePage extends BasePage<Plan> {
   private chooseEnd = () => {
     const {start, end} = this.state;
     this.chooseDay('定投结束日', end, addDays(start, 1), this.limits.lastEnd, (chosen) => this.setState({end: chosen}));
-  };
-
-  private chooseCycle = () => {
-    Keyboard.dismiss();
-    this.cycles.current?.show(this.state.cycle, this.state.day);
   };
 
   private faultOf({amount, rate, start, end, cycle, day}: Plan) {
@@ -292,20 +240,6 @@ export class DTCyclePage extends BasePage<Plan> {
         </ScrollView>
         <KeyboardSpace />
       </View>
-    );
-  }
-
-  override renderPageDialog() {
-    return (
-      <>
-        <DtCyclePickerDialog
-          ref={this.cycles}
-          useModal
-          cycles={CYCLES}
-          onSave={(cycle, day) => this.setState({cycle, day})}
-        />
-        <DatePickerDialog ref={this.days} useModal />
-      </>
     );
   }
 }

@@ -1,4 +1,3 @@
-import {createRef} from 'react';
 import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {TickChip} from '../../../commonView/labels/TickChip';
@@ -10,24 +9,20 @@ import {
   requestDefaultFee,
 } from '../../../core/api/calculator';
 import {postEvent} from '../../../core/api/statistics';
-import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/products/dingtou';
-import {ID_BAOCUN, PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {ID_BAOCUN} from '../../../core/StatIds';
 import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
-import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {MOST_FUNDS} from '../calculations';
-import {DtCyclePickerDialog} from './DtCyclePickerDialog';
+import {CycleFormPage} from './CycleFormPage';
 import {AmountBlock, ChoiceRow, FeeRow, finishAmount, finishFee, formStyles} from './formViews';
-import {askFundDates, NO_LIMITS, within} from './fundDates';
-
-const ALL_CYCLES: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
+import {type FundDates, within} from './fundDates';
 
 type Method = DingtouFundSetting['method'];
 type RateType = DingtouFundSetting['rateType'];
@@ -57,19 +52,17 @@ const compact = (day: string) => day.replaceAll('-', '');
  * How one fund would have been bought period by period. The calculation that asked gets the answer as an event, by its
  * `pageId`.
  */
-export class InvestmentCyclePage extends BasePage<State> {
+export class InvestmentCyclePage extends CycleFormPage<State> {
   override pageTitle = '定投';
+  protected cycles: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
 
   private today = getCurrentDate();
   /** The setting that is changed; a new one has only its fund. */
   private edited = this.getParam('editAgain') ? this.getParam<DingtouFundSetting | undefined>('selectData') : undefined;
-  private fund = {
+  protected fund = {
     code: this.edited?.fundCode ?? this.getParam('code', ''),
     name: this.edited?.fundName ?? this.getParam('name', ''),
   };
-  private limits = NO_LIMITS;
-  private cycles = createRef<DtCyclePickerDialog>();
-  private days = createRef<DatePickerDialog>();
 
   override state: State = {
     amount: '',
@@ -115,39 +108,23 @@ export class InvestmentCyclePage extends BasePage<State> {
     };
   }
 
-  override getPageName() {
-    return PAGE_VENTARO_JISUANQI_DETAILSTEP2;
-  }
-
-  override getCustomDialogProps() {
-    return {outsideCancel: false};
-  }
-
   override componentDidMount() {
     super.componentDidMount();
-    askFundDates(this.fund.code, (dates) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (!dates) {
-        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
-        return;
-      }
-      this.limits = dates;
-      const {start, end} = this.state;
-      // Whoever was faster keeps the days that stood there.
-      if (!this.edited && !this.isSaving && start === this.today && end === this.today) {
-        const {begin = start, lastEnd} = dates;
-        this.change(lastEnd ? {start: begin, end: lastEnd} : {start: begin});
-      }
-    });
     if (!this.edited && this.fund.code) {
       this.requestNormalFee();
     }
   }
 
+  protected takeDates({begin, lastEnd}: FundDates) {
+    const {start, end} = this.state;
+    // Whoever was faster keeps the days that stood there.
+    if (!this.edited && !this.isSaving && start === this.today && end === this.today) {
+      this.change({start: begin ?? start, end: lastEnd ?? end});
+    }
+  }
+
   /** Takes over what was changed. The fund's own fees may depend on it. */
-  private change(changes: Partial<State>) {
+  protected override change(changes: Partial<State>) {
     this.setState(changes as State, () => {
       const decides: (keyof State)[] = ['amount', 'start', 'end', 'rateType', 'isDefault'];
       if (this.state.isDefault && decides.some((field) => field in changes)) {
@@ -195,7 +172,7 @@ export class InvestmentCyclePage extends BasePage<State> {
     });
   }
 
-  private leave() {
+  protected override leave() {
     const goBack = this.getParam<unknown>('goBack');
     if (typeof goBack === 'function') {
       goBack();
@@ -205,19 +182,6 @@ export class InvestmentCyclePage extends BasePage<State> {
 
   override pressLeftBackIcon() {
     this.leave();
-  }
-
-  private chooseCycle = () => {
-    Keyboard.dismiss();
-    this.cycles.current?.show(this.state.cycle, this.state.day);
-  };
-
-  private chooseDay(title: string, day: string, first: string, last: string, choose: (day: string) => void) {
-    Keyboard.dismiss();
-    this.days.current?.show(
-      {startDateStr: first, endDateStr: last, nowDateStr: within(day, first, last)},
-      {title, onRightPress: choose},
-    );
   }
 
   private chooseStart = () => {
@@ -370,20 +334,6 @@ export class InvestmentCyclePage extends BasePage<State> {
         </ScrollView>
         <KeyboardSpace />
       </View>
-    );
-  }
-
-  override renderPageDialog() {
-    return (
-      <>
-        <DtCyclePickerDialog
-          ref={this.cycles}
-          useModal
-          cycles={ALL_CYCLES}
-          onSave={(cycle, day) => this.change({cycle, day})}
-        />
-        <DatePickerDialog ref={this.days} useModal />
-      </>
     );
   }
 

@@ -1,0 +1,95 @@
+import {createRef} from 'react';
+import {Keyboard} from 'react-native';
+import {BasePage} from '../../../core/BasePage';
+import type {Cycle} from '../../../core/products/dingtou';
+import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
+import {getCurrentDate} from '../../../core/texts/dates';
+import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
+import {DtCyclePickerDialog} from './DtCyclePickerDialog';
+import {addDays, askFundDates, type FundDates, NO_LIMITS, within} from './fundDates';
+
+const FAR_AWAY_YEARS = 50;
+
+type Rhythm = {cycle: Cycle; day: string | number};
+
+/** A form about buying one fund period by period. Its days keep to what the fund allows. */
+export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State> {
+  protected abstract fund: {code: string; name: string};
+  /** The cycles to choose from. */
+  protected abstract cycles: Cycle[];
+  protected limits = NO_LIMITS;
+
+  private cycleDialog = createRef<DtCyclePickerDialog>();
+  private dayDialog = createRef<DatePickerDialog>();
+
+  /** The fund's dates have come, which a new form begins with. */
+  protected abstract takeDates(dates: FundDates): void;
+
+  override getPageName() {
+    return PAGE_VENTARO_JISUANQI_DETAILSTEP2;
+  }
+
+  override getCustomDialogProps() {
+    return {outsideCancel: false};
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    askFundDates(this.fund.code, (dates) => {
+      if (this.isUnmount) {
+        return;
+      }
+      if (dates) {
+        this.limits = dates;
+        this.takeDates(dates);
+      } else {
+        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
+      }
+    });
+  }
+
+  protected leave() {
+    this.closePage();
+  }
+
+  protected change(changes: Partial<State>) {
+    this.setState(changes as State);
+  }
+
+  protected chooseCycle = () => {
+    Keyboard.dismiss();
+    this.cycleDialog.current?.show(this.state.cycle, this.state.day);
+  };
+
+  protected chooseDay(
+    title: string,
+    day: string,
+    first: string,
+    last: string | undefined,
+    choose: (day: string) => void,
+  ) {
+    Keyboard.dismiss();
+    this.dayDialog.current?.show(
+      {
+        startDateStr: first,
+        endDateStr: last ?? addDays(getCurrentDate(), 365 * FAR_AWAY_YEARS),
+        nowDateStr: within(day, first, last),
+      },
+      {title, onRightPress: choose},
+    );
+  }
+
+  override renderPageDialog() {
+    return (
+      <>
+        <DtCyclePickerDialog
+          ref={this.cycleDialog}
+          useModal
+          cycles={this.cycles}
+          onSave={(cycle, day) => this.change({cycle, day} as Partial<State>)}
+        />
+        <DatePickerDialog ref={this.dayDialog} useModal />
+      </>
+    );
+  }
+}
