@@ -1,5 +1,6 @@
 import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
+import {Images} from '../../core/Images';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
@@ -27,6 +28,20 @@ export const RightViewWithTwoButton = ({rightIcon, rightLabel, onRightButtonPres
     <RightViewWithOneButton {...left} />
     {renderIcon(36, rightIcon, rightLabel, onRightButtonPress)}
   </View>
+);
+
+type SearchAndFilter = {onSearch: () => void; onFilter: () => void; isFiltered: boolean};
+
+/** For a list that can be searched and filtered. The second icon tells that some rows are left out. */
+export const SearchAndFilterButtons = ({onSearch, onFilter, isFiltered}: SearchAndFilter) => (
+  <RightViewWithTwoButton
+    leftIcon={Images.searchButton}
+    leftLabel="搜索"
+    onLeftButtonPress={onSearch}
+    rightIcon={isFiltered ? Images.filterSelected : Images.filterimg}
+    rightLabel="筛选"
+    onRightButtonPress={onFilter}
+  />
 );
 
 export const RightViewWithOneButton = ({leftIcon, leftLabel, onLeftButtonPress}: LeftButton) =>

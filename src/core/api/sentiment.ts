@@ -48,42 +48,29 @@ export const queryFundYuqing = (
     returnPromise,
   );
 
-/**
- * News about the companies behind products. `org_type` is "fundCompany", "bond" or "stock"; `date_type` 1 a day, 2 a week,
- * 3 two weeks, 4 a month.
- */
-export const queryInformationWarning = (
-  limit: number | string,
-  page: number,
-  org_type: string,
-  type: string | null | undefined,
-  date_type: number | null | undefined,
-  codes: string | null | undefined,
-  callback?: Callback<SentimentNewsRecord[]>,
-) =>
-  get(
-    '/bank/sentiment/common/information',
-    {limit, page, org_type, type, date_type, codes},
-    list(sentimentNewsRecord),
-    callback,
-  );
+/** `org_type` is "fundCompany", "bond" or "stock"; `date_type` 1 a day, 2 a week, 3 two weeks, 4 a month. */
+const newsOf =
+  (kind: string) =>
+  (
+    limit: number | string,
+    page: number,
+    org_type: string,
+    type: string | null | undefined,
+    date_type: number | null | undefined,
+    codes: string | null | undefined,
+    callback?: Callback<SentimentNewsRecord[]>,
+  ) =>
+    get(
+      `/bank/sentiment/common/${kind}`,
+      {limit, page, org_type, type, date_type, codes},
+      list(sentimentNewsRecord),
+      callback,
+    );
 
+/** News about the companies behind products. */
+export const queryInformationWarning = newsOf('information');
 /** Official announcements with bad news. */
-export const queryNegativeBulletin = (
-  limit: number | string,
-  page: number,
-  org_type: string,
-  type: string | null | undefined,
-  date_type: number | null | undefined,
-  codes: string | null | undefined,
-  callback?: Callback<SentimentNewsRecord[]>,
-) =>
-  get(
-    '/bank/sentiment/common/negative_bulletin',
-    {limit, page, org_type, type, date_type, codes},
-    list(sentimentNewsRecord),
-    callback,
-  );
+export const queryNegativeBulletin = newsOf('negative_bulletin');
 
 const managerChangeRecord = record({
   /** Of the fund. */

@@ -1,12 +1,11 @@
 import {createRef} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
+import {SearchAndFilterButtons} from '../../../commonView/bars/HeaderRightView';
 import {SORT_TYPE_DES} from '../../../commonView/lists/SortCell';
 import {PrivateFundItem} from '../../../commonView/products/PrivateFundItem';
 import {type PrivateFund, queryFinancialProductList} from '../../../core/api/products';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {Images} from '../../../core/Images';
 import type {FilterType} from '../../../core/products/FilterType';
 import {PRODUCT_TYPE_ID_PRIVATE_EQUITY} from '../../../core/products/ProductTypeIds';
 import {ID_CELUE, ID_NIANFEN, ID_SHAIXUAN, ID_SOUSUO, ID_XINXI, PAGE_VENTARO_CHANPIN_SIMU} from '../../../core/StatIds';
@@ -104,13 +103,10 @@ export class PrivateFundsPage extends BasePage<State> {
 
   override renderRightView() {
     return (
-      <RightViewWithTwoButton
-        leftIcon={Images.searchButton}
-        leftLabel="搜索"
-        onLeftButtonPress={this.search}
-        rightIcon={isFiltered(this.state.filter) ? Images.filterSelected : Images.filterimg}
-        rightLabel="筛选"
-        onRightButtonPress={this.openFilter}
+      <SearchAndFilterButtons
+        onSearch={this.search}
+        onFilter={this.openFilter}
+        isFiltered={isFiltered(this.state.filter)}
       />
     );
   }

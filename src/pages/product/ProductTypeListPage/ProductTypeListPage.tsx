@@ -1,11 +1,10 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
-import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
+import {SearchAndFilterButtons} from '../../../commonView/bars/HeaderRightView';
 import {queryFinancialProductList} from '../../../core/api/products';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CONTRASTITEMHIDE} from '../../../core/EventNames';
-import {Images} from '../../../core/Images';
 import type {FilterType, OnFilterTypePerform} from '../../../core/products/FilterType';
 import {resetContrastData} from '../../../core/products/ProductContrastData';
 import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../../core/products/ProductTypeIds';
@@ -128,16 +127,7 @@ export class ProductTypeListPage extends BasePage<State, Props> {
   }
 
   override renderRightView() {
-    return (
-      <RightViewWithTwoButton
-        leftIcon={Images.searchButton}
-        leftLabel="搜索"
-        onLeftButtonPress={this.search}
-        rightIcon={this.hasFilter ? Images.filterSelected : Images.filterimg}
-        rightLabel="筛选"
-        onRightButtonPress={this.openFilter}
-      />
-    );
+    return <SearchAndFilterButtons onSearch={this.search} onFilter={this.openFilter} isFiltered={this.hasFilter} />;
   }
 
   override renderPage() {

@@ -1,5 +1,5 @@
 import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
+import {SearchAndFilterButtons} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {SORT_TYPE_ASC, SORT_TYPE_DES, SortCell} from '../../../commonView/lists/SortCell';
 import {getNewPublishedFundList, type NewIssueFund} from '../../../core/api/products';
@@ -89,13 +89,10 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
 
   override renderRightView() {
     return (
-      <RightViewWithTwoButton
-        leftIcon={Images.searchButton}
-        leftLabel="搜索"
-        onLeftButtonPress={this.search}
-        rightIcon={isFiltered(this.state.filter) ? Images.filterSelected : Images.filterimg}
-        rightLabel="筛选"
-        onRightButtonPress={this.openFilter}
+      <SearchAndFilterButtons
+        onSearch={this.search}
+        onFilter={this.openFilter}
+        isFiltered={isFiltered(this.state.filter)}
       />
     );
   }
