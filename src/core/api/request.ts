@@ -32,11 +32,11 @@ const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): 
   if (!result.isSucc) {
     return result;
   }
-  const data = shape(result.data);
-  if (data !== undefined) {
-    return {...result, data};
+  if (isEmpty(result.data)) {
+    return shape.mayBeEmpty ? {...result, data: shape(result.data) ?? shape.blank()} : answeredElse(path);
   }
-  return shape.mayBeEmpty && isEmpty(result.data) ? {...result, data: shape.blank()} : answeredElse(path);
+  const data = shape(result.data);
+  return data === undefined ? answeredElse(path) : {...result, data};
 };
 
 /** Waits for what was sent and hands on the answer, read as the operation promises it. */

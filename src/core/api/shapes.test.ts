@@ -1,6 +1,7 @@
 import {upadteUserInfo} from './account';
 import {getExamInfo} from './formalExams';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
+import {createAnalysisReport} from './reports';
 import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
 type Branch = {name: string; branches?: Branch[]};
@@ -60,6 +61,7 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>
 
 const save = (callback: jest.Mock) => upadteUserInfo('王磊', callback);
 const paper = (callback: jest.Mock) => getExamInfo('7', callback);
+const create = (callback: jest.Mock) => createAnalysisReport('甲', 'report', null, null, callback);
 const success = (data?: unknown) => JSON.stringify({status_code: '000', data});
 
 test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>([
@@ -69,6 +71,8 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>(
   ['a record without anything in it', paper, success({}), false],
   ['a record with nothing that is known', paper, success({reason: 'busy'}), false],
   ['no record', paper, success(null), false],
+  ["a new report's id", create, success(7), true],
+  ['no id', create, success(''), false],
   ['a record that lacks a field', paper, success({title: '合规考试'}), true],
 ])('%s counts as what it is', async (_, ask, answer, isSucc) => {
   globalThis.fetch = async () => new Response(answer);

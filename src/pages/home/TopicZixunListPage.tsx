@@ -8,7 +8,7 @@ import {
 } from 'react-native';
 import {querySubject, type ZixunTopicDetail} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
-import type {Id} from '../../core/ids';
+import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
@@ -70,7 +70,7 @@ export class TopicZixunListPage extends BasePage {
   /** The navigator hands an open screen another topic rather than opening a second one. */
   override componentDidUpdate() {
     const id: Id | undefined = this.getParam('subject_id');
-    if (!id || id === this.subject_id) {
+    if (!id || isSameId(id, this.subject_id)) {
       return;
     }
     this.subject_id = id;

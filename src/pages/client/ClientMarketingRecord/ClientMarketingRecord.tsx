@@ -10,7 +10,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
+import {type Id, isSameId} from '../../../core/ids';
 import {afterChange, type PersonChange, watchPeople} from '../../../core/people/people';
 import {
   ID_BEIWANG,
@@ -202,7 +202,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
       }
       const isByHand = this.isClient && persona.client_type === 'NEW';
       const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
-      if (visitorId !== this.state.visitorId) {
+      if (!isSameId(visitorId, this.state.visitorId)) {
         this.forget();
       }
       this.setState({persona, visitorId, identity: 'known'}, this.loadParts);

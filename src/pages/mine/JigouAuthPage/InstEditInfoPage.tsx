@@ -16,7 +16,7 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
 import {GlobalData, INST_SUBMIT_SUCC, type Institution} from '../../../core/GlobalData';
-import {isSameId} from '../../../core/ids';
+import {isSameId, type MaybeId} from '../../../core/ids';
 import type {BaseDialog} from '../../../tessara/BaseDialog';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
@@ -45,6 +45,8 @@ type State = {
   staff?: StaffEntry[];
   isBusy: boolean;
 };
+
+const isOther = (one: MaybeId, other: MaybeId) => Boolean(one || other) && !isSameId(one, other);
 
 /** The user's place in the institution, and who they are there: for an application, or to correct it later. */
 export class InstEditInfoPage extends BasePage<State> {
@@ -170,8 +172,8 @@ export class InstEditInfoPage extends BasePage<State> {
     return (
       person.name !== (staff_name ?? '') ||
       person.number !== (staff_number ?? '') ||
-      department.depart_id !== (department_id ?? '') ||
-      post.post_id !== (job_id ?? '')
+      isOther(department.depart_id, department_id) ||
+      isOther(post.post_id, job_id)
     );
   }
 
