@@ -40,6 +40,9 @@ export const envelope = (data: unknown, status_code = '000', status_msg = 'æˆåŠ
   data: data ?? null,
 });
 
+/** Some servers write figures and times as texts. */
+export const inText = (value: number | string) => String(value) as unknown as number;
+
 /** One page of a list. Pages count from 1. */
 export const pageOf = <Row>(rows: readonly Row[], page: unknown, size: unknown) => {
   const length = Number(size) || 20;

@@ -13,7 +13,7 @@ import type {
   WrongPapers,
 } from '../../src/core/api/exams';
 import {addressOf} from '../addresses';
-import {type Answers, NOT_FOUND, Refusal} from '../operations';
+import {type Answers, inText, NOT_FOUND, Refusal} from '../operations';
 import {
   commonId,
   handedIn,
@@ -54,7 +54,7 @@ const practicePaper = (user: Manager, paper: Paper): PracticePaper => {
     current_question_id: current,
     question_done_num: answers.filter(({user_answer}) => user_answer).length,
     question_ids: answers,
-    used_seconds: seconds,
+    used_seconds: inText(seconds),
   };
 };
 
@@ -114,7 +114,7 @@ export const exams: Answers = {
     return {
       ...examQuestion(next),
       question_id: next.id,
-      cluster_label: next.id % 10,
+      cluster_label: `c-${next.options.length}`,
       type: next.family,
       question_type: hasOneAnswer(next) ? 0 : 1,
     };

@@ -6,7 +6,7 @@ import type {
   FormalQuestion,
 } from '../../src/core/api/formalExams';
 import {parseDate} from '../../src/core/texts/dates';
-import {type Answers, NOT_FOUND, Refusal} from '../operations';
+import {type Answers, inText, NOT_FOUND, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
 import {EXAMS, type Exam, type ExamPaper, POINTS, scoreOf} from '../world/exams';
 import type {Manager} from '../world/managers';
@@ -74,8 +74,8 @@ export const formalExams: Answers = {
           exam_id: exam.id,
           title: exam.title,
           status: statusOf(exam, user.examPapers.get(paperId(exam))),
-          begin_time: time(exam.from),
-          end_time: time(exam.to) - 1,
+          begin_time: inText(time(exam.from)),
+          end_time: inText(time(exam.to) - 1),
         }))
       : [],
   '/bank/exam/fin_manage/get_exam_info': ({user, params}): FormalExamInfo => {
@@ -105,7 +105,7 @@ export const formalExams: Answers = {
     }
     const paper: ExamPaper = {exam, started: Date.now(), answers: new Map(), current: 1};
     user.examPapers.set(paperId(exam), paper);
-    return {paper_id: paperId(exam), questions: questionsOf(paper), remain_time: exam.seconds};
+    return {paper_id: paperId(exam), questions: questionsOf(paper), remain_time: inText(exam.seconds)};
   },
   '/bank/exam/fin_manage/get_started_paper': ({user, params}): FormalExamPaper => {
     const paper = openPaperOf(user, params.paper_id);

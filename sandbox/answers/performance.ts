@@ -10,14 +10,16 @@ import type {
   TeamReportDetail,
   TeamReview,
 } from '../../src/core/api/performance';
-import {parseDate} from '../../src/core/texts/dates';
-import {type Answers, NOT_FOUND, pageOf} from '../operations';
+import {formatDateTime2, parseDate} from '../../src/core/texts/dates';
+import {type Answers, inText, NOT_FOUND, pageOf} from '../operations';
 import type {World} from '../world/createWorld';
 import type {Manager} from '../world/managers';
 import {
   BRANCH,
+  daysOf,
   deadlineOf,
   freshReport,
+  HEAD,
   keyOf,
   MEMBERS,
   PLANS,
@@ -28,15 +30,17 @@ import {
   TEAM,
 } from '../world/performance';
 
-const WEEK = 7 * 86400000;
-const SELF = MEMBERS[0]?.staff_id ?? 0;
+const DAY = 86400000;
 
 /** Who reports on a plan: the user, the user's team, and the branch above it. */
 const REPORTERS = [
-  {type: 'P', staff_id: SELF, dept: TEAM},
+  {type: 'P', staff_id: HEAD.staff_id, dept: TEAM},
   {type: 'T', staff_id: 0, dept: TEAM},
   {type: 'V', staff_id: 0, dept: BRANCH},
 ] as const;
+
+/** Times of reviews come as texts. */
+const written = (time?: number) => (time ? inText(formatDateTime2(new Date(time))) : null);
 
 const isOver = (date: string) => Date.now() > deadlineOf(date);
 
@@ -70,9 +74,9 @@ const taskOf = (user: Manager, reporter: Reporter, plan: Plan): ReportTask => {
     report_enable: type !== 'V' && !isOver(date),
     report_submit: user.performance.get(keyOf(key))?.isSubmitted ?? false,
     // Of the branch, the user reviews only what is due every month.
-    review_enable: type === 'T' || (type === 'V' && plan.plan_id === 2),
-    review_store_time: review?.stored ?? null,
-    review_push_time: review?.published ?? null,
+    review_enable: type === 'T' || (type === 'V' && plan.days > 7),
+    review_store_time: written(review?.stored),
+    review_push_time: written(review?.published),
     review_submit: Boolean(review?.published),
   };
 };
@@ -167,7 +171,7 @@ export const performance: Answers = {
           review_id: id,
           name: reviewedName(report),
           date: report.date,
-          review_staff: `点评人：${MEMBERS[0]?.name}`,
+          review_staff: `点评人：${HEAD.name}`,
         })),
       ),
       page,
@@ -182,7 +186,7 @@ export const performance: Answers = {
             ...key,
             name: past.name,
             is_admin: past.type === 'T',
-            start_time: deadlineOf(key.date) - WEEK,
+            start_time: deadlineOf(key.date) - daysOf(key.plan_id) * DAY,
             end_time: deadlineOf(key.date),
           };
         }),
@@ -191,7 +195,7 @@ export const performance: Answers = {
       count,
     ),
 
-  '/bank/performance/review/query_target': (): ReviewItem[] => MEMBERS.slice(1),
+  '/bank/performance/review/query_target': (): ReviewItem[] => MEMBERS,
   '/bank/performance/review/query_review': ({user, params}): ReviewRecord | null =>
     user.reviews.get(keyOf({...params, staff_id: 0} as ReportKey))?.record ?? null,
   '/bank/performance/review/insert_review': ({user, params}): StoredReview => {
@@ -226,7 +230,7 @@ export const performance: Answers = {
             date,
             review_id: isTeam ? past.id : undefined,
             review_submit: isTeam,
-            review_push_time: isTeam ? deadlineOf(date) + 3 * 3600000 : null,
+            review_push_time: written(isTeam ? deadlineOf(date) + 3 * 3600000 : undefined),
           };
         }),
       ),

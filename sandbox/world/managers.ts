@@ -125,7 +125,7 @@ const newManager = (
   /** Papers for practice and for the institution's exams, by id, and the questions answered right in training. */
   papers: new Map<number, PaperProgress>(),
   examPapers: new Map<Id, ExamPaper>(),
-  mastered: new Set<number>(),
+  mastered: new Set<Id>(),
   /** What was reported to the institution, and said about it. */
   performance: new Map<string, StoredReport>(),
   reviews: new Map<string, StoredReview>(),

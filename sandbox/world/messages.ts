@@ -1,6 +1,6 @@
 import type {CenterMessage} from '../../src/core/api/app';
 import {addressOf} from '../addresses';
-import {MEMBERS, PLANS, pastId, reportDays, TEAM} from './performance';
+import {HEAD, PLANS, pastId, reportDays, TEAM} from './performance';
 
 /** As a push message names a screen. */
 const screen = (route: string, params?: object) => {
@@ -10,14 +10,14 @@ const screen = (route: string, params?: object) => {
 
 /** Reminds of the next report on a plan, by the department or by the user. */
 const reportDue = (place: number, isTeam: boolean) => {
-  const {plan_id = 0, name} = PLANS[place] ?? {};
+  const {plan_id = '', name} = PLANS[place] ?? {};
   const [date = ''] = reportDays(plan_id, 1);
   return screen('YejiWorkMainPage', {
     orgAuth: 'YJHB',
     name: isTeam ? `${TEAM.dept_name}${name}` : name,
     content: `本期业绩请于${date} 18:00前报送，逾期将无法填报。`,
     date,
-    staff_id: isTeam ? 0 : MEMBERS[0]?.staff_id,
+    staff_id: isTeam ? 0 : HEAD.staff_id,
     dept_id: TEAM.dept_id,
     plan_id,
   });
@@ -27,7 +27,7 @@ const lastReview = screen('YejiDianPingDetailPage', {
   orgAuth: 'YJHB',
   name: `${TEAM.dept_name}周业绩点评`,
   content: '上一期的业绩点评已发布，快来看看领导说了什么。',
-  review_id: pastId({plan_id: 1, staff_id: 0}, 1),
+  review_id: pastId({plan_id: 'P-7', staff_id: 0}, 1),
 });
 
 const HOUR = 3600;

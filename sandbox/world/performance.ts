@@ -5,8 +5,11 @@ import {dayFromToday} from './calendar';
 import {STAFF} from './managers';
 import {createRandom} from './random';
 
-/** The department's people. The first is its head, who signs in here. */
-export const MEMBERS = [{staff_id: 317, name: '林知远'}, ...STAFF.map(({name}, i) => ({staff_id: 401 + i, name}))];
+/** Who signs in here, and heads the department. */
+export const HEAD = {staff_id: 317, name: '林知远'};
+
+/** The department's people, whose ids are texts: "0403" is another than 403. */
+export const MEMBERS = STAFF.map(({name}, i) => ({staff_id: `0${401 + i}`, name}));
 
 export const TEAM = {dept_id: 20, dept_name: '滨江支行', super_dept_name: '江州分行'};
 export const BRANCH = {dept_id: 2, dept_name: '江州分行', super_dept_name: '总行财富管理部'};
@@ -21,15 +24,18 @@ const INDICATORS = [
 
 /** Reports are due every week and every month. */
 export const PLANS = [
-  {plan_id: 1, name: '周业绩汇报', days: 7},
-  {plan_id: 2, name: '月度业绩汇报', days: 28},
+  {plan_id: 'P-7', name: '周业绩汇报', days: 7},
+  {plan_id: 'P-28', name: '月度业绩汇报', days: 28},
 ];
 
 const DUE_HOUR = 18;
 
+/** How long a plan's reports cover. */
+export const daysOf = (plan_id: unknown) => PLANS.find((plan) => plan.plan_id === plan_id)?.days ?? 7;
+
 /** The days of a plan's reports, the next one first. They are Fridays. */
 export const reportDays = (plan_id: unknown, count: number) => {
-  const days = PLANS.find((plan) => plan.plan_id === Number(plan_id))?.days ?? 7;
+  const days = daysOf(plan_id);
   const now = new Date();
   const isDue = now.getDay() === 5 && now.getHours() >= DUE_HOUR;
   const untilFriday = isDue ? 7 : (12 - now.getDay()) % 7;
@@ -58,7 +64,7 @@ const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: Repor
   const id = Number(staff_id || dept_id);
   const random = createRandom(`${id} ${date} ${plan_id}`);
   const known = Date.now() < deadlineOf(date) ? (KNOWN_EARLY[id % KNOWN_EARLY.length] ?? 0) : INDICATORS.length;
-  return INDICATORS.map(({most}, i) => (i < known ? random.whole(0, most * (plan_id === 2 ? 4 : 1)) : null));
+  return INDICATORS.map(({most}, i) => (i < known ? random.whole(0, most * (daysOf(plan_id) / 7)) : null));
 };
 
 /**
@@ -68,7 +74,7 @@ const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: Repor
 export const freshReport = (key: ReportKey, ofTeam: ReportIndicator[] = []): ReportIndicator[] => {
   const isOver = Date.now() > deadlineOf(key.date);
   const rows: Row[] =
-    key.dept_id === BRANCH.dept_id ? OFFICES : MEMBERS.slice(1).map((member) => ({...member, dept_id: key.dept_id}));
+    key.dept_id === BRANCH.dept_id ? OFFICES : MEMBERS.map((member) => ({...member, dept_id: key.dept_id}));
   const members = rows.map((row) => ({
     row,
     values:
@@ -92,8 +98,8 @@ export const freshReport = (key: ReportKey, ofTeam: ReportIndicator[] = []): Rep
 };
 
 /** Past reports, and their reviews, are numbered by plan and by how many reports ago they were. */
-export const pastId = ({plan_id, staff_id}: {plan_id: number; staff_id: number}, back: number) =>
-  plan_id * 1000 + (staff_id ? 100 : 200) + back;
+export const pastId = ({plan_id, staff_id}: Pick<ReportKey, 'plan_id' | 'staff_id'>, back: number) =>
+  (daysOf(plan_id) / 7) * 1000 + (staff_id ? 100 : 200) + back;
 
 /** What the head of the department wrote about a past report, going by its sales. */
 export const pastReview = (key: ReportKey): ReviewRecord => {

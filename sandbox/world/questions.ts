@@ -49,7 +49,8 @@ const LINES = {
 export type ExamFamily = keyof typeof LINES;
 
 export type Question = {
-  id: number;
+  /** A text: servers don't count everything. */
+  id: string;
   family: ExamFamily;
   text: string;
   options: string[];
@@ -68,7 +69,7 @@ export const QUESTIONS: Question[] = Object.entries(LINES).flatMap(([family, lin
       const [text = '', ...rest] = line.split('|');
       const [right = '', explain = ''] = rest.slice(-2);
       return {
-        id: (i + 1) * 1000 + j + 1,
+        id: `q-${(i + 1) * 100 + j + 1}`,
         family: family as ExamFamily,
         text,
         options: rest.slice(0, -2),
@@ -78,4 +79,4 @@ export const QUESTIONS: Question[] = Object.entries(LINES).flatMap(([family, lin
     }),
 );
 
-export const questionOf = (id: unknown) => QUESTIONS.find((question) => question.id === Number(id));
+export const questionOf = (id: unknown) => QUESTIONS.find((question) => question.id === id);

@@ -180,8 +180,8 @@ const trainQuestion = record({
   ...examQuestion.fields,
   question_id: id,
   /** What the question is about; the server picks the next one by it. */
-  cluster_label: number,
-  type: text,
+  cluster_label: id,
+  type: id,
   /** 0 when one answer is right. */
   question_type: number,
 });
@@ -195,9 +195,9 @@ export const getTrainQuestion = (
   subject_id: Id,
   user_id: string,
   question_id: Id | null,
-  cluster_label: number | null,
+  cluster_label: Id | null,
   right: boolean | null,
-  type: string | null,
+  type: Id | null,
   callback?: Callback<TrainQuestion>,
 ) =>
   post(

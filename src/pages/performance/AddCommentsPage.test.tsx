@@ -15,7 +15,7 @@ const newTask = () =>
     date: '2026-03-06',
     staff_id: 0,
     dept_id: 20,
-    plan_id: 1,
+    plan_id: 'P-7',
     review_store_time: null,
   }) as ReportTask;
 

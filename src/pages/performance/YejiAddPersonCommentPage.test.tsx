@@ -1,14 +1,13 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {YejiAddPersonCommentPage} from './YejiAddPersonCommentPage';
 
-const play = playSandbox();
+playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-const PRAISED = {staff_id: 401, name: '周若溪', content: '面访记录完整', post: '客户经理'};
+const PRAISED = {staff_id: '0401', name: '周若溪', content: '面访记录完整', post: '客户经理'};
 
 const chooseMember = async () => {
   fireEvent.press(screen.getByText(/^请选择|^周若溪$/));
@@ -23,7 +22,7 @@ const write = (text: string) => async () => {
 
 const open = async (given: object) => {
   const callback = jest.fn();
-  const params = {data: {}, plan_id: 1, dept_id: 20, callback, ...given};
+  const params = {data: {}, plan_id: 'P-7', dept_id: 20, callback, ...given};
   const {navigation} = playNavigation();
   render(<YejiAddPersonCommentPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();
@@ -31,14 +30,15 @@ const open = async (given: object) => {
 };
 
 test.each([
-  ['a member needs no words', {}, [chooseMember], {name: '孙悦', staff_id: 403}],
+  // The servers' ids go back as they came.
+  ['a member needs no words', {}, [chooseMember], {name: '孙悦', staff_id: '0403'}],
   ['words need a member', {}, [write('好')], null],
   ['nothing has changed', {isAdd: false, data: PRAISED}, [], null],
   [
     'words stay with another member',
     {isAdd: false, data: PRAISED},
     [chooseMember],
-    {name: '孙悦', staff_id: 403, content: '面访记录完整'},
+    {name: '孙悦', staff_id: '0403', content: '面访记录完整'},
   ],
   ['no words leave the old ones', {isAdd: false, data: PRAISED}, [write('')], PRAISED],
 ])('%s', async (_, given, steps, saved) => {
@@ -48,13 +48,4 @@ test.each([
   }
   fireEvent.press(screen.getByText('保存'));
   expect(callback.mock.calls).toEqual(saved ? [[saved]] : []);
-});
-
-test('a member goes back to the servers as they sent them', async () => {
-  const member = {staff_id: '0403', name: '孙悦'};
-  play.fetch = async () => Response.json(envelope([member]));
-  const callback = await open({});
-  await chooseMember();
-  fireEvent.press(screen.getByText('保存'));
-  expect(callback).toHaveBeenCalledWith(member);
 });

@@ -45,7 +45,7 @@ test('a day never stands above the figures of another', async () => {
     }
     return days[date] ? Response.json(envelope(days[date])) : Response.error();
   };
-  await open({staff_id: 0, dept_id: 20, plan_id: 1, date: '2026-03-06'});
+  await open({staff_id: 0, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'});
   expect(ranges).toEqual([[Date.UTC(2026, 1), Date.UTC(2026, 3)]]);
   await press('新增客户');
   expect(texts()).toEqual(expect.arrayContaining(['周若溪', 0, '陈景行', 0, '孙悦', '查看', '何明哲', '未报送']));
@@ -69,8 +69,8 @@ test('a day never stands above the figures of another', async () => {
 test.each([
   [{isHistory: true, type: 'P', report_id: 1101}, false],
   [{isHistory: true, type: 'T', report_id: 1201}, true],
-  [{staff_id: 317, dept_id: 20, plan_id: 1, date: '2026-03-06'}, false],
-  [{staff_id: 0, dept_id: 20, plan_id: 1, date: '2026-03-06'}, true],
+  [{staff_id: 317, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'}, false],
+  [{staff_id: 0, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'}, true],
 ])('%j shows members: %s', async (params, hasMembers) => {
   await open(params);
   await press('新增客户(户)');

@@ -35,7 +35,7 @@ const REPORT: ReportIndicator[] = [
 ];
 
 const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: object = {}) => {
-  const [date = ''] = reportDays(1, 1);
+  const [date = ''] = reportDays('P-7', 1);
   const key = [0, 20, date, 1] as const;
   await insertYejihuibaoReport(...key, report, false);
   const {navigation} = playNavigation();
@@ -45,7 +45,7 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
     staff_id: 0,
     dept_id: 20,
     date,
-    plan_id: 1,
+    plan_id: 'P-7',
     type: 'T',
     report_submit: false,
     ...task,

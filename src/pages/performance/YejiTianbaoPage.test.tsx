@@ -13,8 +13,8 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-const [date = ''] = reportDays(1, 1);
-const task = {name: '周业绩汇报', staff_id: 317, dept_id: 20, date, plan_id: 1, report_submit: false};
+const [date = ''] = reportDays('P-7', 1);
+const task = {name: '周业绩汇报', staff_id: 317, dept_id: 20, date, plan_id: 'P-7', report_submit: false};
 
 const open = async (Page: ComponentType<PageProps>, given: object) => {
   const callback = jest.fn();
