@@ -14,7 +14,7 @@ const press = async (target: Parameters<typeof fireEvent.press>[0]) => {
   await pass();
 };
 
-const member = (staff_id: number, name: string, value?: number) => ({dept_id: 20, staff_id, name, value});
+const member = (staff_id: number | string, name: string, value?: number) => ({dept_id: 20, staff_id, name, value});
 const REPORT: ReportIndicator[] = [
   {
     index_id: 1,
@@ -22,7 +22,7 @@ const REPORT: ReportIndicator[] = [
     unit_name: '户',
     required: true,
     value: 20,
-    data: [member(1, '周若溪', 20), member(2, '陈景行')],
+    data: [member(1, '周若溪', 20), member('0402', '陈景行')],
   },
   {
     index_id: 2,
@@ -30,13 +30,13 @@ const REPORT: ReportIndicator[] = [
     unit_name: '',
     required: true,
     value: 0,
-    data: [member(1, '周若溪', 0), member(2, '陈景行')],
+    data: [member(1, '周若溪', 0), member('0402', '陈景行')],
   },
 ];
 
 const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: object = {}) => {
   const [date = ''] = reportDays('P-7', 1);
-  const key = [0, 20, date, 1] as const;
+  const key = [0, 20, date, 'P-7'] as const;
   await insertYejihuibaoReport(...key, report, false);
   const {navigation} = playNavigation();
   const callback = jest.fn();
