@@ -84,7 +84,7 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
 
 /**
  * Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. A list whose elements aren't the
- * visitors themselves says what a change makes of one.
+ * visitors themselves says what a change makes of one. Its `request` gets false for a flag when this asks, and nobody pulled.
  */
 export const watchVisitors = <Element = VisitorLike>(
   listOf: () => CommonListView | null,
@@ -94,7 +94,7 @@ export const watchVisitors = <Element = VisitorLike>(
     const list = listOf();
     if (change.type === 'edited') {
       if (!list?.isIDLE()) {
-        list?.refresh();
+        list?.refresh(false);
       }
     } else if (list?.hasData()) {
       list.updateData(list.getData().map((element: Element) => after(element, change)));

@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {AddClientPage} from './AddClientPage';
 import {faultOfClient, faultOfRange, faultOfText} from './clientForm/clientFields';
@@ -41,6 +43,21 @@ test('a change is saved with everything else that the server knows of the client
   expect(client?.record).toMatchObject({...before, client_name: '秦小舟'});
   expect(editor.navigation.goBack).toHaveBeenCalledTimes(1);
   expect(navigation.goBack).not.toHaveBeenCalled();
+});
+
+test('only a client who was changed is announced', async () => {
+  const edited = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited);
+  const [client] = play.world().managers[0].clients;
+  await open(EditClientPage, {clientId: client?.id});
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(edited).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByLabelText('性别'));
+  fireEvent.press(screen.getByText('女'));
+  await pass();
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(edited).toHaveBeenCalledTimes(1);
+  subscription.remove();
 });
 
 test('a change that comes while another is being saved doesn’t undo it', async () => {

@@ -1,12 +1,11 @@
 import {DeviceEventEmitter, ScrollView, StyleSheet} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {type AssetClient, modifyAssetClient, queryAssetClient} from '../../core/api/clients';
-import type {Callback} from '../../core/api/requestTypes';
+import {id} from '../../core/api/shapes';
 import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import type {Id} from '../../core/ids';
 import {Toast} from '../../tessara/Toast';
 import {AssetClientForm} from './clientForm/AssetClientForm';
 import {FormSection} from './clientForm/formRows';
@@ -23,7 +22,9 @@ export class EditClientPage extends AssetClientForm<State> {
     hasFailed: false,
   };
 
-  private clientId = this.getParam<Id | undefined>('clientId');
+  // A push message or a web page may name anything.
+  private clientId = id(this.getParam('clientId'));
+  private hasChanged = false;
 
   protected override load() {
     super.load();
@@ -46,16 +47,21 @@ export class EditClientPage extends AssetClientForm<State> {
     );
   }
 
-  protected override save(client: AssetClient, answer: Callback) {
+  protected override save(client: AssetClient, answer: (isSucc: boolean, message?: unknown) => void) {
     const {visitor_name: _name, visitor_image: _image, ...record} = client;
-    modifyAssetClient(record, answer);
+    modifyAssetClient(record, (isSucc: boolean, message: unknown) => {
+      this.hasChanged ||= isSucc;
+      answer(isSucc, message);
+    });
   }
 
   private leave() {
     const {client, hasLoaded} = this.state;
     const visitor_image = (client.related_visitor_id && client.visitor_image) || '';
     this.callback(hasLoaded ? {...client, visitor_image} : undefined);
-    DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
+    if (this.hasChanged) {
+      DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
+    }
     this.closePage();
   }
 

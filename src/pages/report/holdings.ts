@@ -17,6 +17,7 @@ import {ADD_CHICANG, ADD_CHICANG_XJZH, ADD_CHICANG_YYZH} from '../../core/EventN
 import type {Id} from '../../core/ids';
 import type {Navigate} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
+import {Toast} from '../../tessara/Toast';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
 /** What a diagnosis is about. */
@@ -86,9 +87,12 @@ export type ReportHead = {
   riskLevelValue: number | null;
 };
 
-/** Of a screen's parameters, which may come from outside. */
-export const headOf = (page: AnyPage): ReportHead => ({
-  reportId: page.getParam('reportId', ''),
+/**
+ * Of a screen's parameters, which may come from outside. `lists` are those that it saves as well: without them it can't save the
+ * report, which would lose its funds, and knows of none.
+ */
+export const headOf = (page: AnyPage, ...lists: string[]): ReportHead => ({
+  reportId: lists.every((name) => chicangItems(page.getParam(name))) ? page.getParam('reportId', '') : '',
   reportName: page.getParam('reportName', ''),
   riskLevelValue: levelOf(page.getParam('riskLevelValue')),
 });
@@ -105,6 +109,8 @@ export type ReportContent = ReportHead & {
   /** What the client holds before a change. */
   origin: ChicangItem[];
 };
+
+const NO_REPORT = '报告不存在';
 
 export const loadReport = async (kind: ReportKind, reportId: Id): Answer<ReportContent> => {
   const contentOf = (reportName: string, level: unknown, funds: ChicangItem[] = [], origin: ChicangItem[] = []) => ({
@@ -129,7 +135,7 @@ export const loadReport = async (kind: ReportKind, reportId: Id): Answer<ReportC
   const {index} = answer.data.proposal;
   return index
     ? {...answer, data: contentOf(index.report_name, index.risk_level, index.fund, index.origin_position)}
-    : {isSucc: false, data: '报告不存在', code: null, errorType: ERROR_TYPE_SERVER};
+    : {isSucc: false, data: NO_REPORT, code: null, errorType: ERROR_TYPE_SERVER};
 };
 
 /** What the events of `inputWays` say. */
@@ -168,12 +174,17 @@ export const saveHoldings = (
   list: ChicangItem[],
   other: ChicangItem[],
   saved?: () => void,
-) =>
+) => {
+  if (!head.reportId) {
+    Toast.show(NO_REPORT);
+    return;
+  }
   askCovered(
     page,
     () => sendHoldings(type, head, list, other),
     () => saved?.(),
   );
+};
 
 type ToEnter = {
   /** The funds whose amounts are asked for. */

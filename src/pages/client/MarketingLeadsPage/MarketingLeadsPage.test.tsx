@@ -43,6 +43,14 @@ test('new clues stand above the history, and become read on the servers', async 
   expect(screen.getAllByLabelText('未读')).toHaveLength(1);
 });
 
+test('clues that were unread are no history on the second page either', async () => {
+  const {callback} = await open(visitorWith(14, 12));
+  await pass();
+  expect(callback).toHaveBeenCalledTimes(1);
+  expect(screen.getAllByLabelText('未读')).toHaveLength(12);
+  expect(screen.getByText('以下为历史记录')).toBeOnTheScreen();
+});
+
 test('a server that refuses to mark them is asked three times', async () => {
   const {fetch} = play;
   let asked = 0;

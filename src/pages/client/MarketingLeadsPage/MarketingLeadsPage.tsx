@@ -87,6 +87,8 @@ class Leads extends BasePage<State> {
   private seen = new Set<Id>();
   /** The history is marked until the list is loaded a second time. */
   private canMark = true;
+  /** So many clues at the top were unread. Once the first page is shown the servers call all of them read. */
+  private unread = this.state.item?.unread ?? 0;
   private hasLoaded = false;
 
   override getPageName() {
@@ -147,7 +149,8 @@ class Leads extends BasePage<State> {
   };
 
   /** Puts the mark before the first clue that was read before, on whichever page that comes. */
-  private withHistory(clues: MarketingClue[], before: Row[]): Row[] {
+  private withHistory(received: MarketingClue[], before: Row[]): Row[] {
+    const clues = received.map((clue, i) => (before.length + i < this.unread ? {...clue, unread: true} : clue));
     const isUnread = (row: Row) => !('data_history' in row) && row.unread;
     const first = clues.findIndex((clue) => !clue.unread);
     const isMissing = first >= 0 && before.every(isUnread) && before.length + first > 0;

@@ -1,9 +1,11 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import type {Manager} from '../../../../sandbox/world/managers';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {FPStackNavigator, navigator} from '../../../app/FPStackNavigator';
+import {MSG_MODIFY_CLIENT} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {nameOf} from '../../../core/people/nameOf';
 import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
@@ -78,6 +80,18 @@ test('clues become read once the list that has shown them is loaded anew or left
   await leave();
   expect(unread()).toEqual(['third']);
   expect(told()).toBe(1);
+});
+
+test('clues stay new when the list is loaded anew because somebody was edited', async () => {
+  const before = unread();
+  await press('营销助手');
+  user.visits.forEach(({visitor}) => {
+    visitor.remarkName = '王芳';
+  });
+  act(() => DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
+  await pass();
+  expect(screen.getAllByText(/^王芳/)).not.toEqual([]);
+  expect(unread()).toEqual(before);
 });
 
 test('all are read at a tap, but for those that nobody has seen yet', async () => {

@@ -67,12 +67,12 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
     return this.shown?.userId === GlobalData.userInfo.userId ? this.shown.time : undefined;
   }
 
-  /** What was in the list becomes read before it is loaded anew, unless that has just been done. */
-  private request: ListRequest = (page, _rows, done, isMarked) => {
+  /** What was in the list becomes read before the manager has it loaded anew. A flag means that this was not asked for. */
+  private request: ListRequest = (page, _rows, done, flag) => {
     if (page > 1) {
       this.postEvent(`list.${page}`);
     }
-    if (page === 1 && this.shownTime && !isMarked) {
+    if (page === 1 && this.shownTime && flag === undefined) {
       marketingUnreadMsgReadAll(this.shownTime, (isSucc) =>
         isSucc ? this.load(page, done) : this.tell(done(false), false),
       );

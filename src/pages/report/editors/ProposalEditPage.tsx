@@ -43,7 +43,12 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
           isRequired
           detail="设置客户的风险等级、投资经验"
           value="去设置"
-          onPress={() => this.openSettings('ProposalClientInfoPage', {callback: this.takeClient})}
+          onPress={() =>
+            this.openSettings('ProposalClientInfoPage', {
+              riskLevelValue: this.head.riskLevelValue,
+              callback: this.takeClient,
+            })
+          }
         />
         <HeadRow
           label="个人名片信息"

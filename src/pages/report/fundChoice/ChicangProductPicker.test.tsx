@@ -93,6 +93,17 @@ test('what is deleted to make room doesn’t come back with the funds that it wa
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
+test('whoever opens a chooser without the funds that a report has takes none away', async () => {
+  const {report, head} = reportOf('proposal');
+  const before = report.position;
+  const [portfolio] = play.world().managers[0].portfolios;
+  await open({...head, type: INPUT_JIANYISHU, code: portfolio?.code}, FundZuheDetailPage);
+  fireEvent.press(screen.getByText(portfolio?.holdings[0]?.fund.name ?? ''));
+  fireEvent.press(screen.getByText('导入'));
+  await pass();
+  expect(report.position).toEqual(before);
+});
+
 test.each([
   {type: INPUT_ZPHJIANYISHU, page: 'ZPHFundInfoEditPage', changed: 'origin', kept: 'position', name: 'xjData'},
   {type: INPUT_ZPHXJJIANYISHU, page: 'ZPHXJFundInfoEditPage', changed: 'position', kept: 'origin', name: 'chicangData'},

@@ -19,17 +19,23 @@ import {
 export class EditedList {
   readonly head: ReportHead;
   readonly limit: number;
+  /** The funds that it holds. */
+  held: ChicangItem[];
+  /** The report's second list, where it has one. */
+  readonly other: ChicangItem[];
 
+  /** `its` and `others` are the parameters with which the page was given them. */
   constructor(
     private page: BasePage<any, any>,
     readonly type: InputType,
-    /** The funds that it holds. */
-    public held = fundsOf(page, 'choosedData'),
-    /** The report's second list, where it has one. */
-    readonly other = fundsOf(page, 'otherData'),
+    its = 'choosedData',
+    others = 'otherData',
   ) {
-    this.head = headOf(page);
-    this.limit = inputWays[type].limit;
+    const {limit, otherList} = inputWays[type];
+    this.head = headOf(page, its, ...(otherList ? [others] : []));
+    this.limit = limit;
+    this.held = fundsOf(page, its);
+    this.other = fundsOf(page, others);
   }
 
   /** Until the function that it gives is called. */

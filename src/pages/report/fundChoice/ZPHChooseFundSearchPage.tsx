@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
-import {fundsOf, INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, inputTypeOf} from '../holdings';
+import {INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU, inputTypeOf} from '../holdings';
 import {ChicangProductPicker} from './ChicangProductPicker';
 import {EditedList} from './EditedList';
 import {FundInfoListPage} from './FundInfoListPage';
@@ -26,13 +26,11 @@ class ZPHSelfFundList extends FundInfoListPage {
 /** Chooses the funds of one of the two lists of a rebalance: what the client holds, or should hold. */
 export class ZPHChooseFundSearchPage extends ChicangProductPicker {
   private isNew = inputTypeOf(this.getParam('type')) === INPUT_ZPHXJJIANYISHU;
-  private origin = fundsOf(this, 'choosedData');
-  private recommended = fundsOf(this, 'xjData');
 
   override pageTitle = this.isNew ? '选择推荐基金' : '选择原有基金';
   protected list = this.isNew
-    ? new EditedList(this, INPUT_ZPHXJJIANYISHU, this.recommended, this.origin)
-    : new EditedList(this, INPUT_ZPHJIANYISHU, this.origin, this.recommended);
+    ? new EditedList(this, INPUT_ZPHXJJIANYISHU, 'xjData', 'choosedData')
+    : new EditedList(this, INPUT_ZPHJIANYISHU, 'choosedData', 'xjData');
 
   private portfolios?: PortfolioSummary[];
   private tabs = TITLES.map(() => createRef<Tab>());

@@ -86,7 +86,8 @@ export abstract class ChicangInputForm extends BasePage<State> {
     }
     const list = listWith(choosedData.map(finishedFund), fundsOf(this, 'otherData'), this.reportIndex);
     const {otherList} = inputWays[this.type];
-    saveHoldings(this, this.type, headOf(this), list, otherList ? fundsOf(this, otherList) : [], () => {
+    const head = headOf(this, 'otherData', ...(otherList ? [otherList] : []));
+    saveHoldings(this, this.type, head, list, otherList ? fundsOf(this, otherList) : [], () => {
       this.callback();
       this.closePage();
     });

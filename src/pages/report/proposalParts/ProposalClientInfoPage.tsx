@@ -9,6 +9,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
 import {FormSection} from '../clientForm/formRows';
+import {levelOf} from '../holdings';
 import {proposalOf} from './savePart';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
@@ -35,9 +36,11 @@ export class ProposalClientInfoPage extends AssetClientForm<State> {
     askFirst(
       this,
       () => getModuleProposalData(reportId, 'client', moduleType),
-      ({proposal: {client: invest = {}}}) => {
-        this.setState({client: {client_name: '', invest}, hasLoaded: true});
-        this.tellLevel(invest.risk_index);
+      ({proposal: {client = {}}}) => {
+        // Its editor asks for the level too, and keeps it with the funds.
+        const risk_index = levelOf(this.getParam('riskLevelValue')) ?? client.risk_index;
+        this.setState({client: {client_name: '', invest: {...client, risk_index}}, hasLoaded: true});
+        this.tellLevel(risk_index);
       },
     );
   }

@@ -52,7 +52,7 @@ beforeEach(() => {
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-const open = async (name: keyof typeof pages) => {
+const open = async (name: keyof typeof pages, params?: object) => {
   const {report_id} = proposal;
   render(
     <NavigationContainer>
@@ -66,7 +66,7 @@ const open = async (name: keyof typeof pages) => {
             key={key}
             name={key}
             component={Page}
-            initialParams={key === name ? {report_id, reportId: report_id, callback} : undefined}
+            initialParams={key === name ? {report_id, reportId: report_id, callback, ...params} : undefined}
           />
         ))}
       </Stack.Navigator>
@@ -173,6 +173,13 @@ test('each change to the card is saved with those before it', async () => {
     personal_name: '林致远',
     introduction: ['擅长家庭资产配置与养老规划', '善于倾听', '每季度面谈'],
   });
+});
+
+test('the risk level that was chosen to have a proposal written is its client’s', async () => {
+  proposal.client = {risk_index: 2};
+  await open('ProposalClientInfoPage', {riskLevelValue: 4});
+  expect(screen.getByText('C4（成长型）')).toBeOnTheScreen();
+  expect(callback).toHaveBeenLastCalledWith({riskIndex: 4});
 });
 
 test('a client without a profile leaves none in the proposal, and its editor hears of it', async () => {
