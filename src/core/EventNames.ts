@@ -33,6 +33,8 @@ export const GONGGE_CHANGE = 'gongge_change';
 export const SHIJUAN_LIST_WRONG_CHANGE = 'shijuan_list_wrong_change';
 /** With a practice paper's id and its new state. */
 export const SHIJUAN_STATE_CHANGE = 'shijuan_state_change';
+/** A leader has published what they think of a team's report. */
+export const REVIEW_PUBLISHED = 'review_published';
 export const CLOSE_VISITOR_LIST_PAGE = 'close_visitor_list_page';
 export const PRESS_TAB = 'press_tab';
 export const FIX_ING = 'fix_ing';

@@ -2,6 +2,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {MarketingClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {KYC, KYC_DEED, titleOf} from '../../core/people/clues';
 import {nameOf} from '../../core/people/nameOf';
 import {getChineseDegree} from '../../core/texts/getChineseDegree';
 import {getTimeCount, getTimeDiff} from '../../core/texts/relativeTimes';
@@ -9,8 +10,6 @@ import {Text} from '../../tessara/Text';
 import {WordTag} from '../labels/WordTag';
 import {Avatar} from './Avatar';
 import {ContentLine} from './ContentLine';
-
-const KYC = '5';
 
 const ICONS: Partial<Record<string, () => typeof Images.kyc_zs>> = {
   0: () => Images.yxzs_liulan,
@@ -25,7 +24,7 @@ const actionOf = ({action, time, duration}: MarketingClue) => {
     case '1':
       return `${getTimeDiff(time)} 转发了`;
     case KYC:
-      return '通过KYC助手录入了新消息';
+      return KYC_DEED;
     default:
       return '';
   }
@@ -62,7 +61,7 @@ export const ClueRow = ({clue, showsPerson, isUnread, onPress}: Props) => {
           {isKyc || !clue.degree ? null : <WordTag text={`${getChineseDegree(clue.degree)}度人脉`} />}
         </View>
         <Text style={styles.title} numberOfLines={1}>
-          {isKyc ? clue.dialog_title : clue.title}
+          {titleOf(clue)}
         </Text>
         {isKyc ? null : <ContentLine description={showsPerson ? clue.sub_type_desc : clue.content_subtype_desc} />}
       </View>

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {text} from '../../core/api/shapes';
 import {queryIndicatorHistoryLabels} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -20,14 +21,20 @@ type Row = {label: string};
 export class ChooseTagPage extends BasePage<{chosen: number}> {
   override state = {chosen: 0};
 
-  private index = this.getParam('life_curve_index', '');
+  private index = this.textParam('life_curve_index');
+  private indicator = this.textParam('indicator');
   private list = createRef<CommonListView<Row>>();
 
+  /** From outside anything may come. */
+  private textParam(name: string) {
+    return text(this.getParam(name)) ?? '';
+  }
+
   private request: ListRequest = (page, _rows, done) => {
-    const id = this.getParam('id', '');
-    const label = storedLabelOf(this.index, this.getParam('label', ''));
+    const id = this.textParam('id');
+    const label = storedLabelOf(this.index, this.textParam('label'));
     if (id) {
-      queryIndicatorHistoryLabels(id, this.getParam('indicator', ''), page, PAGE_SIZE, label, this.index, done);
+      queryIndicatorHistoryLabels(id, this.indicator, page, PAGE_SIZE, label, this.index, done);
     } else {
       done(true, []);
     }
@@ -71,7 +78,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
         enableFooterComponent={false}
         ListHeaderComponent={
           <Text style={styles.indicator} numberOfLines={2}>
-            {this.getParam('indicator', '')}
+            {this.indicator}
           </Text>
         }
       />

@@ -4,17 +4,15 @@ import {ContentLine} from '../../commonView/people/ContentLine';
 import type {VisitorLastClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {KYC, KYC_DEED, titleOf} from '../../core/people/clues';
 import {nameOf} from '../../core/people/nameOf';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import {getTimeCount, getTimeDiff} from '../../core/texts/relativeTimes';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** The visitor answered questions, rather than read or forwarded something. */
-const KYC = '5';
-
 const actionOf = ({action, duration}: VisitorLastClue) =>
-  ({0: `浏览了 ${getTimeCount(duration || 0, true)}`, 1: '转发了 ', [KYC]: '通过KYC助手录入了新消息'})[action];
+  ({0: `浏览了 ${getTimeCount(duration || 0, true)}`, 1: '转发了 ', [KYC]: KYC_DEED})[action];
 
 type Props = {
   clue: VisitorLastClue;
@@ -39,7 +37,7 @@ export const MarketingListItem = ({clue, keyword = '', onVisitorPress, onCluePre
       <View style={styles.clue}>
         <Text style={styles.action}>{actionOf(clue)}</Text>
         <Text style={styles.title} numberOfLines={1}>
-          {clue.action === KYC ? clue.dialog_title : clue.title}
+          {titleOf(clue)}
         </Text>
         {clue.action === KYC ? null : <ContentLine description={clue.sub_type_desc} />}
       </View>

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Switch} from '../../commonView/fields/Switch';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
@@ -13,6 +13,7 @@ import {
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
+import {REVIEW_PUBLISHED} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
@@ -148,6 +149,7 @@ export class AddCommentsPage extends GuardedPage<State> {
 
   private showPublished(stored: StoredReview) {
     this.tellOpener({review_push_time: Date.now(), review_submit: true});
+    DeviceEventEmitter.emit(REVIEW_PUBLISHED);
     // Not when it comes back: a message may take the place of the published review, which then never tells that it was left.
     this.hasEdit = false;
     this.setState(({review}) => ({review: review && {...review, submit: true}}));

@@ -17,7 +17,12 @@ type Props<Row> = {
 
 /** What was reported or reviewed, page by page under the days of the reports. */
 export class DatedList<Row extends {date: string}> extends Component<Props<Row>> {
+  private list = createRef<CommonListView<Row>>();
   private banner = createRef<PopupView>();
+
+  refresh() {
+    this.list.current?.refresh();
+  }
 
   private request: ListRequest = (page, held, done) =>
     this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
@@ -32,6 +37,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
     return (
       <View style={styles.page}>
         <CommonListView<Row>
+          ref={this.list}
           initRefresh
           request={this.request}
           pageStart={1}

@@ -61,9 +61,11 @@ export class ClientListComp extends BasePage<object, Props> {
     this.cancelTimer();
   }
 
+  /** Whoever comes back may have bought or sold for a client, on whichever screen. */
   override onResume(isInit: boolean) {
     if (!isInit) {
       this.forceUpdate();
+      this.updateFigures();
     }
   }
 
@@ -175,15 +177,16 @@ export class ClientListComp extends BasePage<object, Props> {
     });
   }
 
-  /** Whoever closes a client's page may have bought or sold there. */
-  private updateFigures = () => {
-    this.startTimer();
-    queryPortfolioCalcStat((isSucc, isReady) => isSucc && this.loadFigures(isReady));
-  };
+  private updateFigures() {
+    if (isLogin() && this.list.current?.hasData()) {
+      this.startTimer();
+      queryPortfolioCalcStat((isSucc, isReady) => isSucc && this.loadFigures(isReady));
+    }
+  }
 
   private openClient({id, name, related_id, is_sent, portfolio_code, image}: ClientListItem) {
     this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_KEHU);
-    openClientMainPage(this.push, id, name, 'N', related_id, is_sent, portfolio_code, image, 0, this.updateFigures);
+    openClientMainPage(this.push, id, name, 'N', related_id, is_sent, portfolio_code, image);
   }
 
   private chat({id, name, remark_name, image}: ClientListItem) {

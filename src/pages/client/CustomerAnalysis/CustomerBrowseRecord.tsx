@@ -26,12 +26,13 @@ const versionOf = (address: string, versionId?: Id) =>
 
 type Props = {visitorId: Id; clickItem?: () => void; hideCustomerInfo?: boolean};
 
-type State = {info: VisitorAnalysis; news: NewsPreference[]};
+/** `hasFailed`: nobody could tell who it is. */
+type State = {info?: VisitorAnalysis; news: NewsPreference[]; hasFailed: boolean};
 
 /** What one visitor has read, and how that is spread. */
 export class CustomerBrowseRecord extends BasePage<State, Props> {
   override isPage = false;
-  override state: State = {info: {}, news: []};
+  override state: State = {news: [], hasFailed: false};
 
   private list = createRef<CommonListView<VisitRecord>>();
   /** With it the next page is asked for. */
@@ -41,7 +42,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
     super.componentDidMount();
     this.whenGone(
       watchPeople((change) => {
-        if (change.type === 'renamed' && (!change.visitor_id || isSameId(change.visitor_id, this.props.visitorId))) {
+        if (change.type === 'renamed' && isSameId(change.visitor_id, this.props.visitorId)) {
           this.setState(({info}) => ({info: {...info, remarkName: change.remark_name}}));
         }
       }),
@@ -57,22 +58,26 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
     }
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest = async (page, _rows, done) => {
     const {visitorId} = this.props;
     if (!visitorId) {
       done(true, []);
       return;
     }
-    if (page === 0) {
-      marketingVisitorInfo(visitorId, (isSucc, info) => isSucc && !this.isUnmount && this.setState({info}));
+    const [info, answer] = await Promise.all([
+      page === 0 ? marketingVisitorInfo(visitorId) : undefined,
+      marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1),
+    ]);
+    const hasFailed = info?.isSucc === false && !this.state.info;
+    const records = (answer.isSucc && answer.data.visitRecords) || [];
+    const days = sectionsBy(records, ({date}) => date);
+    if (!done(answer.isSucc && !hasFailed, days, records.length)) {
+      return;
     }
-    marketingVisitorRecord(visitorId, page === 0 ? '' : this.token, page + 1, (isSucc, answer) => {
-      const records = (isSucc && answer.visitRecords) || [];
-      const days = sectionsBy(records, ({date}) => date);
-      if (done(isSucc, days, records.length) && isSucc) {
-        this.token = answer.token;
-      }
-    });
+    this.setState(({info: known}) => ({info: info?.isSucc ? info.data : known, hasFailed}));
+    if (answer.isSucc) {
+      this.token = answer.data.token;
+    }
   };
 
   private open({pageAddress, versionId}: VisitRecord) {
@@ -84,7 +89,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
 
   override render() {
     const {visitorId, hideCustomerInfo} = this.props;
-    const {info, news} = this.state;
+    const {info, news, hasFailed} = this.state;
     return (
       <CommonListView<VisitRecord>
         ref={this.list}
@@ -95,16 +100,18 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
         stickySectionHeadersEnabled
         separatorHeight={0}
         ListHeaderComponent={
-          <View>
-            {hideCustomerInfo ? null : <VisitorInfoHeader data={info} visitorId={visitorId} />}
-            <DetailCharsContentView
-              visitData={news}
-              visitTypeData={info.visitTypeStatistics}
-              visitTimeData={info.visitTimeStatistics}
-              visitTrendData={info.visitTrend}
-            />
-            <ChartTitle title="浏览记录" />
-          </View>
+          hasFailed ? null : (
+            <View>
+              {hideCustomerInfo ? null : <VisitorInfoHeader data={info} visitorId={visitorId} />}
+              <DetailCharsContentView
+                visitData={news}
+                visitTypeData={info?.visitTypeStatistics}
+                visitTimeData={info?.visitTimeStatistics}
+                visitTrendData={info?.visitTrend}
+              />
+              <ChartTitle title="浏览记录" />
+            </View>
+          )
         }
         renderSectionHeader={({section}) => (
           <View style={styles.day}>

@@ -10,12 +10,14 @@ import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-type Props = {data: VisitorAnalysis; visitorId: Id};
+/** `data` is missing until the servers have told who it is. */
+type Props = {data?: VisitorAnalysis; visitorId: Id};
 
 /** Who a visitor is, and under which name the manager sees them. */
 export const VisitorInfoHeader = ({data, visitorId}: Props) => {
   const {push} = useOpeners();
-  const {name = '姓名', remarkName, icon, location = '地区', latestAccessTime, readCount, forwardCount} = data;
+  const {name = '姓名', remarkName, icon, location = '地区', latestAccessTime, readCount, forwardCount} = data ?? {};
+  const noVisit = data ? '暂无记录' : '--';
   const edit = () => push('CustomerRemarkPage', {remark: remarkName, visitorId, imageUrl: icon});
   return (
     <View style={styles.header}>
@@ -27,7 +29,7 @@ export const VisitorInfoHeader = ({data, visitorId}: Props) => {
             {remarkName ? <Text style={styles.note}>({name})</Text> : null}
           </Text>
           <Text style={styles.note}>{location}</Text>
-          <Text style={styles.note}>最近访问: {latestAccessTime ? getTimeDiff(latestAccessTime) : '暂无记录'}</Text>
+          <Text style={styles.note}>最近访问: {latestAccessTime ? getTimeDiff(latestAccessTime) : noVisit}</Text>
         </View>
         <TouchableOpacity hitSlop={12} accessibilityRole="button" accessibilityLabel="修改备注名" onPress={edit}>
           <Image source={Images.edit} />

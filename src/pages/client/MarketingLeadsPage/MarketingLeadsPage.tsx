@@ -19,6 +19,7 @@ import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import {KYC} from '../../../core/people/clues';
 import {nameOf} from '../../../core/people/nameOf';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
 import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/people/visitors';
@@ -204,7 +205,7 @@ class Leads extends BasePage<State> {
     this.list.current?.updateView();
     this.postEvent(ID_XIANSUODIANJI);
     const {item} = this.state;
-    if (clue.action === '5') {
+    if (clue.action === KYC) {
       const {name, remark_name} = item ?? clue;
       this.pushPage('KYCChatDetailPage', {
         clue_id: clue.clue_id,

@@ -4,7 +4,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../../core/EventNames';
+import {MSG_CHANGE_VISITOR_REMARKNAME, MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {initGlobalValues} from '../../../core/session';
@@ -74,6 +74,16 @@ const open = async () => {
 };
 
 const menu = (codes: string) => ({utility_menu: codes.split(' ').map((code) => ({code}))});
+
+test('the card of the assistant says what a visitor did, and calls them as the manager does', async () => {
+  const clue = {clue_id: '1', visitor_id: 8801, action: '5', dialog_title: '了解您的理财需求', name: '听雨'};
+  answers[CLUES] = {new_post_count: 1, clues: [clue]};
+  await open();
+  expect(screen.getByText('通过KYC助手录入了新消息')).toBeOnTheScreen();
+  expect(screen.getByText('了解您的理财需求')).toBeOnTheScreen();
+  act(() => DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, '', '王芳', '8801'));
+  expect(screen.getByText('王芳(听雨)')).toBeOnTheScreen();
+});
 
 const tools = () => {
   const names = screen.getAllByRole('button').map((tile) => within(tile).queryAllByText(/./)[0]?.props.children);

@@ -5,6 +5,10 @@ import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import {KYC, KYC_DEED, titleOf} from '../../../core/people/clues';
+import {nameOf} from '../../../core/people/nameOf';
+import {type PersonChange, watchPeople} from '../../../core/people/people';
+import {visitorAfter} from '../../../core/people/visitors';
 import {ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Banner} from '../../../tessara/Banner';
@@ -28,6 +32,9 @@ export const splitSubType = (text = '') => {
   return {tag: text.slice(0, bar - 1), name: name === ' ' ? '' : name};
 };
 
+/** Of what is shared, most is passed on. */
+const actionOf = ({action}: MarketingClue) => ({0: '浏览了', [KYC]: KYC_DEED})[action] ?? '转发了';
+
 /** What visitors have done lately with what the manager shared. */
 export class HomeMarketingCard extends BasePage<{allCount: number; clues: MarketingClue[]; isOpened: boolean}> {
   override isPage = false;
@@ -40,7 +47,16 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_CLUES_SEEN, () => this.refresh());
+    this.whenGone(watchPeople(this.follow));
   }
+
+  private follow = (change: PersonChange) => {
+    if (change.type === 'edited') {
+      this.requestData();
+    } else {
+      this.setState(({clues}) => ({clues: clues.map((clue) => visitorAfter(clue, change))}));
+    }
+  };
 
   override componentWillUnmount() {
     super.componentWillUnmount();
@@ -139,8 +155,8 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
   }
 
   private recordItem = (clue: MarketingClue) => {
-    const {name, remark_name, action, time, icon, unread, title} = clue;
-    const subType = splitSubType(clue.sub_type_desc);
+    const {time, icon, unread} = clue;
+    const subType = splitSubType(clue.action === KYC ? '' : clue.sub_type_desc);
     return (
       <View style={styles.clue}>
         <View style={styles.line1}>
@@ -150,10 +166,10 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
             style={styles.avatar}
           />
           <Text style={styles.name} numberOfLines={1}>
-            {remark_name ? `${remark_name}(${name})` : name}
+            {nameOf(clue)}
           </Text>
           <Text style={styles.action} numberOfLines={1}>
-            {action === '0' ? '浏览了' : '转发了'}
+            {actionOf(clue)}
           </Text>
           <Text style={styles.time}>{getTimeDiff(time, true)}</Text>
           {unread && this.newCount ? <View style={styles.dot} /> : null}
@@ -167,7 +183,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
           </View>
         ) : (
           <Text style={styles.article} numberOfLines={1}>
-            {title}
+            {titleOf(clue)}
           </Text>
         )}
       </View>
@@ -198,7 +214,7 @@ const styles = StyleSheet.create({
   line1: {height: 20, flexDirection: 'row', alignItems: 'center'},
   avatar: {width: 20, height: 20, borderRadius: 10},
   name: {flexShrink: 1, maxWidth: 120, marginLeft: 8, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
-  action: {flexGrow: 1, marginLeft: 12, fontSize: 14, color: '#A6A9B2'},
+  action: {flex: 1, marginHorizontal: 12, fontSize: 14, color: '#A6A9B2'},
   time: {fontSize: 14, textAlign: 'right', color: '#A6A9B2'},
   dot: {
     position: 'absolute',

@@ -1,3 +1,4 @@
+import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {
@@ -8,6 +9,7 @@ import {
 } from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {formatDate} from '../../../core/texts/dates';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
@@ -18,6 +20,13 @@ import {RowName} from '../ReportRow';
 /** What the teams have reported, and what was said about it. Each list loads when it is first looked at. */
 export class TeamCenterContent extends BasePage {
   override isPage = false;
+
+  private reviews = createRef<DatedList<TeamReview>>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(REVIEW_PUBLISHED, () => this.reviews.current?.refresh());
+  }
 
   private renderReview = ({review_id, name, review_staff}: TeamReview) => (
     <TeamRow
@@ -47,7 +56,7 @@ export class TeamCenterContent extends BasePage {
         band={<View style={styles.line} />}
       >
         {[
-          <DatedList key="reviews" ask={queryYejiDianpinList} renderItem={this.renderReview} />,
+          <DatedList key="reviews" ref={this.reviews} ask={queryYejiDianpinList} renderItem={this.renderReview} />,
           <DatedList key="data" ask={queryShujuChaxunList} renderItem={this.renderData} />,
         ]}
       </TabbedPager>

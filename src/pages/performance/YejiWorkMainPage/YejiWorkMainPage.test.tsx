@@ -1,8 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {envelope} from '../../../../sandbox/operations';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {ReportTask} from '../../../core/api/performance';
+import {REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {YejiWorkMainPage} from './YejiWorkMainPage';
 
 const play = playSandbox();
@@ -40,7 +42,7 @@ const NINE = new Date(2026, 2, 6, 9, 5).getTime();
 
 const LOADED = '已显示最新内容';
 
-test('each list loads when it is first looked at, and never again', async () => {
+test('each list loads when it is first looked at, and again only for a new review', async () => {
   const asked: string[] = [];
   const {fetch} = play;
   play.fetch = async (request: Request) => {
@@ -52,11 +54,12 @@ test('each list loads when it is first looked at, and never again', async () => 
   for (const text of ['团队中心', '数据查询', '业绩点评', '业绩工作台', '团队中心', '数据查询']) {
     await press(text);
   }
-  expect(asked.filter((one) => /^query.* 1$/.test(one))).toEqual([
-    'query_list 1',
-    'query_review_list 1',
-    'query_report_data 1',
-  ]);
+  const loaded = ['query_list 1', 'query_review_list 1', 'query_report_data 1'];
+  const first = () => asked.filter((one) => /^query.* 1$/.test(one));
+  expect(first()).toEqual(loaded);
+  act(() => DeviceEventEmitter.emit(REVIEW_PUBLISHED));
+  await pass();
+  expect(first()).toEqual([...loaded, 'query_review_list 1']);
 });
 
 test.each<[Partial<ReportTask>, shown: string[]]>([
