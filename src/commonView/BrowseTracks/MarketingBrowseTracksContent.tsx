@@ -4,14 +4,13 @@ import {type BrowseRecord, marketingVisitorBrowseRecord} from '../../core/api/vi
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import type {Id} from '../../core/ids';
-import {getEndDate} from '../../core/texts/periods';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
 import {windowHeight} from '../../tessara/ScreenMetrics';
 import {NothingInPeriod} from '../people/NothingInPeriod';
 import {openSharedContent} from '../people/openSharedContent';
 import {TypeChoosePopup} from '../sheets/TypeChoosePopup';
-import {PeriodDialog} from '../TimeViewDialog/PeriodDialog';
+import {daysOf, PeriodDialog} from '../TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../TimeViewDialog/TimeViewDialog';
 import {CONTENT_KINDS} from './contentKinds';
 import {TrackFilterBar} from './TrackFilterBar';
@@ -106,7 +105,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
       return;
     }
     const {period, start, end, type, code} = this.state;
-    const [from, to] = [start || getEndDate(period), end || getEndDate('今日')];
+    const [from, to] = daysOf({period, start, end});
     marketingVisitorBrowseRecord(visitorId, page, 10, from, to, code, (isSucc, records) => {
       if (page === 1) {
         refreshFinish?.();

@@ -1,8 +1,13 @@
 import {type RefObject, useMemo} from 'react';
+import {getEndDate} from '../../core/texts/periods';
 import {TimeViewDialog} from './TimeViewDialog';
 
 /** A period by its label, and by its two days where somebody chose those: "yyyy-MM-dd". */
 export type Period = {period: string; start: string; end: string};
+
+/** The first and the last day of a period, as the servers are asked for it. */
+export const daysOf = ({period, start, end}: Period) =>
+  [start || getEndDate(period), end || getEndDate('今日')] as const;
 
 type Props = {
   dialog: RefObject<TimeViewDialog | null>;

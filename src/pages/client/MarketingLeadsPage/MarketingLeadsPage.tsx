@@ -1,13 +1,8 @@
-import {createRef} from 'react';
-import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PeriodListPage, type PeriodState} from '../../../commonView/lists/PeriodListPage';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {ClueRow} from '../../../commonView/people/ClueRow';
 import {CountFigure} from '../../../commonView/people/CountFigure';
-import {NothingInPeriod} from '../../../commonView/people/NothingInPeriod';
-import {FadingSearchButton} from '../../../commonView/search/FadingSearchButton';
-import {PeriodButton} from '../../../commonView/TimeViewDialog/PeriodButton';
-import {type Period, PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
-import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
 import {
   type MarketingClue,
   marketingClueList,
@@ -15,7 +10,7 @@ import {
   type VisitorLastClue,
 } from '../../../core/api/marketing';
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
-import {BasePage, type PageProps} from '../../../core/BasePage';
+import type {PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
@@ -37,10 +32,8 @@ import {
   PAGE_VENTARO_YXZS_XIANSUOLIEBIAO,
 } from '../../../core/StatIds';
 import {translateCutRMB} from '../../../core/texts/money';
-import {getEndDate} from '../../../core/texts/periods';
 import {getTimeCount} from '../../../core/texts/relativeTimes';
-import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {PopupView} from '../../../tessara/PopupView';
+import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -50,14 +43,6 @@ const PLACEHOLDER = '搜索微信名/客户备注名';
 
 const USUAL = {period: '近半年', start: '', end: ''};
 
-const PERIODS = [
-  {date: '今日', eventId: ID_TODAY},
-  {date: '近7日', eventId: ID_7_DAYS},
-  {date: '近30日', eventId: ID_30_DAYS},
-  {date: '近半年', eventId: ID_180_DAYS},
-  {date: '自定义', eventId: ID_ZIDINGYI},
-];
-
 /** Above the first clue that the manager had read before. */
 const HISTORY = {data_history: true as const};
 
@@ -66,7 +51,7 @@ type Row = MarketingClue | typeof HISTORY;
 /** The visitor whose clues are shown: as much of a row of the assistant's lists as the opener has. */
 type Item = VisitorLike & Partial<Pick<VisitorLastClue, 'unread'>>;
 
-type State = typeof USUAL & {item?: Item; stat?: ClueStat; isBarShown: boolean};
+type More = {item?: Item; stat?: ClueStat};
 
 /** Another visitor begins anew. */
 export const MarketingLeadsPage = (props: PageProps) => {
@@ -75,15 +60,20 @@ export const MarketingLeadsPage = (props: PageProps) => {
 };
 
 /** What one visitor, or all of them, did with what the manager shared. */
-class Leads extends BasePage<State> {
+class Leads extends PeriodListPage<Row, More> {
   override pageTitle = '营销线索';
-  override state: State = {...USUAL, item: this.getParam<Item | undefined>('item'), isBarShown: false};
+  override state = {...USUAL, item: this.getParam<Item | undefined>('item'), isScrolled: false} as PeriodState & More;
+  protected usual = USUAL;
+  protected periods = [
+    {date: '今日', eventId: ID_TODAY},
+    {date: '近7日', eventId: ID_7_DAYS},
+    {date: '近30日', eventId: ID_30_DAYS},
+    {date: '近半年', eventId: ID_180_DAYS},
+    {date: '自定义', eventId: ID_ZIDINGYI},
+  ];
+  protected override ground = Colors.white;
+  protected override barStyle = styles.bar;
 
-  private list = createRef<CommonListView<Row>>();
-  private popup = createRef<PopupView>();
-  private dialog = createRef<TimeViewDialog>();
-  private searchOpacity = new Animated.Value(0);
-  private scrollY = 0;
   /** The clues that were tapped in this visit. The servers' flags say where the history begins. */
   private seen = new Set<Id>();
   /** The history is marked until the list is loaded a second time. */
@@ -98,17 +88,11 @@ class Leads extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.postEvent(ID_180_DAYS);
     this.whenGone(watchPeople(this.follow));
     this.loadStat();
   }
 
   private follow = (change: PersonChange) => this.setState(({item}) => ({item: item && visitorAfter(item, change)}));
-
-  private get range() {
-    const {period, start, end} = this.state;
-    return [start || getEndDate(period), end || getEndDate('今日')] as const;
-  }
 
   private loadStat = () => {
     const id = this.state.item?.id;
@@ -135,7 +119,7 @@ class Leads extends BasePage<State> {
         return;
       }
       this.hasLoaded ||= isSucc;
-      this.popup.current?.tellLoaded(isSucc);
+      this.banner.current?.tellLoaded(isSucc);
       if (isSucc && id && this.state.item?.unread) {
         this.markRead(id);
       }
@@ -169,29 +153,16 @@ class Leads extends BasePage<State> {
     });
   }
 
-  /** Other clues: the old ones must not stand under the new heading. */
-  private ask(changed: Partial<State>) {
+  protected override ask(change: Partial<PeriodState & More>) {
     this.canMark = false;
-    this.setState({stat: undefined, ...changed} as State, () => {
-      this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
-      this.list.current?.startAnew();
-      this.loadStat();
-    });
+    super.ask({stat: undefined, ...change}, this.loadStat);
   }
 
-  private choosePeriod = (chosen: Period, eventId = '') => {
-    this.postEvent(eventId);
-    this.ask(chosen);
-  };
-
-  private search = () => {
+  protected search = () => {
     this.postEvent(ID_SOUSUO);
     this.pushPage('MarketingLeadsSearchPage', {
       placeholder: PLACEHOLDER,
-      callBack: (item: Item) => {
-        this.postEvent(ID_180_DAYS);
-        this.ask({item, ...USUAL});
-      },
+      callBack: (item: Item) => this.askUsual({item}),
     });
   };
 
@@ -223,58 +194,24 @@ class Leads extends BasePage<State> {
     openVisitor(this.push, {...item, icon: stat?.visitor_image || item.icon});
   };
 
-  private scroll = (y: number) => {
-    this.scrollY = y;
-    this.searchOpacity.setValue(Math.max(0, Math.min(1, y / 38)));
-    if (y >= 44 !== this.state.isBarShown) {
-      this.setState({isBarShown: !this.state.isBarShown});
-    }
-  };
-
-  override renderRightView() {
-    return <FadingSearchButton opacity={this.searchOpacity} onPress={() => this.scrollY >= 8 && this.search()} />;
-  }
-
-  override renderPage() {
-    const {item, period, start, end, isBarShown} = this.state;
-    return (
-      <View style={styles.page}>
-        <CommonListView<Row>
-          ref={this.list}
-          initRefresh
-          request={this.request}
-          pageStart={1}
-          pageSize={PAGE_SIZE}
-          ListHeaderComponent={this.renderTop()}
-          onScroll={({nativeEvent}) => this.scroll(nativeEvent.contentOffset.y)}
-          renderItem={({item: row}) =>
-            'data_history' in row ? (
-              <Text style={styles.history}>以下为历史记录</Text>
-            ) : (
-              <ClueRow
-                clue={row}
-                showsPerson={!item}
-                isUnread={row.unread && !this.seen.has(row.clue_id)}
-                onPress={() => this.openClue(row)}
-              />
-            )
-          }
-          emptyView={
-            <NothingInPeriod
-              onReset={period === USUAL.period ? undefined : () => this.choosePeriod(USUAL, ID_180_DAYS)}
-            />
-          }
-        />
-        {isBarShown ? <View style={styles.bar}>{this.renderPeriod()}</View> : null}
-        <PopupView ref={this.popup} />
-        <PeriodDialog
-          dialog={this.dialog}
-          periods={PERIODS}
-          chosen={{period, start, end}}
-          onChoose={this.choosePeriod}
-        />
-      </View>
-    );
+  protected listSettings(): CommonListViewProps<Row> {
+    const {item} = this.state;
+    return {
+      request: this.request,
+      pageSize: PAGE_SIZE,
+      ListHeaderComponent: this.renderTop(),
+      renderItem: ({item: row}) =>
+        'data_history' in row ? (
+          <Text style={styles.history}>以下为历史记录</Text>
+        ) : (
+          <ClueRow
+            clue={row}
+            showsPerson={!item}
+            isUnread={row.unread && !this.seen.has(row.clue_id)}
+            onPress={() => this.openClue(row)}
+          />
+        ),
+    };
   }
 
   private renderTop() {
@@ -320,20 +257,14 @@ class Leads extends BasePage<State> {
     );
   }
 
-  private renderPeriod() {
+  protected override renderPeriod() {
     const {item, period, start, end} = this.state;
     const isShort = start && nameOf(item).length > 12;
-    return (
-      <PeriodButton
-        text={isShort ? `${start.slice(5)}~${end.slice(5)}` : period}
-        onPress={() => this.dialog.current?.show()}
-      />
-    );
+    return super.renderPeriod(isShort ? `${start.slice(5)}~${end.slice(5)}` : period);
   }
 }
 
 const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: Colors.white},
   top: {borderBottomWidth: 8, borderBottomColor: Colors.gray_F5F5F7},
   search: {
     height: 36,
@@ -369,7 +300,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_EBEBEB,
-    backgroundColor: Colors.white,
   },
   person: {paddingHorizontal: 16, paddingBottom: 16, gap: 14},
   who: {flexDirection: 'row', alignItems: 'center', gap: 10},
