@@ -1,10 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {createExamPaper, submitAnswer} from '../../core/api/formalExams';
 import {BankEaxmStartPage} from './BankEaxmStartPage';
 
-playSandbox();
+const play = playSandbox();
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
@@ -40,4 +41,17 @@ test('a paper that was begun since goes on with its own clock, and no second one
   expect(opened()).toMatchObject([
     {name: 'BankExamInfoPage', params: {param: {paper_id: 'PE601', index: 6, allIndex: 20, minutes: 29, seconds: 40}}},
   ]);
+});
+
+test('a paper that lacks its time is not begun', async () => {
+  const opened = await open();
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const answer = await fetch(request);
+    const {data} = await answer.clone().json();
+    return data.questions ? Response.json(envelope({...data, remain_time: null})) : answer;
+  };
+  fireEvent.press(screen.getByText('开始答题'));
+  await pass(0.5);
+  expect(opened()).toEqual([]);
 });

@@ -10,14 +10,18 @@ import {
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
+import {NO_TIME} from '../../core/texts/dates';
+import {countText} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
+import {Toast} from '../../tessara/Toast';
 import type {BankExamInfoParam} from './BankExamInfoPage';
 import {ExamClock, useSeconds} from './ExamClock';
 import {introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
 type State = {info?: FormalExamInfo; hasFailed: boolean};
 
-const limitText = (seconds: number) => `${Math.floor(seconds / 60)}分钟${seconds % 60 ? `${seconds % 60}秒` : ''}`;
+const limitText = (seconds: number) =>
+  Number.isNaN(seconds) ? NO_TIME : `${Math.floor(seconds / 60)}分钟${seconds % 60 ? `${seconds % 60}秒` : ''}`;
 
 /** The time of a paper that was begun goes on, whether anybody answers or not. */
 const FormalProgress = ({info}: {info: FormalExamInfo}) => {
@@ -71,7 +75,12 @@ export class BankEaxmStartPage extends BasePage<State> {
   };
 
   private goToQuestion = () =>
-    askCovered(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, total_question, title}) => {
+    askCovered(this, this.loadPaper, ({questions, remain_time, paper_id = '', current, title}) => {
+      if (Number.isNaN(remain_time)) {
+        // Nobody would know when it ends, and the servers close it all the same.
+        Toast.show('未获取到剩余时间，请重试');
+        return;
+      }
       if (questions.length === 0 || !this.isResume) {
         return;
       }
@@ -80,8 +89,8 @@ export class BankEaxmStartPage extends BasePage<State> {
         paper_id,
         title,
         questionsList: questions,
-        index: (current || 1) - 1,
-        allIndex: total_question,
+        index: Math.min(current || 1, questions.length) - 1,
+        allIndex: questions.length,
         minutes: Math.floor(remain_time / 60),
         seconds: remain_time % 60,
       };
@@ -96,7 +105,7 @@ export class BankEaxmStartPage extends BasePage<State> {
     return (
       <PaperIntroView name={info.title} height={208} onStart={this.goToQuestion}>
         <Text style={introText}>考试时间：{limitText(info.exam_time)}</Text>
-        <Text style={introText}>总分：{info.score}分</Text>
+        <Text style={introText}>总分：{countText(info.score)}分</Text>
         <FormalProgress info={info} />
       </PaperIntroView>
     );

@@ -4,9 +4,11 @@ import {type FormalExamScore, getExamScore} from '../../core/api/formalExams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {countText} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {minutesText} from './ExamClock';
 
 type State = {score?: FormalExamScore; hasFailed: boolean};
 
@@ -42,13 +44,11 @@ export class BankExamCompletePage extends BasePage<State> {
     return (
       <View style={styles.page}>
         <Text style={styles.title}>{title}</Text>
-        <Text style={styles.time}>
-          考试用时：{Math.floor(spend_time / 60)}分{spend_time % 60}秒
-        </Text>
+        <Text style={styles.time}>考试用时：{minutesText(spend_time)}</Text>
         <LinearGradientView startColor="#46AAFF" endColor="#273AFF" style={styles.card}>
           <Text style={styles.text}>我的成绩</Text>
           <Text style={styles.text}>
-            <Text style={styles.score}>{my_score}</Text>/{total_score}
+            <Text style={styles.score}>{countText(my_score)}</Text>/{countText(total_score)}
           </Text>
         </LinearGradientView>
       </View>

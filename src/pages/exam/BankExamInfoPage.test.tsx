@@ -13,8 +13,11 @@ const play = playSandbox();
 
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
-/** What becomes of a request: "busy" servers refuse what they are sent, and a "deaf" line loses their answer. */
-const LINES = ['good', 'slow', 'down', 'busy', 'deaf'];
+/**
+ * What becomes of a request: "busy" servers refuse what they are sent, a "deaf" line loses their answer, and on that of a
+ * hotel its login page answers.
+ */
+const LINES = ['good', 'slow', 'down', 'busy', 'deaf', 'hotel'];
 let line = 'good';
 
 beforeEach(() => {
@@ -27,6 +30,9 @@ beforeEach(() => {
     }
     if (its === 'busy' && request.url.includes('/submit_')) {
       return Response.json(envelope(null, '900', '系统繁忙，请稍后再试'));
+    }
+    if (its === 'hotel') {
+      return new Response('<html>Wi-Fi</html>');
     }
     const answer = its === 'down' ? undefined : await fetch(request);
     if (!answer || its === 'deaf') {
@@ -52,7 +58,7 @@ const sit = async (seconds: number) => {
   }
   const {paper_id, questions} = made.data;
   const questionsList = questions.slice(3, 6);
-  const param: Partial<BankExamInfoParam> = {exam_id: 'E601', paper_id, questionsList, seconds};
+  const param: Partial<BankExamInfoParam> = {exam_id: 'E601', paper_id, questionsList, allIndex: 5, seconds};
   const {navigation} = playNavigation();
   render(<BankExamInfoPage navigation={navigation} route={{key: 'a', name: 'the page', params: {param}}} />);
   await pass(0);
@@ -127,6 +133,15 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
       ['B, busy, 下一题', '- - -', '1'],
       ['题卡, 提交试卷, 确定', '- - -', '1'],
       ['good, 第2题，未答', 'B - -', '2'],
+    ],
+  ],
+  [
+    'only the bank’s servers can take an answer or a paper, and they take one with fewer questions than were announced',
+    900,
+    [
+      ['B, hotel, 下一题', '- - -', '1'],
+      ['good, 下一题, 下一题, A, hotel, 提交试卷, 确定', 'B - -', '3'],
+      ['good, 提交试卷, 确定', 'B - A', 'BankExamCompletePage'],
     ],
   ],
   ['a double tap passes over no question', 900, [['B, twice 下一题', 'B - -', '2']]],

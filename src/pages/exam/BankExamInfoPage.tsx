@@ -206,8 +206,7 @@ export class BankExamInfoPage extends BasePage<State> {
     if (!question) {
       return null;
     }
-    const {title = '', allIndex = questions.length} = this.param;
-    const isLast = index + 1 === allIndex;
+    const isLast = index + 1 === questions.length;
     return (
       <>
         {this.state.isLate ? (
@@ -215,7 +214,7 @@ export class BankExamInfoPage extends BasePage<State> {
             <Text style={styles.warningText}>考试时间到，将强制交卷！</Text>
           </View>
         ) : null}
-        <PaperStrip title={title} place={index + 1} total={allIndex} />
+        <PaperStrip title={this.param.title ?? ''} place={index + 1} total={questions.length} />
         <QuestionView
           key={index}
           text={`${index + 1}、(${question.score}分)${question.question}`}

@@ -1,5 +1,6 @@
 import {useSyncExternalStore} from 'react';
 import {AppState} from 'react-native';
+import {NO_TIME} from '../../core/texts/dates';
 
 const now = () => ({wall: Date.now(), running: performance.now()});
 
@@ -88,6 +89,10 @@ export class ExamClock {
 export const useSeconds = (clock: ExamClock) => useSyncExternalStore(clock.subscribe, () => clock.seconds);
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** How long a paper took, or may take: "7分5秒". */
+export const minutesText = (seconds: number) =>
+  Number.isFinite(seconds) ? `${Math.floor(seconds / 60)}分${seconds % 60}秒` : NO_TIME;
 
 /** "03:07"; minutes may have more digits. */
 export const clockText = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;

@@ -2,6 +2,8 @@ import type {ReactNode} from 'react';
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {Colors} from '../../core/Colors';
+import {NO_TIME} from '../../core/texts/dates';
+import {countText} from '../../core/texts/money';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {DashedFrameView} from './DashedFrameView';
@@ -39,11 +41,18 @@ type ProgressProps = {done: number; total: number; seconds: number};
 export const PaperProgress = ({done, total, seconds}: ProgressProps) => (
   <IntroLine>
     <Text style={introText}>
-      已完成：<Text style={styles.figure}>{done}</Text>/{total}题
+      已完成：<Text style={styles.figure}>{countText(done)}</Text>/{countText(total)}题
     </Text>
     <Text style={introText}>
-      已用时：<Text style={styles.figure}>{Math.floor(seconds / 60)}</Text>分钟
-      <Text style={styles.figure}>{seconds % 60}</Text>秒
+      已用时：
+      {Number.isNaN(seconds) ? (
+        NO_TIME
+      ) : (
+        <>
+          <Text style={styles.figure}>{Math.floor(seconds / 60)}</Text>分钟
+          <Text style={styles.figure}>{seconds % 60}</Text>秒
+        </>
+      )}
     </Text>
   </IntroLine>
 );

@@ -16,11 +16,13 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
+import {countText} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
+import {minutesText} from './ExamClock';
 import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_END, TYPE_START} from './examModes';
 import {openWrongSet} from './openWrongSet';
 
@@ -132,21 +134,20 @@ export class QuestionListPage extends BasePage<State> {
   override renderPage() {
     const {paper, info, hasFailed} = this.state;
     // All has been looked at by now: the wrong ones show as such, the unanswered among them.
-    const records = (paper?.question_ids ?? this.justJudged)?.map((record) => ({
-      ...record,
-      explain_read: true,
-    }));
+    const judged = paper?.question_ids.length ? paper.question_ids : this.justJudged;
+    const records = judged?.map((record) => ({...record, explain_read: true}));
     if (this.isWrongSet && info) {
       return this.renderReview(info);
     }
-    if (!this.isWrongSet && records) {
+    if (!this.isWrongSet && records?.length) {
       return this.renderPaper(records, paper);
     }
-    return this.param.exam_paper_id ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
+    return this.param.exam_paper_id ? (
+      <PendingView hasFailed={hasFailed || Boolean(paper)} onRetry={this.load} />
+    ) : null;
   }
 
   private renderPaper(records: PracticeAnswer[], paper?: PracticePaper) {
-    const seconds = paper?.used_seconds || 0;
     return this.renderResult(
       <Figure label="我的成绩">
         {records.filter(({right}) => right).length}
@@ -158,7 +159,7 @@ export class QuestionListPage extends BasePage<State> {
         rowNum={7}
         onPress={(place) => this.openQuestion(records, place)}
       />,
-      paper ? `考试用时：${Math.floor(seconds / 60)}分${seconds % 60}秒` : '考试用时：--',
+      `考试用时：${minutesText(paper?.used_seconds ?? Number.NaN)}`,
     );
   }
 
@@ -166,8 +167,8 @@ export class QuestionListPage extends BasePage<State> {
     const wrongs = wrong_details.filter(({right}) => !right);
     return this.renderResult(
       <>
-        <Figure label="已答对">{redo_right_num}</Figure>
-        <Figure label="剩余">{wrong_num - redo_right_num}</Figure>
+        <Figure label="已答对">{countText(redo_right_num)}</Figure>
+        <Figure label="剩余">{countText(wrong_num - redo_right_num)}</Figure>
       </>,
       <AnswerSheetGrid
         cells={wrongSetCells(question_total, wrongs)}

@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   content: {paddingVertical: 18},
   question: {marginHorizontal: 16, marginBottom: 12},
   text: {fontSize: 15 * adjustScale, lineHeight: 24 * adjustScale, color: Colors.black_262626},
-  kind: {position: 'absolute', left: 0, top: 4 * adjustScale},
+  kind: {position: 'absolute', left: 0, top: 3 * adjustScale, width: 36 * adjustScale, height: 18 * adjustScale},
   option: {minHeight: 44, paddingHorizontal: 16, paddingVertical: 8, flexDirection: 'row', gap: 12},
   circle: {
     width: 28,
@@ -124,7 +124,13 @@ const styles = StyleSheet.create({
   chosen: {borderColor: '#1379FF', backgroundColor: '#1379FF'},
   letter: {fontSize: 14 * adjustScale, color: Colors.black_262626},
   chosenLetter: {color: Colors.white},
-  optionText: {flex: 1, paddingTop: 3, fontSize: 15 * adjustScale, lineHeight: 22 * adjustScale, color: '#41475D'},
+  optionText: {
+    flex: 1,
+    paddingTop: 14 - 11 * adjustScale,
+    fontSize: 15 * adjustScale,
+    lineHeight: 22 * adjustScale,
+    color: '#41475D',
+  },
   strip: {
     height: 26,
     paddingHorizontal: 16,

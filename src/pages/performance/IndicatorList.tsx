@@ -88,10 +88,15 @@ export class IndicatorList extends Component<Props, {unfolded: Set<number>}> {
 }
 
 export const IndicatorLabel = ({indicator: {name, unit_name, required}}: {indicator: ReportIndicator}) => (
-  <Text style={styles.label} numberOfLines={2}>
-    {unit_name ? `${name}(${unit_name})` : name}
-    {required ? <Text style={styles.must}> *</Text> : null}
-  </Text>
+  <View style={styles.label}>
+    <Text style={[styles.labelText, styles.indicator]} numberOfLines={2}>
+      {name}
+    </Text>
+    <Text style={styles.labelText}>
+      {unit_name ? `(${unit_name})` : ''}
+      {required ? <Text style={styles.must}> *</Text> : null}
+    </Text>
+  </View>
 );
 
 type MemberRowProps = {name: string; tag?: ReactNode; children: ReactNode};
@@ -113,7 +118,10 @@ const styles = StyleSheet.create({
   header: {height: 56, paddingHorizontal: 15, flexDirection: 'row', backgroundColor: Colors.white},
   toggle: {flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8},
   up: {transform: [{rotate: '180deg'}]},
-  label: {flex: 1, fontSize: 16, color: Colors.black_262626},
+  // A long name gives way, never its unit or star.
+  label: {flex: 1, flexDirection: 'row', alignItems: 'center'},
+  labelText: {fontSize: 16, color: Colors.black_262626},
+  indicator: {flexShrink: 1},
   must: {color: Colors.red_FF3D33},
   member: {
     height: 56,

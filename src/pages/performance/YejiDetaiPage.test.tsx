@@ -73,6 +73,6 @@ test.each([
   [{staff_id: 0, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'}, true],
 ])('%j shows members: %s', async (params, hasMembers) => {
   await open(params);
-  await press('新增客户(户)');
+  await press('新增客户');
   expect(screen.queryByText('周若溪') !== null).toBe(hasMembers);
 });

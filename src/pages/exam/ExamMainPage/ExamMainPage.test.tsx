@@ -101,4 +101,10 @@ test('a subject opens with both of its ids only, and never with those that anoth
   const next = await open();
   fireEvent.press(screen.getByText('基础知识'));
   expect(next.opened()).toEqual([]);
+
+  answers[SUBJECTS] = [{subject_name: 'FUND_BASIC', train_sub_id: 17, common_sub_id: 18}];
+  await pass();
+  fireEvent.press(screen.getByText('重新试试'));
+  await pass();
+  expect(next.opened()).toMatchObject([{params: {train_sub_id: 17}}]);
 });

@@ -1,6 +1,7 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {querySubjectInfo} from '../../../core/api/exams';
+import {type ExamSubject, querySubjectInfo} from '../../../core/api/exams';
 import {type FormalExam, getExamList} from '../../../core/api/formalExams';
+import {askCovered} from '../../../core/asking/askCovered';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -27,6 +28,8 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override state = {exams: [] as FormalExam[]};
 
   private newest = onlyNewest();
+  /** They couldn't be loaded, and no subject opens without its ids. */
+  private lacksSubjects = false;
 
   override getPageName() {
     return PAGE_VENTARO_KAOSHI;
@@ -52,12 +55,17 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 
   private matchSubjects() {
     querySubjectInfo((isSucc, subjects) => {
+      this.lacksSubjects = !isSucc;
       if (isSucc) {
-        for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
-          GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
-        }
+        this.takeSubjects(subjects);
       }
     });
+  }
+
+  private takeSubjects(subjects: ExamSubject[]) {
+    for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
+      GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
+    }
   }
 
   /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */
@@ -93,7 +101,8 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     }
   }
 
-  private openSubject({code, subtitle, razorId}: SubjectTile, family: string) {
+  private openSubject(tile: SubjectTile, family: string) {
+    const {code, subtitle, razorId} = tile;
     const {train_sub_id, common_sub_id} = GlobalData.examSubjects[code] ?? {};
     if (train_sub_id && common_sub_id) {
       this.postEvent(razorId);
@@ -104,6 +113,18 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
         common_sub_id,
         razorPageName: razorId,
       });
+    } else if (this.lacksSubjects) {
+      this.showTwoBtnDialog('提示', '科目信息加载失败', '取消', '重新试试', null, () =>
+        askCovered(
+          this,
+          () => querySubjectInfo(),
+          (subjects) => {
+            this.lacksSubjects = false;
+            this.takeSubjects(subjects);
+            this.openSubject(tile, family);
+          },
+        ),
+      );
     }
   }
 

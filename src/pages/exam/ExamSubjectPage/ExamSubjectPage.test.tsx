@@ -29,7 +29,20 @@ test.each([
   expect([name, given.param]).toEqual(['ExamInfoPage', {subject_id: 201}]);
 
   known = 70;
-  given.callback();
+  act(() => given.callback());
   await pass();
   expect(screen.getByText('70%')).toBeOnTheScreen();
+});
+
+test('nobody is said to know nothing because the line is down', async () => {
+  const {fetch} = play;
+  play.fetch = async () => Response.error();
+  const params = {title: '基础知识', train_sub_id: 201, common_sub_id: 101};
+  render(<ExamSubjectPage navigation={playNavigation().navigation} route={{key: 'a', name: 'a', params}} />);
+  await pass();
+  expect(screen.getByText('--')).toBeOnTheScreen();
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText('重新试试'));
+  await pass();
+  expect(screen.getByText(/^\d+%$/)).toBeOnTheScreen();
 });

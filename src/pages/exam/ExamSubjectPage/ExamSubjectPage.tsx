@@ -31,11 +31,14 @@ const CIRCLE = 182;
 /** The ring around the water has a margin. */
 const WATER = 168;
 
+/** `progress` is in percent, and unknown until the servers have told it. */
+type State = {progress?: number; hasFailed: boolean};
+
 /** One subject: how much of it the user knows, and all ways to practise it. */
-export class ExamSubjectPage extends BasePage<{progress: number}> {
+export class ExamSubjectPage extends BasePage<State> {
   override pageTitle = this.getParam('title', '');
   override pageSubTitle = this.getParam('subTitle', '');
-  override state = {progress: 0};
+  override state: State = {hasFailed: false};
 
   private trainId = this.getParam<Id | undefined>('train_sub_id');
   private commonId = this.getParam<Id | undefined>('common_sub_id');
@@ -63,20 +66,19 @@ export class ExamSubjectPage extends BasePage<{progress: number}> {
 
   private updateProgress = () => {
     if (this.trainId) {
+      this.setState({hasFailed: false});
       queryLearningProgress(
         this.trainId,
-        this.newest((isSucc, progress) => {
-          if (isSucc && !Number.isNaN(progress)) {
-            this.setState({progress});
-          }
-        }),
+        this.newest((isSucc, progress) =>
+          this.setState(({progress: known}) => ({progress: isSucc ? progress : known, hasFailed: !isSucc})),
+        ),
       );
     }
   };
 
   private pressJixuXunlian = () => {
     this.postEvent('xunlian');
-    if (this.state.progress < ENOUGH) {
+    if ((this.state.progress ?? 0) < ENOUGH) {
       this.train();
     } else {
       this.showTwoBtnDialog(
@@ -159,7 +161,7 @@ export class ExamSubjectPage extends BasePage<{progress: number}> {
   }
 
   private renderTraining() {
-    const {progress} = this.state;
+    const {progress, hasFailed} = this.state;
     return (
       <LinearGradientView
         startColor="#0d047d"
@@ -172,18 +174,24 @@ export class ExamSubjectPage extends BasePage<{progress: number}> {
         ))}
         <View style={styles.circle}>
           <Image source={Images.icon_xunlian_progress} style={styles.ring} />
-          <CircleWaveProgress ref={this.wave} width={WATER} ratio={progress / 100} />
+          <CircleWaveProgress ref={this.wave} width={WATER} ratio={(progress ?? 0) / 100} />
           <View style={styles.known}>
             <Text style={styles.progress}>
-              {progress}
-              <Text style={styles.percent}>%</Text>
+              {progress === undefined ? '--' : Number(progress.toFixed(1))}
+              {progress === undefined ? null : <Text style={styles.percent}>%</Text>}
             </Text>
-            <Text style={styles.knownText}>该科目您已掌握</Text>
+            {hasFailed && progress === undefined ? (
+              <Text style={[styles.knownText, styles.failed]} accessibilityRole="button" onPress={this.updateProgress}>
+                加载失败，<Text style={styles.retry}>重新试试</Text>
+              </Text>
+            ) : (
+              <Text style={styles.knownText}>该科目您已掌握</Text>
+            )}
           </View>
         </View>
         <TouchableOpacity activeOpacity={0.8} accessibilityRole="button" onPress={this.pressJixuXunlian}>
           <LinearGradientView startColor="#46aaff" endColor="#273aff" style={styles.train}>
-            <Text style={styles.trainText}>{progress === 0 ? '开始训练' : '继续训练'}</Text>
+            <Text style={styles.trainText}>{progress ? '继续训练' : '开始训练'}</Text>
           </LinearGradientView>
         </TouchableOpacity>
       </LinearGradientView>
@@ -229,6 +237,9 @@ const styles = StyleSheet.create({
   progress: {fontSize: 48, lineHeight: 58, fontWeight: 'bold', color: Colors.white, ...onWater},
   percent: {fontSize: 18},
   knownText: {fontSize: 12, color: Colors.white, ...onWater},
+  // Room for a finger.
+  failed: {marginVertical: -12, paddingVertical: 12},
+  retry: {textDecorationLine: 'underline'},
   train: {width: 200, height: 48, alignItems: 'center', justifyContent: 'center', borderRadius: 24},
   trainText: {fontSize: 16, fontWeight: '500', color: Colors.white},
   panel: {
