@@ -6,7 +6,7 @@ import {WebTitleBar} from '../commonView/BrowserPage/WebTitleBar';
 import {fetchUserInfo} from '../core/api/account';
 import {postClient} from '../core/api/statistics';
 import {MSG_LOGIN_PAGE_SUCC} from '../core/EventNames';
-import {API} from '../core/environment';
+import {API, API_LOGIN_PAGE} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
@@ -19,6 +19,11 @@ import {Toast} from '../tessara/Toast';
 /** The account service's own login page. The app sees no password: it waits for the address that says it went well. */
 export class LoginPage extends BrowserPage {
   private isDone = false;
+
+  /** Whoever opens it: no other page may stand where users enter their passwords. */
+  protected override get params() {
+    return {url: API_LOGIN_PAGE()};
+  }
 
   override webNavigationStateChange(state: NavState) {
     Logger.log('LoginPage', 'webNavigationStateChange', state.url);

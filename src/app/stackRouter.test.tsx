@@ -100,6 +100,22 @@ test('a push message leaves nothing of what its screen showed before', () => {
   expect(page('A')).not.toBe(before);
 });
 
+test.each([
+  ['a tab through the main screen', 'Main', {screen: 'MinePage'}, {screen: 'MinePage'}],
+  ['a tab by its own name', 'MinePage', {a: 1}, {screen: 'MinePage', params: {a: 1, fromNotification: true}}],
+  ['a tab that there is none of', 'Main', {screen: 'Nowhere'}, {}],
+  ['a state of the tabs', 'Main', {state: {routes: [{name: 'MinePage'}]}}, {}],
+])('a message that names %s builds no main screen anew', (_what, name, params, shown) => {
+  for (const isReplace of [false, true]) {
+    const main = page('Main');
+    go('Main', 'A');
+    act(() => page('A').gotoPage(name, {fromNotification: true, ...params}, false, isReplace));
+    expect(open()).toEqual(['Main']);
+    expect(page('Main')).toBe(main);
+    expect(main.props.route?.params ?? {}).toEqual(shown);
+  }
+});
+
 test('a screen that another covers closes itself, not the other', () => {
   go('Main', 'A');
   go('A', 'B');

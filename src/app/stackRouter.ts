@@ -31,12 +31,17 @@ export const stackRouter = <Any extends NavigationAction>(
     const next = (changed: object) =>
       original.getStateForAction(state, {...action, ...changed} as unknown as Any, options);
 
+    if (action.type === 'NAVIGATE' || action.type === 'PUSH' || action.type === 'REPLACE') {
+      const {name, params} = action.payload as {name: string; params?: object};
+      const tab = tabIn(name, params);
+      const main = (tab || name === 'Main') && returnTo(state, 'Main', (old) => tab ?? old);
+      if (main) {
+        return main;
+      }
+    }
     switch (action.type) {
       case 'NAVIGATE': {
         const {name, params} = action.payload as {name: string; params?: object};
-        if (tabs.some((tab) => tab.name === name)) {
-          return returnTo(state, 'Main', () => ({screen: name, params})) ?? next({});
-        }
         const reached = returnTo(state, name, (old) => (params ? {...old, ...params} : old));
         if (reached && isMessage(params) && name !== 'ChatPage') {
           return original.getStateForAction(
@@ -76,6 +81,16 @@ export const stackRouter = <Any extends NavigationAction>(
     }
   },
 });
+
+/**
+ * The tab that is asked for, by its own name or through the main screen's. Whatever else a message wants to tell the main
+ * screen would build all its tabs anew.
+ */
+const tabIn = (name: string, params: object = {}) => {
+  const asked: {screen?: unknown; params?: object} = name === 'Main' ? params : {screen: name, params};
+  const tab = tabs.find((one) => one.name === asked.screen);
+  return tab && {screen: tab.name, params: asked.params};
+};
 
 /**
  * A push message tells all that its screen needs, of another client perhaps: nothing of the one who was shown may stay. Only

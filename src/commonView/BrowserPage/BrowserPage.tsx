@@ -128,7 +128,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   }
 
   /** They may come from anywhere: a push message, a link, another page. */
-  private get params(): BrowserPageParams {
+  protected get params(): BrowserPageParams {
     const params: BrowserPageParams = (this.props.route ?? (this.context as Route | undefined))?.params ?? {};
     return {...params, url: webAddress(params.url), source: webSource(params.source)};
   }

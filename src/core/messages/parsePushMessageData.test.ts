@@ -29,6 +29,7 @@ test.each([
   [{action: 'zeda://ventaro/MinePage?params=rubbish'}, null],
   [{action: `zeda://ventaro/MinePage?params=${encode([7])}`}, null],
   [{action: 'zeda://ventaro/ConfigPage'}, null],
+  [{action: 'zeda://ventaro/LaunchScreen'}, null],
   [{action: 'zeda://elsewhere/MinePage'}, null],
   [{action: 'https://ventaro/MinePage'}, null],
   [{}, null],

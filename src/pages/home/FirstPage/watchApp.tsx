@@ -18,6 +18,9 @@ import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
+/** The host keeps the message that started the app. Where the home tab is built anew, it has been read. */
+let hasOpenedFirstMessage = false;
+
 /**
  * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new
  * version. The home tab does it, as it stays for as long as the app runs. Gives what ends it.
@@ -39,7 +42,10 @@ export const watchApp = (page: BasePage) => {
     DeviceEventEmitter.addListener(GET_USER_INFO, () => hasShowFixingDialog || askForNickname(page)),
     DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, openMessage),
   ];
-  getPushData(openMessage);
+  if (!hasOpenedFirstMessage) {
+    hasOpenedFirstMessage = true;
+    getPushData(openMessage);
+  }
   startClipboardListener();
   return () => {
     for (const subscription of subscriptions) {
