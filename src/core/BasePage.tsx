@@ -69,9 +69,10 @@ export class BasePage<State extends object = object, Props extends object = obje
         navigation.addListener('focus', this.gainFocus),
         navigation.addListener('blur', this.loseFocus),
       );
-      // A screen whose code was still loading when it was opened has missed the first notification.
+      // A screen whose code was still loading when it was opened has missed the first notification, and may be covered by now.
       queueMicrotask(() => {
-        if (!this.isUnmount && navigation.isFocused()) {
+        this.isResume = navigation.isFocused();
+        if (!this.isUnmount && this.isResume) {
           this.gainFocus();
         }
       });

@@ -5,6 +5,7 @@ import {queryJijinZichanList} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
+import {isLogin} from '../../core/GlobalData';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
@@ -29,7 +30,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}> {
 
   /** The screens opened from here buy, sell and plan. */
   override onResume(isInit: boolean) {
-    if (!isInit) {
+    if (!isInit && isLogin()) {
       this.refreshAll();
     }
   }

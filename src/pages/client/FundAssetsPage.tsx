@@ -16,6 +16,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {watchSight} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
@@ -55,7 +56,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
 
   /** The screens opened from here buy, sell and plan. */
   override onResume(isInit: boolean) {
-    if (!isInit) {
+    if (!isInit && isLogin()) {
       this.load();
     }
   }

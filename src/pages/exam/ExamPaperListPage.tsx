@@ -6,6 +6,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {Logger} from '../../core/Logger';
@@ -51,8 +52,10 @@ export class ExamPaperListPage extends BasePage<State> {
   }
 
   /** A paper that was answered meanwhile stands under another tab. */
-  override onResume() {
-    this.refreshPaperList();
+  override onResume(isInit: boolean) {
+    if (isInit || isLogin()) {
+      this.refreshPaperList();
+    }
   }
 
   private refreshPaperList = () => {

@@ -3,6 +3,7 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import {Colors} from '../../core/Colors';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
@@ -17,8 +18,10 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   protected override emptyOpacity = 0.3;
   private hasLoaded = false;
 
-  override onResume() {
-    this.refresh();
+  override onResume(isInit: boolean) {
+    if (isInit || isLogin()) {
+      this.refresh();
+    }
   }
 
   protected request: ListRequest = (_page, _rows, done) =>

@@ -2,6 +2,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
@@ -16,8 +17,10 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
 
   /** One may have been renamed or calculated anew. */
-  override onResume() {
-    this.refresh();
+  override onResume(isInit: boolean) {
+    if (isInit || isLogin()) {
+      this.refresh();
+    }
   }
 
   protected request: ListRequest = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);

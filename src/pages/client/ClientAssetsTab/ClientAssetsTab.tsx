@@ -12,7 +12,7 @@ import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/senti
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {GlobalData} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import type {Id} from '../../../core/ids';
 import {jijin} from '../../../core/products/sentimentConfigs';
 import {
@@ -82,7 +82,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
 
   /** Whoever comes back may have bought, sold or edited something. */
   override onResume(isInit: boolean) {
-    if (!isInit && this.props.isShown) {
+    if (!isInit && this.props.isShown && isLogin()) {
       this.refresh(false);
     }
   }

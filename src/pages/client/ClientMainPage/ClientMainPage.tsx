@@ -246,8 +246,13 @@ export class ClientMainPage extends BasePage<State> {
 
   private clickMore = () => this.setState({isMenuOpen: true});
 
+  /** The guide lies above all screens, also above the login that an ended session asks for. */
+  override onStop() {
+    this.setState({guide: undefined});
+  }
+
   private showGuide = () => {
-    if (GlobalData.localData.is_first_open_client_detail && !this.state.guide) {
+    if (GlobalData.localData.is_first_open_client_detail && !this.state.guide && this.isResume) {
       const isNewCustomer = this.getUserRole() === WITH_PORTFOLIO && this.state.index === ASSETS;
       this.setState({guide: {isNewCustomer}});
     }

@@ -5,7 +5,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {GlobalData} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
 import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
@@ -42,6 +42,9 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
 
   /** An exam that was begun or handed in meanwhile has another status; a login has made the subjects' ids unknown. */
   override onResume(isInit: boolean) {
+    if (!isInit && !isLogin()) {
+      return;
+    }
     this.refreshBankExam();
     if (isInit || Object.keys(GlobalData.examSubjects).length === 0) {
       this.matchSubjects();

@@ -12,7 +12,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
-import {GlobalData, hasFuncPermission} from '../../../core/GlobalData';
+import {GlobalData, hasFuncPermission, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {isSameId} from '../../../core/ids';
 import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
@@ -71,7 +71,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
 
   /** Reports change on the screens that open from here. */
   override onResume(isInit: boolean) {
-    if (!isInit) {
+    if (!isInit && isLogin()) {
       this.list.current?.refresh();
     }
   }

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
@@ -22,7 +23,7 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
 
   /** They change on the screens that open from here. */
   override onResume(isInit: boolean) {
-    if (!isInit) {
+    if (!isInit && isLogin()) {
       this.refresh();
     }
   }

@@ -11,7 +11,7 @@ import {
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {GlobalData} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
 import {fundTypeOf, jumpFundDetail} from '../../../core/products/productDetails';
@@ -83,7 +83,9 @@ export class FundFilterSearchPage extends BasePage<State> {
   }
 
   override onResume(isInit: boolean) {
-    this.loadPlans();
+    if (isInit || isLogin()) {
+      this.loadPlans();
+    }
     if (!isInit) {
       for (const {current} of this.lists) {
         current?.checkOpened();

@@ -3,6 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {
   ID_CANCEL,
@@ -52,7 +53,7 @@ export class SentimentMgrPage extends BasePage<{pageIndex: number}> {
 
   /** Something may have been added. */
   override onResume(isInit: boolean) {
-    if (!isInit) {
+    if (!isInit && isLogin()) {
       this.list?.refresh();
     }
   }

@@ -5,6 +5,7 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
+import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {PRODUCT_TYPE_ID_YUQING} from '../../../core/products/ProductTypeIds';
 import {type SentimentSectionConfig, sentimentConfigs} from '../../../core/products/sentimentConfigs';
@@ -57,8 +58,10 @@ export class YuqingJiankongPage extends BasePage<State> {
     return PAGE_VENTARO_YUQING;
   }
 
-  override onResume() {
-    this.load();
+  override onResume(isInit: boolean) {
+    if (isInit || isLogin()) {
+      this.load();
+    }
   }
 
   override pressLeftBackIcon() {

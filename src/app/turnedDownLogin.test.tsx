@@ -1,0 +1,38 @@
+import {act, render} from '@testing-library/react-native';
+import {playNavigation} from '../../sandbox/playNavigation';
+import {playSandbox} from '../../sandbox/playSandbox';
+import {setLogout} from '../core/session';
+import {routes} from './routes';
+
+jest.mock('react-native-webview', () => ({WebView: () => null}));
+
+playSandbox();
+
+const client = {client_id: '600101', zuhe_code: 'Z600101', is_visitor: 'N', fund_code: '009512'};
+
+// Each refusal opens the login page anew.
+test.each([
+  ['AllJjzcPage', client],
+  ['ChiCangDiagnosisPage', {}],
+  ['ChiCangHistoryPage', {}],
+  ['ClientMainPage', client],
+  ['ExamMainPage', {}],
+  ['ExamPaperListPage', {subjectId: '1', type: 'ZT'}],
+  ['FundAssetsPage', client],
+  ['FundFilterPlanListPage', {}],
+  ['FundFilterSearchPage', {}],
+  ['MyMobanPage', {}],
+  ['SentimentMgrPage', {}],
+  ['YuqingJiankongPage', {}],
+])('%s asks for nothing once its user has turned down the login that an ended session led to', async (name, params) => {
+  const Screen = (await routes[name]?.())?.[name] as React.ComponentType<any>;
+  const {navigation, cover, uncover} = playNavigation();
+  render(<Screen navigation={navigation} route={{key: name, name, params}} />);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  cover();
+  act(() => setLogout());
+  const ask = jest.spyOn(globalThis, 'fetch');
+  uncover();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(ask.mock.calls.filter(([address]) => String(address).includes('/bank/'))).toEqual([]);
+});
