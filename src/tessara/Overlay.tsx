@@ -1,5 +1,6 @@
 import {type ReactNode, useEffect, useReducer} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {Boundary} from './Boundary';
 
 let shown: ReactNode = null;
 const places: (() => void)[] = [];
@@ -30,7 +31,11 @@ export const Overlay = () => {
       redraw();
     };
   }, []);
-  return places.at(-1) === update ? <View style={styles.layer}>{shown}</View> : null;
+  return places.at(-1) === update ? (
+    <View style={styles.layer}>
+      <Boundary of={shown}>{shown}</Boundary>
+    </View>
+  ) : null;
 };
 
 const styles = StyleSheet.create({layer: {...StyleSheet.absoluteFill, pointerEvents: 'box-none'}});

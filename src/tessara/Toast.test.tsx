@@ -34,6 +34,13 @@ test('a tap takes it away', () => {
   expect(screen.queryByText('已保存')).toBeNull();
 });
 
+test('a message that is no text takes nothing with it, and the next one is shown', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  act(() => Toast.show({reason: '余额不足'} as unknown as string));
+  act(() => Toast.show('网络不给力'));
+  expect(screen.getByText('网络不给力')).toBeOnTheScreen();
+});
+
 test('a toast lies above a loading overlay, and outlives it', () => {
   act(() => loading.current?.showModal());
   act(() => Toast.show('网络不给力'));
