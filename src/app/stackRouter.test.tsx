@@ -100,6 +100,11 @@ test('a push message leaves nothing of what its screen showed before', () => {
   expect(page('A')).not.toBe(before);
 });
 
+test('a parameter of another kind than is expected counts as missing', () => {
+  go('Main', 'A', {a: {toString: 1}});
+  expect(screen.getByText('inner sees nothing')).toBeTruthy();
+});
+
 test.each([
   ['a tab through the main screen', 'Main', {screen: 'MinePage'}, {screen: 'MinePage'}],
   ['a tab by its own name', 'MinePage', {a: 1}, {screen: 'MinePage', params: {a: 1, fromNotification: true}}],

@@ -153,12 +153,16 @@ export class BasePage<State extends object = object, Props extends object = obje
     }
   }
 
-  /** A parameter that the screen was opened with. */
+  /**
+   * A parameter that the screen was opened with. A message from outside may hold anything under its name: a record in place of
+   * a text, or a text in place of a list, counts as missing.
+   */
   getParam<Value = any>(name: string, defaultValue?: Value): Value {
     const params = (this.props.route ?? (this.context as Route | undefined))?.params as
       | Record<string, Value>
       | undefined;
-    return (params?.[name] ?? defaultValue) as Value;
+    const value = params?.[name] ?? defaultValue;
+    return (defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue) as Value;
   }
 
   // The ways to open a screen without any gate, also for the functions that take one: see `Navigate`.
@@ -443,6 +447,8 @@ export class BasePage<State extends object = object, Props extends object = obje
     return null;
   }
 }
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value === 'object' ? 'record' : 'plain');
 
 /** Parameters may hold functions, screens and rings of references: the log takes what text there is. */
 const textOf = (data: object) => {

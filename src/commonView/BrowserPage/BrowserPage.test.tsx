@@ -91,8 +91,8 @@ describe('what a page asks for', () => {
       .spyOn(UserModule, 'cropImage')
       .mockImplementation((...args) => args[6]({statusCode: 0, imagePath: '/b.jpg'}));
     open({url: OURS});
-    send({eventType: 'chooseImage', count: 1});
-    send({eventType: 'cropImage', imagePath: '/a.jpg', width: 3});
+    send({eventType: 'chooseImage', count: {toString: 1}});
+    send({eventType: 'cropImage', imagePath: '/a.jpg', width: {toString: 1}, height: 3});
     send({eventType: 'getLocalImgData', localId: '/b.jpg'});
     expect(crop).toHaveBeenCalledWith(undefined, '/a.jpg', undefined, 1, 1, false, expect.any(Function));
     expect(mockPage.heard.map(({params}) => params)).toEqual([

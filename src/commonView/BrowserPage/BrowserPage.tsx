@@ -1,6 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {Animated, type EmitterSubscription, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {appendingTempUseridCookie} from '../../core/addresses';
+import {text} from '../../core/api/shapes';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {CommonStyles} from '../../core/CommonStyles';
 import {API} from '../../core/environment';
@@ -59,11 +60,11 @@ type BrowserState = BrowserTexts & {
 };
 
 const textsOf = ({title, subTitle, shareTitle, shareSummary, sharePicUrl}: BrowserPageParams): BrowserTexts => ({
-  title,
-  subTitle,
-  shareTitle,
-  shareSummary,
-  sharePicUrl,
+  title: text(title),
+  subTitle: text(subTitle),
+  shareTitle: text(shareTitle),
+  shareSummary: text(shareSummary),
+  sharePicUrl: text(sharePicUrl),
 });
 
 const BAR_HEIGHT = 44;

@@ -1,4 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
+import {number} from '../../core/api/shapes';
 import {GET_USER_INFO} from '../../core/EventNames';
 import {Logger} from '../../core/Logger';
 import {captureWebView, deletePic} from '../../core/native/CaptureModule';
@@ -92,7 +93,7 @@ const pageParams = (params: EventParams): BrowserPageParams => {
 };
 
 const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: Asked) => {
-  const channel = Number(params.channel) || 0;
+  const channel = number(params.channel) ?? 0;
   const picture = textOf(params.picUrl);
   if (params.type === SHARE_LINK) {
     page.postEvent(ID_SHARE);
@@ -121,13 +122,14 @@ const crop = (_page: BrowserPage, {params, reply}: Asked) => {
     reply({statusCode: 1, statusMsg: '无法裁剪图片'});
     return;
   }
-  const hasProportion = Boolean(params.width && params.height);
+  const width = number(params.width);
+  const height = number(params.height);
+  const proportion = width && height ? ([width, height] as const) : ([1, 1] as const);
   cropImage(
     webAddress(params.url) || undefined,
     path || undefined,
     textOf(params.imageBase64) || undefined,
-    hasProportion ? Number(params.width) : 1,
-    hasProportion ? Number(params.height) : 1,
+    ...proportion,
     Boolean(params.isShade),
     (result) => {
       if (result.imagePath) {
@@ -246,7 +248,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
       true,
     ),
   [EVENT_TYPE_CHOOSEIMAGE]: (_page, {params, reply}) =>
-    chooseImage(Number(params.count) || 1, params.sizeType, params.sourceType, (localIds) => {
+    chooseImage(number(params.count) || 1, params.sizeType, params.sourceType, (localIds) => {
       for (const path of localIds ?? []) {
         givenPictures.add(path);
       }

@@ -51,6 +51,12 @@ test('searches what stands still, and shows the answer to the last word only', a
   expect([screen.queryByText('越衡中证白酒指数') !== null, screen.queryByText('酒ETF')]).toEqual([true, null]);
 });
 
+test('a damaged history shows the words that it still holds', async () => {
+  await AsyncStorage.setItem('fundSearch', JSON.stringify(['白酒', null, {word: '医药'}, '白酒', '', '红利']));
+  await open();
+  expect(words()).toEqual(['白酒', '红利']);
+});
+
 test('says of no word that it was not found before it was searched', async () => {
   await open();
   await search('白酒');

@@ -23,7 +23,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
 > {
   /** Of the button beside the field. Without a text there is none. */
   rightTitle: string = this.getParam('rightTitle', '取消');
-  placeholder?: string = this.getParam('placeholder');
+  placeholder: string = this.getParam('placeholder', '');
   searchKeyWord = text(this.getParam('searchKeyWord')) ?? '';
   autoFocus = true;
   returnKeyType: TextInputProps['returnKeyType'] = 'search';
@@ -76,7 +76,8 @@ export class SearchBasePage<State extends object = object, Props extends object 
     this.isHistoryLoaded = true;
     if (Array.isArray(stored) && !this.isUnmount) {
       // A word may have been searched meanwhile.
-      this.historyData = [...new Set([...this.historyData, ...stored])].slice(0, MAX_HISTORY);
+      const words = stored.filter((word) => word && typeof word === 'string');
+      this.historyData = [...new Set([...this.historyData, ...words])].slice(0, MAX_HISTORY);
       this.update();
     }
   }
@@ -188,7 +189,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
             style={styles.word}
             hideClearIcon
             value={this.searchKeyWord}
-            placeholder={this.placeholder ?? ''}
+            placeholder={this.placeholder}
             autoFocus={this.autoFocus}
             returnKeyType={this.returnKeyType}
             onChangeText={(word) => this.onEdit(word)}

@@ -56,6 +56,7 @@ export const instApplicationFirstStep = (
 
 const staffEntry = record({name: text, number: text});
 export type StaffEntry = Of<typeof staffEntry>;
+export const staffEntries = list(staffEntry);
 
 /** The staff who hold this post in the department. */
 export const instApplicationSecondStep = (
@@ -63,7 +64,7 @@ export const instApplicationSecondStep = (
   post_name: string,
   inst_id: Id,
   callback?: Callback<StaffEntry[]>,
-) => post('/bank/inst/inst_application_second_step', {depart_name, post_name, inst_id}, list(staffEntry), callback);
+) => post('/bank/inst/inst_application_second_step', {depart_name, post_name, inst_id}, staffEntries, callback);
 
 /** `source` is "XZ" when the name was picked from the staff list, "SD" when it was typed. */
 export const instApplicationFinally = (

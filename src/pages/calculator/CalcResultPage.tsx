@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, View} from 'react-native';
 import {BottomButtonBar} from '../../commonView/bars/BottomButtonBar';
+import {list, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -18,7 +19,11 @@ const ROW_HEIGHT = 48;
 const PRODUCT_WIDTH = 56;
 const MARGIN = 16;
 
-type Product = {jine: string; shouyilv: string};
+/** The amount and the yearly rate of each, as they were typed. */
+const productsOf = list(record({jine: text, shouyilv: text}));
+
+const percent = (rate: string) => (rate ? `${rate}%` : '--');
+
 type State = {
   /** The layout of the picture: the table is one piece, and as small as it must be. */
   isShareLayout: boolean;
@@ -30,7 +35,7 @@ export class CalcResultPage extends BasePage<State> {
   override pageTitle = '组合收益';
   override state: State = {isShareLayout: false, tableWidth: 0};
 
-  private products = this.getParam<Product[]>('productsData', []);
+  private products = productsOf(this.getParam('productsData')) ?? [];
   private area = createRef<View>();
   private columns = createRef<ScrollView>();
 
@@ -133,17 +138,17 @@ export class CalcResultPage extends BasePage<State> {
     return (
       <>
         <Column title="金额(元)" values={products.map(({jine}) => translateCutRMB(jine))} />
-        <Column title="年化收益率" values={products.map(({shouyilv}) => `${shouyilv}%`)} />
+        <Column title="年化收益率" values={products.map(({shouyilv}) => percent(shouyilv))} />
         <View>
           <Text style={[styles.cell, styles.heading]}>组合收益(元)</Text>
           <View style={whole}>
-            <Text style={styles.total}>{translateCutRMB(this.getParam('zuheShouyi'))}</Text>
+            <Text style={styles.total}>{translateCutRMB(this.getParam('zuheShouyi', ''))}</Text>
           </View>
         </View>
         <View style={styles.last}>
           <Text style={[styles.cell, styles.heading]}>组合收益率</Text>
           <View style={whole}>
-            <Text style={styles.total}>{this.getParam('zuheShouyilv', '--')}%</Text>
+            <Text style={styles.total}>{percent(this.getParam('zuheShouyilv', ''))}</Text>
           </View>
         </View>
       </>

@@ -1,6 +1,7 @@
 import {View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {queryShuoMingDetail} from '../../core/api/contest';
+import {text} from '../../core/api/shapes';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -12,7 +13,7 @@ type State = {html?: string; hasFailed: boolean};
 /** A contest's rules: those that it was opened with, until the servers have sent the whole. */
 export class ShuomingPage extends BasePage<State> {
   override pageTitle = '全部规则';
-  override state: State = {html: this.getParam('detail_activity_desc'), hasFailed: false};
+  override state: State = {html: text(this.getParam('detail_activity_desc')), hasFailed: false};
 
   private code = this.getParam('getData') ? this.getParam('match_code', '') : '';
 

@@ -63,7 +63,7 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
   };
 
   override renderPage() {
-    const {name, content} = this.reminder;
+    const name = this.getParam('name', '');
     const {buttonText, isDone} = this.state;
     return (
       <View style={styles.page}>
@@ -75,7 +75,7 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
           </View>
           <View style={styles.card}>
             <Text style={styles.name}>{name ? `${name}:` : this.pageTitle}</Text>
-            <Text style={styles.content}>{content}</Text>
+            <Text style={styles.content}>{this.getParam('content', '')}</Text>
             <WideButton
               text={buttonText}
               style={[styles.button, isDone && styles.done]}

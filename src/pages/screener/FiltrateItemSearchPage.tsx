@@ -35,9 +35,9 @@ export class FiltrateItemSearchPage extends SearchBasePage {
   override autoFocus = false;
   override listsAll = true;
 
-  private groups: FilterOptionGroup[] = this.getParam<FilterOptionGroup[] | undefined>('allData') ?? [];
+  private groups: FilterOptionGroup[] = this.getParam('allData', []);
   private options = this.groups.flatMap(({data}) => data);
-  private choices: Choice[] = this.getParam<Choice[] | undefined>('choices') ?? [];
+  private choices: Choice[] = this.getParam('choices', []);
   private maxSize = this.getParam<number | undefined>('maxSize');
   private letters = createRef<LetterIndicateView>();
   private count = 0;

@@ -16,7 +16,7 @@ const CLOSE_MS = 200;
 export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean}> {
   override pageTitle = '编辑模版名称';
 
-  private before = this.getParam('TemplateName', '');
+  private before = String(this.getParam('TemplateName', ''));
   override state = {name: this.before, isBusy: false};
 
   private get canSave() {

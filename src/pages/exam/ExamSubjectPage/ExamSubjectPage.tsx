@@ -47,7 +47,7 @@ export class ExamSubjectPage extends BasePage<State> {
   private guide = createRef<BaseDialog>();
 
   override getPageName() {
-    const name = this.getParam('razorPageName');
+    const name = this.getParam('razorPageName', '');
     return name ? `ventaro_${name}` : '';
   }
 

@@ -27,7 +27,7 @@ const MOST_TOOLS = 9;
 type Answers = {order?: UtilityMenuItem[] | null; permissions?: Record<string, unknown>};
 
 const restoredTools = () => {
-  const tools = toolsOf(GlobalData.lastTools);
+  const tools = toolsOf(GlobalData.lastTools).slice(0, MOST_TOOLS);
   return tools.length > 0 ? tools : [...defaultTool];
 };
 

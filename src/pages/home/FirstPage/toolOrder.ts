@@ -12,10 +12,11 @@ import {
 } from '../../../core/HomeToolCatalog';
 
 /** The catalogue by the codes that the server and the phone's storage know. */
-export const toolMap: Partial<Record<string, ToolEntry>> = Object.fromEntries(allTool.map((tool) => [tool.code, tool]));
+const toolMap = new Map<unknown, ToolEntry>(allTool.map((tool) => [tool.code, tool]));
 
+/** Each of the tools once, whatever was stored or sent. */
 export const toolsOf = (items: unknown): ToolEntry[] =>
-  Array.isArray(items) ? items.flatMap((item) => toolMap[item?.code] ?? []) : [];
+  Array.isArray(items) ? [...new Set(items.flatMap((item) => toolMap.get(item?.code) ?? []))] : [];
 
 /** The user's tools in the server's order, by the names that the server gives them. */
 export const orderedTools = (menu: UtilityMenuItem[]) => {

@@ -1,6 +1,7 @@
 import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
 import {fetchVersionInfo} from '../../../core/api/app';
+import {record, text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
 import type {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -29,10 +30,10 @@ export const watchApp = (page: BasePage) => {
   hideSplash();
   updateVersionInfo();
   let hasShowFixingDialog = false;
-  const showFixIngDialog = (window?: {start?: string; end?: string}) => {
+  const showFixIngDialog = (window: unknown) => {
     if (!hasShowFixingDialog) {
       hasShowFixingDialog = true;
-      page.showDialog(<FixingNotice start={window?.start} end={window?.end} />, false);
+      page.showDialog(<FixingNotice {...maintenance(window)} />, false);
     }
   };
   const openMessage = (message: PushMessage | null) => clickNotificationPushMessage(page, message);
@@ -96,11 +97,13 @@ const askForNickname = (page: BasePage) =>
     () => page.gotoPage('ModifyNicknamePage'),
   );
 
+const maintenance = (window: unknown) => record({start: text, end: text})(window) ?? {start: '', end: ''};
+
 /** The servers are being looked after: nothing works but leaving. */
-const FixingNotice = ({start = '', end = ''}: {start?: string; end?: string}) => (
+const FixingNotice = ({start, end}: {start: string; end: string}) => (
   <View style={styles.notice}>
     <Image source={Images.icon_fixing} style={styles.picture} resizeMode="contain" />
-    <Text style={styles.text}>{`系统维护中...\n${start}至${end}`}</Text>
+    <Text style={styles.text}>{start || end ? `系统维护中...\n${start}至${end}` : '系统维护中...'}</Text>
     <Pressable style={styles.quit} accessibilityRole="button" onPress={killApp}>
       <Text style={styles.quitText}>退出</Text>
     </Pressable>

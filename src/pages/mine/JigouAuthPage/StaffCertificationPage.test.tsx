@@ -4,7 +4,10 @@ import {instApplicationFinally} from '../../../core/api/institution';
 import {report} from '../../../core/api/NetWorkUtils';
 import {StaffCertificationPage} from './StaffCertificationPage';
 
-jest.mock('../../../core/api/institution');
+jest.mock('../../../core/api/institution', () => ({
+  ...jest.requireActual<object>('../../../core/api/institution'),
+  instApplicationFinally: jest.fn(),
+}));
 
 const press = (text: string) => {
   fireEvent.press(screen.getAllByText(text).at(-1) as never);

@@ -2,7 +2,7 @@ import {StackActions} from '@react-navigation/native';
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {instApplicationFinally, type StaffEntry} from '../../../core/api/institution';
+import {instApplicationFinally, type StaffEntry, staffEntries} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
@@ -33,7 +33,7 @@ type State = {
 export class StaffCertificationPage extends BasePage<State> {
   override pageTitle = '员工认证';
 
-  private staff = this.getParam<StaffEntry[] | undefined>('staff_list') ?? [];
+  private staff = staffEntries(this.getParam('staff_list')) ?? [];
   private customEntry = createRef<CustomEntryDialog>();
 
   override state: State = {

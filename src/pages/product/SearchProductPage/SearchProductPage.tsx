@@ -20,7 +20,7 @@ export class SearchProductPage extends SearchBasePage {
   private config = getSearchPageConfig(this.productTypeId);
   private showsCards = false;
 
-  override placeholder = this.config?.placeholder;
+  override placeholder = this.config?.placeholder ?? '';
 
   override getPageName() {
     return this.config?.pageName ?? '';

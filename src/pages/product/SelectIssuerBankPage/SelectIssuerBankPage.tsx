@@ -28,7 +28,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
   override autoFocus = false;
 
   /** By their names, which the grid and the list share. */
-  private selectedBanks = choicesOf(this.getParam('selectedBanks') ?? []);
+  private selectedBanks = choicesOf(this.getParam<string[]>('selectedBanks', []));
 
   private count(eventId?: string) {
     postEvent(eventId ?? '', this.config?.pageEventId);

@@ -1,4 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
+import {text} from '../../../core/api/shapes';
 import {allSubKey, allSubName, SelKeyArray, TypeArray} from '../../../core/products/FundFilterData';
 import {isRecord} from '../../../core/texts/json';
 
@@ -7,7 +8,7 @@ export type PlanSection = {title: string; parts: {name: string; values: string[]
 
 const namesIn = (value: unknown): string[] => {
   const list = Array.isArray(value) ? value : [value];
-  return list.map((one) => String((isRecord(one) ? one.name : one) ?? '')).filter((name) => name !== '');
+  return list.flatMap((one) => text(isRecord(one) ? one.name : one) || []);
 };
 
 const partsOf = (value: unknown) =>

@@ -28,6 +28,17 @@ test('a plan that is saved unchanged is the same', () => {
   expect(plan).toEqual({...plan, ...stored});
 });
 
+test('a plan from outside may hold anything, and nothing of it is shown that has no name', () => {
+  const plan = {
+    company: ['C1', null],
+    company_name: [{a: 1}],
+    theme: [null, {toString: 1}],
+    fund_managers: [{code: {}}],
+  };
+  const {company, theme, fund_managers} = choicesIn(plan as unknown as FundFilterPlan);
+  expect([company, theme, fund_managers]).toEqual([[{value: 'C1', name: ''}], [], []]);
+});
+
 test('only what was touched is written anew', () => {
   const changed = {
     company: [{value: 'C2', name: '越衡基金'}],

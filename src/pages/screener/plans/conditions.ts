@@ -1,4 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
+import {text} from '../../../core/api/shapes';
 import {
   COMPANY,
   FUND_MANAGERS,
@@ -38,12 +39,16 @@ const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): C
   const whole = plan[key];
   const stored = table.subSelKey ? isRecord(whole) && whole[table.subSelKey] : whole;
   const names = key === COMPANY ? asList(plan.company_name) : [];
-  return asList(stored || (stored === false && !table.subSelKey ? stored : null)).map((one, i) => {
+  return asList(stored || (stored === false && !table.subSelKey ? stored : null)).flatMap((one, i): Choice[] => {
     if (isRecord(one)) {
-      return {value: String(one.code ?? one.name), name: String(one.name ?? '')};
+      const value = text(one.code ?? one.name);
+      return value ? [{value, name: text(one.name) ?? ''}] : [];
+    }
+    if (one == null) {
+      return [];
     }
     const known = table.data.find(({code}) => code === one);
-    return {value: one as Value, name: known?.name ?? String(names[i] ?? (key === COMPANY ? '' : one))};
+    return [{value: one as Value, name: known?.name ?? text(names[i]) ?? (key === COMPANY ? '' : String(one))}];
   });
 };
 
