@@ -17,6 +17,7 @@ import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {ActionSheetDialog} from '../sheets/ActionSheetDialog';
+import {AssetsTemplateSelectAllBar} from './AssetsTemplateSelectAllBar';
 import {SwipeDeleteHiddenItem} from './SwipeDeleteHiddenItem';
 
 type EditState = {
@@ -228,17 +229,14 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
 
   /** Stands above the list. */
   protected renderSelAll(): ReactNode {
-    const {isAllTicked} = this;
     return this.state.isSetting ? (
-      <TouchableOpacity
-        style={styles.all}
-        accessibilityRole="checkbox"
-        aria-checked={isAllTicked}
-        onPress={this.clickSelAll}
-      >
-        <Text style={styles.allText}>{this.words.all ?? '全部选择'}</Text>
-        <Icon source={isAllTicked ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />
-      </TouchableOpacity>
+      <AssetsTemplateSelectAllBar
+        title={this.words.all ?? '全部选择'}
+        isSelAll={this.isAllTicked}
+        onClickSelAll={this.clickSelAll}
+        backgroundColor={Colors.gray_F5F5F7}
+        noLine
+      />
     ) : null;
   }
 
@@ -259,8 +257,6 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  all: {height: 50, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  allText: {fontSize: 15, color: Colors.gray_7E7E7E},
   row: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: 15, backgroundColor: Colors.white},
   content: {flex: 1},
   delete: {
