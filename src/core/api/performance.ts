@@ -25,6 +25,7 @@ const reportTask = record({
   review_enable: flag,
   review_push_time: maybe(orNull(moment)),
   review_store_time: maybe(orNull(moment)),
+  /** It was published. */
   review_submit: flag,
 });
 export type ReportTask = Of<typeof reportTask>;
@@ -180,8 +181,12 @@ const reviewRecord = record({
 });
 export type ReviewRecord = Of<typeof reviewRecord>;
 
-export const queryDeptYejiComment = (dept_id: Id, plan_id: Id, date: string, callback?: Callback<ReviewRecord>) =>
-  post(`${PATH}review/query_review`, {dept_id, plan_id, date}, reviewRecord, callback);
+export const queryDeptYejiComment = (
+  dept_id: Id,
+  plan_id: Id,
+  date: string,
+  callback?: Callback<ReviewRecord | null>,
+) => post(`${PATH}review/query_review`, {dept_id, plan_id, date}, orNull(reviewRecord), callback);
 
 export type ReviewRequest = ReviewContent &
   Pick<ReportTask, 'staff_id' | 'dept_id' | 'plan_id' | 'date' | 'name'> & {display_detail: boolean};

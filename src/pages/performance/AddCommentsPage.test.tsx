@@ -72,8 +72,14 @@ test('a review whose answer was lost on the way is there when the editor opens a
   first.unmount();
 
   play.fetch = fetch;
-  await open(task);
+  const second = await open(task);
   expect(overview().props.value).toBe('整体良好');
+  second.unmount();
+
+  // It may as well have been lost itself.
+  play.world().managers[0].reviews.clear();
+  await open(task);
+  expect(overview().props.value).toBe('');
 });
 
 test('a published review can be published again, but not become a draft', async () => {

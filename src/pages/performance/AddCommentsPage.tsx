@@ -48,7 +48,8 @@ const KEYBOARD_MS = 300;
 /** The published review has slid in by then. */
 const OPENING_MS = 1000;
 
-const isStored = (task?: ReportTask) => task?.review_push_time != null || task?.review_store_time != null;
+const isStored = (task?: ReportTask) =>
+  task?.review_submit || task?.review_push_time != null || task?.review_store_time != null;
 
 /** Where a leader writes the review of a department's report. */
 export class AddCommentsPage extends GuardedPage<State> {
@@ -70,7 +71,8 @@ export class AddCommentsPage extends GuardedPage<State> {
     askFirst(
       this,
       () => queryDeptYejiComment(dept_id, plan_id, date),
-      (review) => this.setState({review: {...review, display_detail: review.display_detail || 'Y'}}),
+      (review) =>
+        this.setState({review: review ? {...review, display_detail: review.display_detail || 'Y'} : NEW_REVIEW}),
     );
   };
 

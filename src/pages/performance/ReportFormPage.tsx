@@ -33,26 +33,57 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   }
 
   protected request = () => {
-    const {staff_id, dept_id, date, plan_id} = this.data;
-    if (staff_id === undefined || dept_id === undefined || date === undefined || plan_id === undefined) {
+    const {key} = this;
+    if (key.some((part) => part === undefined)) {
       return;
     }
-    const report = [staff_id, dept_id, date, plan_id] as const;
     askFirst(
       this,
-      () => queryYejihuibaoReport(...report),
+      () => queryYejihuibaoReport(...key),
       (huibaoData) => this.setState({huibaoData}),
     );
     // A message that reminds of a report can't tell whether it was handed in since.
     if (this.data.report_submit === undefined) {
-      queryYejihuibaoState(...report, (isSucc, state) => {
-        if (isSucc) {
-          this.data = {...this.data, report_submit: state === 'submitted'};
-          this.forceUpdate();
-        }
-      });
+      this.askState();
     }
   };
+
+  private get key() {
+    const {staff_id, dept_id, date, plan_id} = this.data as ReportTask;
+    return [staff_id, dept_id, date, plan_id] as const;
+  }
+
+  private askState(sent?: ReportIndicator[]) {
+    queryYejihuibaoState(...this.key, (isSucc, state) => {
+      if (isSucc) {
+        this.takeState(state === 'submitted');
+        this.hasEdit &&= !(this.data.report_submit && sent === this.state.huibaoData);
+      }
+    });
+  }
+
+  /** Opened again as one that was never handed in, the report could be saved as a mere draft. */
+  private takeState(report_submit?: boolean) {
+    this.data = {...this.data, report_submit};
+    this.callback({report_submit} satisfies Partial<ReportTask>, 'callBackData');
+    this.forceUpdate();
+  }
+
+  /** Nothing is saved before it is known whether the report was handed in. */
+  private whenKnown(goOn: () => void) {
+    if (this.data.report_submit !== undefined) {
+      goOn();
+      return;
+    }
+    askCovered(
+      this,
+      () => queryYejihuibaoState(...this.key),
+      (state) => {
+        this.takeState(state === 'submitted');
+        goOn();
+      },
+    );
+  }
 
   /** Changes the report, and remembers that somebody did. */
   protected edit(change: (indicators: ReportIndicator[]) => ReportIndicator[]) {
@@ -79,13 +110,12 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   }
 
   protected pressSubmit() {
-    if (!this.completeReport()) {
-      return;
+    if (this.completeReport()) {
+      this.whenKnown(() => (this.data.report_submit ? this.sumbitOrSaveReport() : this.askToSubmit()));
     }
-    if (this.data.report_submit) {
-      this.sumbitOrSaveReport();
-      return;
-    }
+  }
+
+  private askToSubmit() {
     this.showTwoBtnDialog(
       '提示',
       '确定提交?提交后上级将收到你的汇报,本期汇报截止前可继续修改',
@@ -97,21 +127,27 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   }
 
   protected sumbitOrSaveReport(submit = true) {
-    const {staff_id, dept_id, date, plan_id} = this.data as ReportTask;
-    const report = this.numbers ?? [];
+    const {huibaoData} = this.state;
+    const refuse = refusalOf(this, () => this.leave());
     askCovered(
       this,
-      () => insertYejihuibaoReport(staff_id, dept_id, date, plan_id, report, submit),
+      () => insertYejihuibaoReport(...this.key, this.numbers ?? [], submit),
       () => {
         Toast.show(submit ? '数据提交成功' : '数据保存成功');
         this.leave();
         if (submit) {
-          // Opened again as one that was never handed in, the report could be saved as a mere draft.
-          this.callback({report_submit: true} satisfies Partial<ReportTask>, 'callBackData');
+          this.takeState(true);
           this.callback();
         }
       },
-      refusalOf(this, () => this.leave()),
+      (message, code) => {
+        refuse(message, code);
+        // Only the answer may have been lost.
+        if (submit && !this.data.report_submit && typeof code !== 'string') {
+          this.takeState(undefined);
+          this.askState(huibaoData);
+        }
+      },
     );
   }
 
@@ -121,18 +157,22 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   }
 
   /** A report that was handed in before is left as it was then. */
-  protected override get mustAsk() {
-    return this.hasEdit && !this.data.report_submit;
+  protected askToDiscard() {
+    this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, () => this.leave());
   }
 
   protected showBackPromptDialog() {
+    if (this.data.report_submit) {
+      this.askToDiscard();
+      return;
+    }
     this.showTwoBtnDialog(
       '提示',
       '是否保存录入?下次进入继续录入',
       '直接离开',
       '保存后离开',
       () => this.leave(),
-      () => this.sumbitOrSaveReport(false),
+      () => this.whenKnown(() => (this.data.report_submit ? this.askToDiscard() : this.sumbitOrSaveReport(false))),
     );
   }
 

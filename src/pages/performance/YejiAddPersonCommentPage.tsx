@@ -2,7 +2,6 @@ import {createRef, type ReactNode} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/performance';
-import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -12,6 +11,7 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
+import {GuardedPage} from './GuardedPage';
 
 type State = {
   /** The member, with all that the servers sent. */
@@ -22,7 +22,7 @@ type State = {
 };
 
 /** Where a leader praises or reminds one member in a review. */
-export class YejiAddPersonCommentPage extends BasePage<State> {
+export class YejiAddPersonCommentPage extends GuardedPage<State> {
   static descriptionForType = (isPraise = true) => (isPraise ? '表扬' : '提醒');
   static descriptionForOperation = (isAdd = true) => (isAdd ? '添加' : '编辑');
 
@@ -71,13 +71,12 @@ export class YejiAddPersonCommentPage extends BasePage<State> {
     }
   }
 
-  /** The phone's back key, unlike the arrow, leaves without a question. */
-  override pressLeftBackIcon() {
-    if (this.state.isEdited) {
-      this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage());
-    } else {
-      this.closePage();
-    }
+  protected override get mustAsk() {
+    return this.state.isEdited;
+  }
+
+  protected override showBackPromptDialog() {
+    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage());
   }
 
   override renderRightView(): ReactNode {

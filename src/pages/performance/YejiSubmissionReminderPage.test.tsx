@@ -23,7 +23,7 @@ const open = async (params: object, state = 'pending') => {
 
 test.each([
   ['a report', REPORT, '立即填报', 1, 'YejiTianbaoPage'],
-  ["a team's report", {...REPORT, staff_id: 0, review_id: ''}, '立即填报', 1, 'YejiTianbaoAdminPage'],
+  ["a team's report", {...REPORT, staff_id: '0', review_id: ''}, '立即填报', 1, 'YejiTianbaoAdminPage'],
   ['no report in particular', {name: '周业绩汇报'}, '立即填报', 0, 'YejiWorkMainPage'],
   ['a review', {...REPORT, review_id: 7}, '查看点评', 0, 'YejiDianPingDetailPage'],
 ])('a message about %s leads there', async (_, params, button, requests, pageName) => {

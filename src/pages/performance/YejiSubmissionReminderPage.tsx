@@ -40,11 +40,11 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
     });
   }
 
-  /** The report, if the message names one. */
+  /** The report, if the message names one. A team's has the number 0 for its staff, also where the message writes "0". */
   private get report() {
     const {name, date, staff_id, dept_id, plan_id, content} = this.reminder;
     return date && staff_id != null && dept_id != null && plan_id != null
-      ? {name, date, staff_id, dept_id, plan_id, ...(content ? {content} : {})}
+      ? {name, date, staff_id: isSameId(staff_id, 0) ? 0 : staff_id, dept_id, plan_id, ...(content ? {content} : {})}
       : undefined;
   }
 
@@ -53,7 +53,7 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
     if (this.isReview) {
       this.pushPage('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id}});
     } else if (report) {
-      this.pushPage(isSameId(report.staff_id, 0) ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
+      this.pushPage(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
         data: report,
         callback: () => this.setState({isDone: true}),
       });

@@ -25,7 +25,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
 
   override closePage() {
     if (this.data.report_submit) {
-      this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, () => this.leave());
+      this.askToDiscard();
     } else {
       this.leave();
     }

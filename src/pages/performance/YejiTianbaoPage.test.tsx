@@ -77,6 +77,9 @@ test('what was entered is saved on the way out, with its gaps, and stands there 
 test('a report that was handed in before goes out at once; one that is gone can only be left', async () => {
   const {callback, goBack} = await open(YejiTianbaoPage, {data: {...task, report_submit: true}});
   type('1', '2', '3');
+  await pressBack();
+  await press('继续编辑');
+  expect(goBack).not.toHaveBeenCalled();
   const {fetch} = play;
   play.fetch = async () => Response.json(envelope(null, REPORT_DELETED));
   await press('提交');
@@ -84,6 +87,46 @@ test('a report that was handed in before goes out at once; one that is gone can 
   expect(goBack).not.toHaveBeenCalled();
   await press('我知道了');
   expect([callback, goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+});
+
+test('a report whose answer was lost is never taken for a draft', async () => {
+  const tell = jest.fn();
+  const first = await open(YejiTianbaoPage, {callBackData: tell});
+  const {fetch} = play;
+  /** What is sent arrives, but no answer does; nor that to anything else, once the line is down. */
+  const lose = (isDown: boolean) => {
+    play.fetch = async (request: Request) => {
+      const answer = await fetch(request);
+      return isDown || request.url.endsWith('/insert_report') ? Response.error() : answer;
+    };
+  };
+  lose(true);
+  type('1', '2', '3');
+  await press('提交');
+  await press('确定提交');
+  expect(stored()).toEqual([true, 1, 2, 3, null, null]);
+  expect(tell).toHaveBeenLastCalledWith({report_submit: undefined});
+  type('4');
+  await pressBack();
+  await press('保存后离开');
+  lose(false);
+  await pressBack();
+  await press('保存后离开');
+  expect(tell).toHaveBeenLastCalledWith({report_submit: true});
+  await press('直接退出');
+  expect(stored()).toEqual([true, 1, 2, 3, null, null]);
+  expect([first.callback, first.goBack].map(({mock}) => mock.calls.length)).toEqual([0, 1]);
+  screen.unmount();
+
+  play.world().managers[0].performance.clear();
+  const second = await open(YejiTianbaoPage, {callBackData: tell});
+  type('1', '2', '3');
+  await press('提交');
+  await press('确定提交');
+  expect(screen.getByText('已提交')).toBeTruthy();
+  // All that was typed has arrived.
+  await pressBack();
+  expect(second.goBack).toHaveBeenCalled();
 });
 
 test("a member's values go back to the team's report as numbers, or not at all", async () => {

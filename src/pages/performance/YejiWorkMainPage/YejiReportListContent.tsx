@@ -3,7 +3,8 @@ import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {formatDate} from '../../../core/texts/dates';
+import {isSameId} from '../../../core/ids';
+import {formatDate, NO_TIME} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import type {RowInfo} from '../../../tessara/RowList';
@@ -52,7 +53,7 @@ export class YejiReportListContent extends BasePage {
     const callBackData = (change: Partial<ReportTask>) => {
       // The list may have been loaded anew since, with other rows for the same reports.
       const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
-      const row = rows.find((one) => REPORT_KEYS.every((key) => one[key] === task[key]));
+      const row = rows.find((one) => REPORT_KEYS.every((key) => isSameId(one[key], task[key])));
       if (row) {
         Object.assign(row, change);
         this.list.current?.updateView();
@@ -115,7 +116,7 @@ export class YejiReportListContent extends BasePage {
   }
 
   private renderDianpingBtn(task: ReportTask) {
-    const isWritten = Boolean(task.review_push_time || task.review_store_time);
+    const isWritten = Boolean(task.review_submit || task.review_push_time || task.review_store_time);
     return (
       <RowButton
         text={isWritten ? '修改点评' : '点评'}
@@ -127,9 +128,9 @@ export class YejiReportListContent extends BasePage {
   }
 }
 
-const reviewState = ({review_push_time, review_store_time}: ReportTask) => {
-  const at = (time: number) => formatDate(new Date(time), 'MM.dd hh:mm');
-  if (review_push_time) {
+const reviewState = ({review_submit, review_push_time, review_store_time}: ReportTask) => {
+  const at = (time?: number | null) => (time ? formatDate(new Date(time), 'MM.dd hh:mm') : NO_TIME);
+  if (review_submit || review_push_time) {
     return `点评生成于：${at(review_push_time)}`;
   }
   return review_store_time ? `点评保存于：${at(review_store_time)}` : '未点评';

@@ -62,14 +62,20 @@ test('each list loads when it is first looked at, and again only for a new revie
   expect(first()).toEqual([...loaded, 'query_review_list 1']);
 });
 
-test.each<[Partial<ReportTask>, shown: string[]]>([
+test.each<[Partial<Record<keyof ReportTask, unknown>>, shown: string[]]>([
   [{report_enable: true}, ['暂未提交', '填报']],
   [{report_enable: true, report_submit: true}, ['已提交', '修改填报']],
   [{review_enable: true}, ['暂未提交', '未点评', '点评']],
   [{type: 'T', review_enable: true, review_store_time: NINE}, ['暂未提交', '点评保存于：03.06 09:05', '修改点评']],
+  // Times come as texts, too, or not at all.
+  [
+    {type: 'T', review_enable: true, review_push_time: '2026-03-06 09:05:00'},
+    ['暂未提交', '点评生成于：03.06 09:05', '修改点评'],
+  ],
+  [{type: 'T', review_enable: true, review_submit: true}, ['暂未提交', '点评生成于：--', '修改点评']],
   [{type: 'V'}, ['查看汇报']],
 ])('a task with %j can be dealt with accordingly', async (task, shown) => {
-  answer([{...TASK, ...task}]);
+  answer([{...TASK, ...task} as ReportTask]);
   await open();
   const texts = /^(暂未提交|已提交|填报|修改填报|查看汇报|未点评|点评|修改点评|点评.成于.*|点评保存于.*)$/;
   expect(screen.getAllByText(texts).map(({props}) => props.children)).toEqual(shown);
