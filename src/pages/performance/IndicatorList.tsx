@@ -92,7 +92,7 @@ export const IndicatorLabel = ({indicator: {name, unit_name, required}}: {indica
     <Text style={[styles.labelText, styles.indicator]} numberOfLines={2}>
       {name}
     </Text>
-    <Text style={styles.labelText}>
+    <Text style={[styles.labelText, styles.unit]}>
       {unit_name ? `(${unit_name})` : ''}
       {required ? <Text style={styles.must}> *</Text> : null}
     </Text>
@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
   label: {flex: 1, flexDirection: 'row', alignItems: 'center'},
   labelText: {fontSize: 16, color: Colors.black_262626},
   indicator: {flexShrink: 1},
+  unit: {flexShrink: 0},
   must: {color: Colors.red_FF3D33},
   member: {
     height: 56,
