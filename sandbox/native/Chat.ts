@@ -11,6 +11,8 @@ import {type ChatLink, openChatLink} from '../openChatLink';
 import type {ChatMark, ChatMessage, chatAccount} from '../world/chats';
 import type {Surroundings} from './createHost';
 
+type LastWords = Pick<Conversation, 'msg' | 'time' | 'msgState'>;
+
 const NO_MARK: ChatMark = {read: 0, deleted: 0};
 
 /** What one user has said and heard, kept up to date over a link that may break and come back. */
@@ -25,7 +27,7 @@ export class Chat {
   /** The people whose conversations are looked at. */
   private open = new Set<string>();
   /** The last message to somebody that didn't leave yet. */
-  private unsent = new Map<string, Pick<Conversation, 'msg' | 'time' | 'msgState'>>();
+  private unsent = new Map<string, LastWords>();
 
   constructor(
     readonly account: ReturnType<typeof chatAccount>,
@@ -63,23 +65,25 @@ export class Chat {
 
   /** The latest first. */
   conversations(): Conversation[] {
-    const lastWords = new Map<string, ChatMessage>();
+    const lastWords = new Map<string, LastWords>();
     for (const message of this.visible()) {
-      const rid = this.otherOf(message);
-      lastWords.delete(rid);
-      lastWords.set(rid, message);
+      const {time, mtype, msg} = message;
+      lastWords.set(this.otherOf(message), {time, msg: mtype === 'img' ? '[图片]' : msg});
     }
-    return [...lastWords].reverse().map(([rid, {time, mtype, msg}]) => {
-      const unsent = this.unsent.get(rid);
-      return {
+    for (const [rid, attempt] of this.unsent) {
+      if (attempt.time > (lastWords.get(rid)?.time ?? '')) {
+        lastWords.set(rid, attempt);
+      }
+    }
+    const unread = this.unread();
+    return [...lastWords]
+      .map(([rid, words]) => ({
         rid,
         cid: `private_${rid}`,
-        unread: this.unread().filter(({sid}) => sid === rid).length,
-        time,
-        msg: mtype === 'img' ? '[图片]' : msg,
-        ...(unsent && unsent.time > time && unsent),
-      };
-    });
+        unread: unread.filter(({sid}) => sid === rid).length,
+        ...words,
+      }))
+      .sort((a, b) => Number(b.time) - Number(a.time));
   }
 
   /** Up to `count` messages before a time, the oldest first. */
@@ -103,6 +107,7 @@ export class Chat {
   }
 
   delete(rid: string) {
+    this.unsent.delete(rid);
     this.mark(rid, 'read', 'deleted');
   }
 

@@ -30,7 +30,11 @@ export const createTLIMModule = ({emit, fetch, chatAddress}: Surroundings): Host
     const form = new FormData();
     form.append('picture', await (await fetch(path)).blob(), 'image.jpg');
     const response = await fetch(addressOf('/bank/picture/edit/upload/'), {method: 'POST', body: form});
-    return (await response.json()).data.url;
+    const {url} = (await response.json()).data;
+    if (!url) {
+      throw new Error(`${response.url} has kept no picture`);
+    }
+    return url;
   };
 
   return {

@@ -97,6 +97,7 @@ test('nobody is listened to once another screen has come in front', async () => 
   await pass(1000);
   cover();
   expect(stopSpeech).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('请说话,我在听~')).toBeNull();
 });
 
 test('a phone that cannot record says why, and the next try is a new recording', async () => {

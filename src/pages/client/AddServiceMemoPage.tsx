@@ -144,8 +144,8 @@ export class AddServiceMemoPage extends BasePage<State> {
     this.timer = setInterval(() => {
       recording.seconds += 1;
       if (recording.seconds >= MAX_RECORD_TIME) {
-        Toast.show(`最长录制${MAX_RECORD_TIME}s`);
         this.endRecording();
+        Toast.show(`最长录制${MAX_RECORD_TIME}s`);
       }
     }, 1000);
     startSpeech((code, words, file) => {

@@ -2,19 +2,48 @@ import {StyleSheet, TouchableOpacity} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {Colors} from '../../core/Colors';
+import {getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
 import {type KnownConversation, MqttData} from '../../core/native/MqttData';
 import {jumpChatPage} from '../../core/people/clientPages';
+import {watchPeople} from '../../core/people/people';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import type {ListRequest} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage {
-  override request: ListRequest = (_page, _rows, done) =>
-    done(
-      true,
-      MqttData.currConersationList.filter(({name}) => name?.includes(this.searchedWord)),
+  /** Somebody has got another name or standing since the talks were listed. */
+  private isOutdated = false;
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(
+      watchPeople(() => {
+        this.isOutdated = true;
+        if (this.searchedWord) {
+          this.lv?.refresh();
+        }
+      }),
     );
+  }
+
+  override request: ListRequest = (_page, _rows, done) => {
+    const talks = MqttData.currConersationList;
+    const find = (list: KnownConversation[]) =>
+      done(
+        true,
+        list.filter(({name}) => name?.includes(this.searchedWord)),
+      );
+    if (!this.isOutdated) {
+      find(talks);
+      return;
+    }
+    const take = (list: KnownConversation[], isLookedUp: boolean) => {
+      this.isOutdated = !isLookedUp;
+      find(list);
+    };
+    getConersationListAndUserInfo(talks, take, true);
+  };
 
   override listSettings() {
     return {enableLoadMore: false, emptyView: renderSearchEmptyComponent(this.searchedWord, '客户')};

@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import type {ClientListItem} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
@@ -68,17 +68,20 @@ const ChatButton = ({client: {is_sent, related_id}, onPress}: {client: ClientLis
           <Image source={Images.icon_ques_grey} />
         </TouchableOpacity>
       )}
-      <TouchableOpacity
-        style={styles.chat}
-        hitSlop={8}
-        disabled={!canChat}
-        accessibilityRole="button"
-        accessibilityState={{disabled: !canChat}}
-        onPress={onPress}
-      >
-        <Image source={canChat ? Images.icon_chat_blue : Images.icon_chat_gray} />
-        <Text style={[styles.chatText, !canChat && styles.noChat]}>聊天</Text>
-      </TouchableOpacity>
+      {/* A disabled button leaves the tap to what lies around it, and that would be the row. */}
+      <Pressable accessible={false} tabIndex={-1} hitSlop={8}>
+        <TouchableOpacity
+          style={styles.chat}
+          hitSlop={8}
+          disabled={!canChat}
+          accessibilityRole="button"
+          accessibilityState={{disabled: !canChat}}
+          onPress={onPress}
+        >
+          <Image source={canChat ? Images.icon_chat_blue : Images.icon_chat_gray} />
+          <Text style={[styles.chatText, !canChat && styles.noChat]}>聊天</Text>
+        </TouchableOpacity>
+      </Pressable>
     </>
   );
 };

@@ -53,6 +53,10 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
 
   /** Looks idle again, whatever the finger does. */
   stopVoice() {
+    if (this.state.isRecording) {
+      // Nobody listens any longer, whatever the message still says.
+      Toast.hide();
+    }
     this.spreading?.stop();
     this.ring.current?.stopAnimation();
     for (const ripple of this.ripples) {
@@ -96,12 +100,8 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
 
   /** Let go, or taken away by a question of the system. */
   private release = () => {
-    if (this.state.isRecording) {
-      // Nobody listens any longer, whatever the message still says.
-      Toast.hide();
-    }
-    this.props.onPressOut();
     this.stopVoice();
+    this.props.onPressOut();
   };
 
   override render() {

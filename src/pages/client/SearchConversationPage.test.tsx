@@ -1,0 +1,42 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {chatAccount} from '../../../sandbox/world/chats';
+import {DELETE_CLIENT_SUCCESS} from '../../core/EventNames';
+import {getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
+import {host} from '../../core/native/host.web';
+import {SearchConversationPage} from './SearchConversationPage';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
+
+test('the talk with a client who was deleted meanwhile is found as that with their visitor', async () => {
+  const [{clients, visitors}] = play.world().managers;
+  const client = clients.find(({record}) => record.related_visitor_id);
+  const visitor = visitors.find(({id}) => id === client?.record.related_visitor_id);
+  Object.assign(client?.record ?? {}, {client_name: '周小满'});
+  Object.assign(visitor ?? {}, {remarkName: '小满'});
+  const {ims_id: rid} = chatAccount('MINI', visitor?.id ?? '');
+  jest
+    .spyOn(host.TLIMModule, 'getConersationList')
+    .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
+  getConersationListAndUserInfo([], () => {});
+  await pass();
+
+  const {navigation} = playNavigation();
+  render(<SearchConversationPage navigation={navigation} />);
+  fireEvent.changeText(screen.getByDisplayValue(''), '小满');
+  await pass();
+  clients.splice(clients.indexOf(client as never), 1);
+  act(() => {
+    DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client?.id);
+  });
+  await pass();
+  fireEvent.press(screen.getByRole('link'));
+  const conversation = expect.objectContaining({client_id: undefined, visitor_id: visitor?.id, name: '小满'});
+  expect(navigation.dispatch).toHaveBeenCalledWith(
+    expect.objectContaining({payload: {name: 'ChatPage', params: {conversation}}}),
+  );
+});
