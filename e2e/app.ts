@@ -3,9 +3,11 @@ import {
   type Browser,
   type BrowserContext,
   test as base,
+  type CDPSession,
   chromium,
   expect,
   type FrameLocator,
+  type Locator,
   type Page,
 } from '@playwright/test';
 import {serve} from '../sandbox/serve';
@@ -40,46 +42,122 @@ export const signIn = async (context: BrowserContext, address = ADDRESS) => {
 /** The app inside the phone on the page. */
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
-/** Drags a finger over the page, and lets it rest before it lets go, or lets go in full speed. */
-export const dragFinger = async (page: Page, {x = 180, y = 680, dx = 0}, dy: number, isFling = false) => {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part?: number) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: part === undefined ? [] : [{x: x + dx * part, y: y + dy * part}],
-    });
-  await touch('touchStart', 0);
-  const steps = isFling ? 4 : 12;
-  for (let i = 1; i <= steps; i += 1) {
-    await touch('touchMove', i / steps);
-    await page.waitForTimeout(16);
-  }
-  if (!isFling) {
-    await page.waitForTimeout(200);
-  }
-  await touch('touchEnd');
-};
+/**
+ * Runs in the app's page until all stands still: what can be touched has neither moved, come nor gone for a while, and nothing
+ * covers it that waits for an answer. Tells where everything is, and is done at once when it is still as it was `left`.
+ */
+const standStill = (_page: Element, left?: string) =>
+  new Promise<string>((resolve) => {
+    let [places, since, frames] = [left, 0, 0];
+    const look = (now: number) => {
+      const seen = [...document.querySelectorAll('[tabindex="0"], input, textarea, iframe')]
+        .filter((one) => one.checkVisibility())
+        .map((one) => one.getBoundingClientRect())
+        .map(({x, y}) => `${x} ${y}`)
+        .join();
+      const isAwaited = document.querySelector('[aria-label="正在加载"]');
+      if (isAwaited || seen !== places) {
+        [places, since, frames] = [seen, now, 0];
+      }
+      frames += 1;
+      // The app itself takes some time to see that it was let go, and a busy machine takes its time for each frame.
+      const isStill = seen === left || (now - since > 150 && frames > 5);
+      if (isStill && !isAwaited) {
+        resolve(seen);
+      } else {
+        requestAnimationFrame(look);
+      }
+    };
+    requestAnimationFrame(look);
+  });
 
 /**
- * Finds and taps what stands on the screen: the last where there are several, unless a `place` is given. `back` is the phone's
- * back key.
+ * The eyes and the finger of whoever holds the phone:
+ *
+ *     await tap('昵称');
+ *     await write('请输入昵称', '孙悦');
+ *     await expect(see('孙悦')).toBeVisible();
+ *
+ * They know the topmost screen only, and the finger waits until all stands still, before it touches and after. Things are
+ * called by their text or label; of several it is the last, unless a `place` is given. What has no name of its own, and what
+ * lies in a web page, comes as a locator: `await tap(app.getByRole('link'), 0)`.
  */
 export const useFinger = (page: Page) => {
-  const see = (text: string | RegExp, place = -1) =>
-    appOn(page).getByText(text, {exact: true}).filter({visible: true}).nth(place);
-  /** The screen that is opened or left slides, and would take a tap that is meant for the other. */
-  const settle = () => page.waitForTimeout(500);
-  const tap = async (text: string, place?: number) => {
-    await see(text, place).tap();
+  const app = appOn(page);
+  // Covered screens, those that slide away, and pages beside the one in sight are hidden from a screen reader, too.
+  const inSight = app.locator(':not([aria-hidden=true] *)').filter({visible: true});
+  const see = (name: string | RegExp, place = -1) =>
+    app
+      .getByText(name, {exact: true})
+      .or(app.getByLabel(name, {exact: true}))
+      .and(inSight)
+      .nth(place);
+
+  let left: string | undefined;
+  /** Waits until what was begun has come to rest. */
+  const settle = async () => {
+    left = await app.locator(':root').evaluate(standStill);
+  };
+  /** An answer may have opened or moved something since then. */
+  const reach = async (target: Locator) => {
+    await target.waitFor();
+    await app.locator(':root').evaluate(standStill, left);
+    return target;
+  };
+
+  const tap = async (what: string | RegExp | Locator, place = -1) => {
+    const target = typeof what === 'string' || what instanceof RegExp ? see(what, place) : what.nth(place);
+    await (await reach(target)).tap();
     await settle();
   };
+
+  /** A quick pair of taps, which people take for one. */
+  const tapTwice = async (name: string | RegExp, place?: number) => {
+    const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(see(name, place))).boundingBox()) ?? {};
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await page.waitForTimeout(100);
+    await page.touchscreen.tap(x + width / 2, y + height / 2);
+    await settle();
+  };
+
+  /** Into the field of that label or, where it has none, that placeholder. */
+  const write = async (field: string | Locator, text: string) => {
+    const fields = typeof field === 'string' ? app.getByRole('textbox', {name: field, exact: true}) : field;
+    await (await reach(fields.last())).fill(text);
+  };
+
+  /** The phone's back key. */
   const back = async () => {
-    // Pressed while an overlay goes away, the key would be for that.
     await settle();
     await page.keyboard.press('Escape');
     await settle();
   };
-  return {see, settle, tap, back};
+
+  let session: Promise<CDPSession> | undefined;
+  /** Lays fingers on the screen, moves them, or takes them away. */
+  const touch = async (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: {x: number; y: number}[]) => {
+    session ??= page.context().newCDPSession(page);
+    const touchPoints = places.map((place, id) => ({...place, id}));
+    await (await session).send('Input.dispatchTouchEvent', {type, touchPoints});
+  };
+
+  /** Drags over the screen, and rests before letting go, or lets go in full speed. */
+  const drag = async ({x = 180, y = 680, dx = 0, dy = 0}, isFling = false) => {
+    await settle();
+    await touch('touchStart', {x, y});
+    const steps = isFling ? 4 : 12;
+    for (let i = 1; i <= steps; i += 1) {
+      await touch('touchMove', {x: x + (dx * i) / steps, y: y + (dy * i) / steps});
+      await page.waitForTimeout(16);
+    }
+    if (!isFling) {
+      await page.waitForTimeout(200);
+    }
+    await touch('touchEnd');
+    await settle();
+  };
+
+  return {see, settle, tap, tapTwice, write, back, touch, drag};
 };
 
 type Fixtures = {
@@ -87,19 +165,30 @@ type Fixtures = {
   openApp: (query?: string) => Promise<FrameLocator>;
 };
 
-export const test = base.extend<Fixtures, {browser: Browser}>({
-  browser: [
+export const test = base.extend<Fixtures, {browser: Browser; port: number}>({
+  // A phone's.
+  viewport: {width: 375, height: 812},
+  hasTouch: true,
+  port: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the wanted fixtures off this pattern.
     async ({}, use) => {
       const server = await serve(0, {folder: 'build/web'});
-      const browser = await launchBrowser((server.address() as AddressInfo).port);
-      await use(browser);
-      await browser.close();
+      await use((server.address() as AddressInfo).port);
       server.close();
     },
     {scope: 'worker'},
   ],
-  openApp: async ({page}, use) => {
+  browser: [
+    async ({port}, use) => {
+      const browser = await launchBrowser(port);
+      await use(browser);
+      await browser.close();
+    },
+    {scope: 'worker'},
+  ],
+  openApp: async ({page, port}, use) => {
+    // What another journey has saved, sent or signed up for is gone.
+    await fetch(`http://localhost:${port}/sandbox/reset`, {method: 'POST'});
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
     // A view that failed while drawing leaves a gap, and the failure here.

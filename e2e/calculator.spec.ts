@@ -1,6 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(60_000);
 
 test('a manager calculates what two funds would have brought, and keeps it as a template', async ({
@@ -10,48 +9,43 @@ test('a manager calculates what two funds would have brought, and keeps it as a 
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {back} = useFinger(page);
-  await app.getByText('定投计算').tap();
-  await app.getByText('跳过').tap();
-  await app.getByText('添加定投基金').tap();
+  const {see, tap, write, back} = useFinger(page);
+  await tap('定投计算');
+  await tap('跳过');
+  await tap('添加定投基金');
   const addFund = async (word: string, next: string) => {
-    await app.getByPlaceholder('基金简称/代码/拼音').fill(word);
-    await app
-      .getByRole('button', {name: new RegExp(word)})
-      .first()
-      .tap();
-    await app.getByPlaceholder('请输入定投金额').fill('1000');
-    await app.getByText('每日', {exact: true}).tap();
-    await app.getByText('每月', {exact: true}).tap();
-    await app.getByText('保存', {exact: true}).last().tap();
-    await expect(app.getByText('每月1日').last()).toBeVisible();
-    await expect(app.getByText(/申购费率0\.[1-9]/)).toBeVisible();
-    await app.getByText('保存', {exact: true}).last().tap();
-    await app.getByText(next, {exact: true}).tap();
+    await write('基金简称/代码/拼音', word);
+    await tap(app.getByRole('button', {name: new RegExp(word)}), 0);
+    await write('定投金额', '1000');
+    await tap('每日');
+    await tap('每月');
+    await tap('保存');
+    await expect(see('每月1日')).toBeVisible();
+    await expect(see(/申购费率0\.[1-9]/)).toBeVisible();
+    await tap('保存');
+    await tap(next);
   };
   await addFund('养老产业股票', '继续添加');
   await addFund('人工智能', '不了');
   await expect(app.getByText('每期定投(¥)')).toHaveCount(2);
 
-  await app.getByText('保存至模板后计算').tap();
-  await app.getByPlaceholder('模板名称').fill('退休计划');
-  await app.getByText('保存并计算').tap();
+  await tap('保存至模板后计算');
+  await write('模板名称', '退休计划');
+  await tap('保存并计算');
   await expect(app.frameLocator('iframe').getByText('template_id')).toBeVisible();
-  // While the dialog slides away, the back key is still its own.
-  await expect(app.getByRole('dialog')).toHaveCount(0);
   await back();
 
   // Found again, it gets another name.
-  await app.getByText('模板', {exact: true}).tap();
-  await app.getByText('退休计划').tap();
-  await app.getByLabel('编辑名称').tap();
-  await app.getByPlaceholder('请输入模版名称').fill('养老储备');
-  await app.getByText('保存', {exact: true}).tap();
-  await expect(app.getByText('重新计算')).toBeVisible();
+  await tap('模板');
+  await tap('退休计划');
+  await tap('编辑名称');
+  await write('请输入模版名称', '养老储备');
+  await tap('保存');
+  await expect(see('重新计算')).toBeVisible();
   await back();
-  await expect(app.getByText('养老储备')).toBeVisible();
+  await expect(see('养老储备')).toBeVisible();
   await back();
   // What is saved needs no question.
   await back();
-  await expect(app.getByRole('tab', {name: '首页'})).toBeVisible();
+  await expect(see('首页')).toBeVisible();
 });

@@ -1,16 +1,14 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.use({viewport: {width: 375, height: 812}, hasTouch: true});
-
 test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
   await signIn(context);
-  const {see, tap} = useFinger(page);
+  const {see, tap, write} = useFinger(page);
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
 
-  await app.getByPlaceholder('请输入口令').fill('qingnan');
+  await write('请输入口令', 'qingnan');
   await tap('进入比赛');
   await expect(see('认证失败，请确认口令是否正确')).toBeVisible();
-  await app.getByPlaceholder('请输入口令').fill('qingnian');
+  await write('请输入口令', 'qingnian');
   await tap('进入比赛');
   // The organizers' text is a page of its own, which tells how high it is.
   const description = app.locator('iframe').filter({visible: true});
@@ -21,7 +19,7 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await tap('立即报名');
   await tap('提交');
   await expect(see('请输入参赛昵称')).toBeVisible();
-  await app.getByLabel('参赛昵称').fill('青山不老');
+  await write('参赛昵称', '青山不老');
   await tap('提交');
   await expect(see('我的竞赛')).toBeVisible();
 

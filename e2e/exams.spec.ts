@@ -2,7 +2,6 @@ import {PAPERS, type Paper} from '../sandbox/world/exams';
 import type {Question} from '../sandbox/world/questions';
 import {expect, signIn, test, useFinger} from './app';
 
-test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(120_000);
 
 test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
@@ -24,7 +23,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
       .textContent();
     const {right, options} = questions.find(({text}) => shown?.endsWith(text)) as Question;
     for (const letter of isRight ? right.split(',') : [right === 'A' ? 'B' : 'A']) {
-      await see(options[letter.charCodeAt(0) - 65] ?? '').tap();
+      await tap(options[letter.charCodeAt(0) - 65] ?? '');
     }
     await tap(next);
   };
@@ -45,15 +44,15 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   // Whoever comes back goes on with the fifth.
   await tap('进行中');
   await tap(name);
-  await expect(app.getByText('已完成：4/10题')).toBeVisible();
+  await expect(see('已完成：4/10题')).toBeVisible();
   await tap('开始答题');
-  await expect(app.getByText('5/10')).toBeVisible();
+  await expect(see('5/10')).toBeVisible();
   for (const isRight of [true, true, false, true, true]) {
     await answer(isRight);
   }
   // The last one stays open.
   await handIn();
-  await expect(app.getByText('7/10')).toBeVisible();
+  await expect(see('7/10')).toBeVisible();
 
   await tap('错题训练');
   await answer(true);
@@ -80,12 +79,12 @@ test('a formal exam counts what was chosen last, through a lost connection and t
 }) => {
   await signIn(context);
   await page.clock.install();
-  const {see, tap} = useFinger(page);
+  const {see, tap, back} = useFinger(page);
   const enter = async () => {
     await openApp();
     await tap('从业考试');
     // The exams go round, and this one is the first.
-    await see('四季度理财经理上岗考试').tap({timeout: 30_000});
+    await tap('四季度理财经理上岗考试');
   };
 
   await enter();
@@ -101,7 +100,7 @@ test('a formal exam counts what was chosen last, through a lost connection and t
   await context.setOffline(false);
   await tap('下一题');
   await tap('三至六个月支出');
-  await page.keyboard.press('Escape');
+  await back();
   await tap('确定');
 
   // Whoever comes back goes on where they were, with what is left of the time.

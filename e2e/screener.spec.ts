@@ -1,13 +1,11 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.use({viewport: {width: 375, height: 812}, hasTouch: true});
 test.setTimeout(90_000);
 
 test('a manager finds the funds that fit, and keeps the way to them as a plan', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const {see, settle, back} = useFinger(page);
-  const tap = (text: string) => see(text).tap();
+  const {see, tap, write, back, drag} = useFinger(page);
   const found = async () => {
     const count = await see(/^总共\d+支基金$/).innerText();
     await expect(app.getByText(count)).toHaveCount(0);
@@ -16,17 +14,15 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
 
   // The count follows the conditions.
   await tap('更多');
-  await settle();
   await tap('基金检索');
   await tap('我知道了');
-  await app.getByLabel('筛选').tap();
+  await tap('筛选');
   await tap('我知道了');
   await tap('普通股票型');
   await tap('偏股混合型');
   await tap('确定');
   const many = await found();
-  await app.getByLabel('筛选').tap();
-  await settle();
+  await tap('筛选');
   await tap('大于5年');
   await tap('确定');
   expect(await found()).toBeLessThan(many);
@@ -42,48 +38,39 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
     await tap(tab);
     await expect(see(column)).toBeVisible();
   }
-  // Its rows come anew, and only then it can be moved.
-  await settle();
-  await expect(app.getByLabel('添加自选').filter({visible: true}).first()).toBeVisible();
-  await page.mouse.move(200, 500);
-  await page.mouse.wheel(800, 0);
+  for (let i = 0; i < 3; i += 1) {
+    await drag({x: 340, y: 500, dx: -300});
+  }
   await expect(see('基金公司')).toBeInViewport();
-  await page.mouse.wheel(0, 400);
-  await app.getByLabel('添加自选').filter({visible: true}).nth(8).tap();
+  await drag({dy: -400});
+  await tap('添加自选', 8);
   await expect(see('添加自选成功')).toBeVisible();
 
   // The conditions become a plan, which is changed.
-  await app.getByLabel('筛选').tap();
-  await settle();
+  await tap('筛选');
   await tap('保存筛选方案，下次一键筛选');
   await tap('确定');
-  // A dialog takes no taps while it slides in.
-  await settle();
-  await app.getByPlaceholder(/请输入方案名称/).fill('老牌股票基金');
+  await write('请输入方案名称，限制1-20个字', '老牌股票基金');
   await tap('创建');
   await tap('老牌股票基金');
   await tap('编辑方案');
-  await settle();
   await tap('老牌股票基金');
   await tap('修改筛选条件');
-  await settle();
   await tap('灵活配置型');
   await tap('保存');
-  await settle();
   await expect(see('灵活配置型')).toBeVisible();
   await back();
 
   // Another one names its funds.
   await tap('创建筛选方案');
-  await settle();
   await tap('按基金');
-  await app.getByPlaceholder('搜索').filter({visible: true}).fill('养老产业');
-  const funds = app.getByRole('checkbox', {name: /养老产业/}).filter({visible: true});
-  await funds.nth(0).tap();
-  await funds.nth(1).tap();
+  await write('搜索', '养老产业');
+  const funds = app.getByRole('checkbox', {name: /养老产业/});
+  await tap(funds, 0);
+  await tap(funds, 1);
   await expect(see('已选2/100')).toBeVisible();
   await tap('创建');
-  await app.getByPlaceholder(/请输入方案名称/).fill('养老两只');
+  await write('请输入方案名称，限制1-20个字', '养老两只');
   await tap('创建');
   expect(await found()).toBe(2);
   await expect(see('养老两只')).toBeVisible();
@@ -91,15 +78,12 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
 
   // What can be bought soon, and what a theme consists of.
   await tap('新发基金');
-  await settle();
   await tap('基金状态');
-  await settle();
   await tap('发行中');
-  await expect(app.getByText('即将发行').filter({visible: true})).toHaveCount(0);
+  await expect(see('即将发行')).toBeHidden();
   await expect(see('发行中')).toBeVisible();
   await back();
   await tap('主题基金');
-  await settle();
   await tap('云计算');
   await expect(see(/云计算.*[AC]$/)).toBeVisible();
 });
