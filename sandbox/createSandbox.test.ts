@@ -76,3 +76,27 @@ test.each<[ScenarioName, object]>([
 ])('when the servers are "%s"', async (scenario, answer) => {
   expect(await ask(createSandbox({scenario}), '/bank/products/themefund/query_theme_list', {})).toMatchObject(answer);
 });
+
+test('what the servers tell in one place holds in all others', async () => {
+  const sandbox = createSandbox();
+  const cookie = (await logIn(sandbox, settings.loginSuccessUrl)).headers
+    .getSetCookie()
+    .map((text) => text.split(';')[0])
+    .join('; ');
+  const tell = async (path: string, body: object) => (await ask(sandbox, `/bank/${path}`, body, cookie)).data;
+
+  const today = await tell('promotion/user/market_clue_stat', {});
+  expect((await tell('promotion/user/clue_stat', {interval: 'TODAY'})).total_clues).toBe(today.view_count);
+
+  const find = async (model_mark: number, attribute_value: number) =>
+    (await tell('productmgr/fund/search', {page: 1, count: 1, search_model: {model_mark, attribute_value}})).data[0];
+  const [{fund_overview}, {revenue_rank}] = [await find(0, 7), await find(1, 0)];
+  expect(revenue_rank.range_profit.range_profit_established).toBe(fund_overview.range_profit);
+
+  const [{data}] = await tell('client/query_client_list?is_visitor=N', {});
+  const [{id: client_id, portfolio_code}] = data;
+  await tell('asset/client/update', {client_id, client_name: '欧阳晴'});
+  expect(await tell('client/query_portfolio_list', {})).toContainEqual(
+    expect.objectContaining({portfolio_code, portfolio_name: '欧阳晴的组合'}),
+  );
+});

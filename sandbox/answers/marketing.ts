@@ -17,7 +17,7 @@ import type {
 } from '../../src/core/api/marketing';
 import type {NewsPreference} from '../../src/core/api/news';
 import {parseDate} from '../../src/core/texts/dates';
-import {type Answers, NOT_FOUND, pageOf, sorted} from '../operations';
+import {type Answers, inText, NOT_FOUND, pageOf, sorted} from '../operations';
 import type {Visitor} from '../world/clients';
 import type {Manager} from '../world/managers';
 import {newsTags} from '../world/newsTags';
@@ -226,7 +226,7 @@ export const marketing: Answers = {
   '/bank/promotion/user/market_clue_stat': ({user}): TodayStat => {
     const visits = user.visits.filter(({time}) => time >= today());
     return {
-      view_count: visits.filter(({isForward}) => !isForward).length,
+      view_count: visits.length,
       share_count: visits.filter(({isForward}) => isForward).length,
       visitor_count: byVisitor(visits).length,
       visitor_incr: newcomers(user).length,
@@ -251,7 +251,7 @@ export const marketing: Answers = {
     const rows = newcomers(user, params.interval)
       .filter(([, visits]) => (visits.at(-1)?.time ?? 0) < update_time)
       .map(([visitor, visits]) => rankRow(user, visitor, visits));
-    return {list: ranked(rows, params), new_visitors: rows.length, update_time};
+    return {list: ranked(rows, params), new_visitors: rows.length, update_time: inText(update_time)};
   },
   '/bank/promotion/user/visitor_list/user_visitor_activation_stat': ({user, params}): VisitorRankRow[] =>
     ranked(

@@ -126,10 +126,11 @@ export const portfolios: Answers = {
   },
 
   '/bank/client/delete_client_portfolio_fund_investment': ({user, params: {portfolio_code, fund_code}}) => {
-    const {holdings} = portfolioOf(user, portfolio_code);
-    const index = holdings.findIndex(({fund}) => fund.code === plain(fund_code));
-    if (index >= 0) {
-      holdings.splice(index, 1);
+    const portfolio = portfolioOf(user, portfolio_code);
+    portfolio.holdings = portfolio.holdings.filter(({fund}) => fund.code !== plain(fund_code));
+    const client = user.clients.find((one) => one.portfolio === portfolio);
+    if (client) {
+      client.plans = client.plans.filter((plan) => plain(plan.fund_code) !== plain(fund_code));
     }
   },
 

@@ -29,8 +29,7 @@ const periodOf = ({periods}: World, id: number): Period => {
   return known[id] ?? (id <= 12 ? periods.calendarYear(new Date().getFullYear() + 7 - id) : thisYear);
 };
 
-const sinceStart = ({prices}: Fund) => ((prices.at(-1) ?? 1) - 1) * 100;
-const yearlySinceStart = (fund: Fund) => ((1 + sinceStart(fund) / 100) ** (1 / Math.max(ageOf(fund), 1)) - 1) * 100;
+const yearly = (gain = 0, years: number) => ((1 + gain / 100) ** (1 / Math.max(years, 1)) - 1) * 100;
 
 /** A place among the funds of the same kind. */
 const rankOf = (world: World, period: Period) => {
@@ -72,8 +71,8 @@ const returns = (fund: Fund, {periods}: World): Figures => {
     range_profit_last_1y: gain(periods.year),
     range_profit_last_2y: gain(periods.twoYears),
     range_profit_last_3y: gain(periods.threeYears),
-    range_profit_established: round(sinceStart(fund)),
-    annualized_return: round(yearlySinceStart(fund)),
+    range_profit_established: gain(periods.sinceStart),
+    annualized_return: round(yearly(gain(periods.sinceStart), ageOf(fund))),
     ...Object.fromEntries(
       [1, 2, 3, 4, 5].map((back) => [`range_profit_back_${back}y`, gain(periods.calendarYear(year - back))]),
     ),

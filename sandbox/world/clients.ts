@@ -74,14 +74,26 @@ export const periodsOf = ({invest_start_date, invest_end_date, invest_cycle}: Cl
   return days < 0 ? 0 : Math.floor(days / (DAYS_BETWEEN[invest_cycle] ?? 30.4)) + 1;
 };
 
-export const newClient = (id: string, record: AssetClient): Client => ({
-  id,
-  record: {...record, client_id: id},
-  isSent: Boolean(record.related_visitor_id),
-  portfolio: {code: `Z${id}`, name: `${record.client_name}的组合`, isClient: true, benchmark: 1, holdings: []},
-  plans: [],
-  memos: [],
-});
+export const newClient = (id: string, given: AssetClient): Client => {
+  const record = {...given, client_id: id};
+  return {
+    id,
+    record,
+    isSent: Boolean(record.related_visitor_id),
+    portfolio: {
+      code: `Z${id}`,
+      /** Follows the client's. */
+      get name() {
+        return `${record.client_name}的组合`;
+      },
+      isClient: true,
+      benchmark: 1,
+      holdings: [],
+    },
+    plans: [],
+    memos: [],
+  };
+};
 
 /** About so many trading days ago. */
 const dayBack = (back = 0) => dayFromToday(-Math.round(back * 1.43));

@@ -125,7 +125,7 @@ export const competitorOf = (name: string, picture: string, portfolio: Portfolio
   team: '滨江支行',
   picture,
   portfolio: portfolio.code,
-  figures: figuresFor(name, portfolioFigures(portfolio).float_proportion),
+  figures: figuresFor(portfolio.code, portfolioFigures(portfolio).float_proportion),
 });
 
 /** The open contest, in which the user takes part. */

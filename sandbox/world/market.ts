@@ -72,10 +72,15 @@ const inPeriod = (prices: readonly number[], {from, to}: Period) => {
   return begin < 0 || end <= begin ? [] : prices.slice(begin, end);
 };
 
+/** Of a fund on its first day. */
+const FIRST_PRICE = 1;
+
 /** The gain over a period in percent; undefined when there weren't prices for all of it. */
 export const gainOver = (prices: readonly number[], period: Period) => {
   const part = inPeriod(prices, period);
-  const [first, last] = [part[0], part.at(-1)];
+  // A fund may be older than its prices here.
+  const first = period.from === Number.POSITIVE_INFINITY ? FIRST_PRICE : part[0];
+  const last = part.at(-1);
   return first && last ? (last / first - 1) * 100 : undefined;
 };
 

@@ -41,7 +41,7 @@ export type BegunRank = {
 };
 
 /** New visitors come with their number, and with the time when they were counted. */
-export type NewVisitors = {list: VisitorRankRow[]; new_visitors: number; update_time: number | null};
+export type NewVisitors = {list: VisitorRankRow[]; new_visitors: number; update_time: string | null};
 
 type Props = {
   rank: Rank;
