@@ -61,7 +61,8 @@ const personLink = (user: Manager, visitor: Visitor) => {
   const client = clientOfVisitor(user, visitor);
   return {
     client: Boolean(client),
-    client_id: client?.id,
+    // Here clients have numbers, and texts in the client book.
+    client_id: client && Number(client.id),
     is_sent: 'Y' as const,
     portfolio_code: client?.portfolio.code,
   };
