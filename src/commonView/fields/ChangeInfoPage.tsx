@@ -34,7 +34,7 @@ export class ChangeInfoPage extends BasePage {
   };
 
   checkSaveStatus(text: string, _canSave: boolean) {
-    return text !== this.formalData && text !== '';
+    return text.trim() !== this.formalData && text.trim() !== '';
   }
 
   update() {
@@ -42,11 +42,12 @@ export class ChangeInfoPage extends BasePage {
   }
 
   editReport() {
+    const value = this.value.trim();
     this.showLoading(false);
-    updateChaoJiUserInfo(this.getParam('match_code', ''), this.key, this.value, (isSucc, message) => {
+    updateChaoJiUserInfo(this.getParam('match_code', ''), this.key, value, (isSucc, message) => {
       this.hideLoading();
       if (isSucc) {
-        this.callback(this.value);
+        this.callback(value);
         this.closePage();
         Toast.show('修改成功');
       } else {

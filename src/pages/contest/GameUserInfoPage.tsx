@@ -58,14 +58,14 @@ export class GameUserInfoPage extends BasePage<State> {
 
   private async submit(relation: ParticipantField[]) {
     const {values} = this.state;
-    const missing = relation.find(({must, field_key}) => must && !values[field_key]);
+    const missing = relation.find(({must, field_key}) => must && !values[field_key]?.trim());
     if (missing) {
       Toast.show(`请输入${missing.field_name}`);
       return;
     }
     const participant: Record<string, string> = {};
     for (const {field_key} of relation) {
-      const value = values[field_key];
+      const value = values[field_key]?.trim();
       if (value) {
         participant[field_key] = value;
       }

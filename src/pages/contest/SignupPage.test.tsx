@@ -2,7 +2,9 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {authCompetition} from '../../core/api/contest';
+import {GameUserInfoPage} from './GameUserInfoPage';
 import {SignupPage} from './SignupPage';
+import {TYPE_BAOMING} from './signUp';
 
 const play = playSandbox();
 
@@ -31,4 +33,22 @@ test('nobody signs up for whom the institution has no department', async () => {
   play.world().managers[0].certification.department_id = '';
   const {callback} = await open();
   expect(callback).not.toHaveBeenCalled();
+});
+
+test('blanks are nobody’s name', async () => {
+  await authCompetition('qingnian');
+  const callback = jest.fn();
+  const params = {match_code: 'QN2026', pageType: TYPE_BAOMING, callback};
+  render(<GameUserInfoPage navigation={playNavigation().navigation} route={{key: 'a', name: 'a', params}} />);
+  await answers();
+  const submit = async (name: string) => {
+    fireEvent.changeText(screen.getByLabelText('参赛昵称'), name);
+    fireEvent.press(screen.getByText('提交'));
+    await answers();
+  };
+  await submit('   ');
+  expect(callback).not.toHaveBeenCalled();
+  await submit(' 长风 ');
+  const entry = play.world().managers[0].entries.find(({contest}) => contest.code === 'QN2026');
+  expect(entry?.participant.nick_name).toBe('长风');
 });

@@ -12,7 +12,7 @@ import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {AssetClientForm} from './clientForm/AssetClientForm';
-import {faultOfClient, type TextKey} from './clientForm/clientFields';
+import {faultOfClient, type TextKey, trimmedClient} from './clientForm/clientFields';
 import {finishedRange} from './clientForm/EditYqsylPage';
 import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 
@@ -54,7 +54,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
       return;
     }
     const {hasInvest} = this;
-    const {visitor_name: _name, visitor_image, ...entered} = this.state.client;
+    const {visitor_name: _name, visitor_image, ...entered} = trimmedClient(this.state.client);
     const {invest} = entered;
     const drawdown = invest?.tolerate_drawdown;
     const client: AssetClient = {

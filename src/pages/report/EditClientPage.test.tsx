@@ -94,7 +94,7 @@ test('a client is added once, and their page takes the form’s place', async ()
   const {clients} = play.world().managers[0];
   const before = clients.length;
   const {opened} = await open(AddClientPage, {});
-  fireEvent.changeText(screen.getByLabelText('姓名'), '秦小舟');
+  fireEvent.changeText(screen.getByLabelText('姓名'), ' 秦小舟 ');
   fireEvent.changeText(screen.getByLabelText('预期收益率最小值'), '5');
   fireEvent.press(screen.getByText('添加'));
   await pass();

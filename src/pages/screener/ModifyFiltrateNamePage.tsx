@@ -12,7 +12,7 @@ export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boo
   override state = {name: this.getParam('planName', ''), hasEdit: false};
 
   private save = () => {
-    const {name} = this.state;
+    const name = this.state.name.trim();
     this.showLoading(false);
     modifyFundFiltratePlanName(this.getParam('planId'), name, (isSucc, message) => {
       this.hideLoading();
@@ -39,7 +39,7 @@ export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boo
           value={name}
           onChangeText={(text) => this.setState({name: text, hasEdit: true})}
         />
-        <WideButton text="保存" disabled={!hasEdit || !name} style={styles.button} onPress={this.save} />
+        <WideButton text="保存" disabled={!hasEdit || !name.trim()} style={styles.button} onPress={this.save} />
       </View>
     );
   }

@@ -82,7 +82,8 @@ export class ExamResultPage extends BasePage<State> {
   };
 
   private queryResult = () => {
-    const {sfzh, yzm} = this.state;
+    const sfzh = this.state.sfzh.trim();
+    const yzm = this.state.yzm.trim();
     Keyboard.dismiss();
     this.showLoading(false);
     queryKaoshiResult(sfzh, yzm, GlobalData.examResultCookie, (isSucc, result, code) => {
@@ -102,7 +103,7 @@ export class ExamResultPage extends BasePage<State> {
 
   override renderPage() {
     const {sfzh, yzm, result} = this.state;
-    const isReady = Boolean(sfzh && yzm);
+    const isReady = Boolean(sfzh.trim() && yzm.trim());
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

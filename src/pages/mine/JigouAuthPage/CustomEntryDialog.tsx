@@ -4,7 +4,7 @@ import {Colors} from '../../../core/Colors';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {PersonCells, type PersonFields} from './cells';
+import {PersonCells, type PersonFields, trimmed} from './cells';
 
 type Props = PersonFields & {
   /** Where the person works, above the fields. */
@@ -34,7 +34,7 @@ export class CustomEntryDialog extends BaseDialog<Props, {person: StaffEntry}> {
   };
 
   private submit = () => {
-    const {person} = this.state;
+    const person = trimmed(this.state.person);
     if (person.name && person.number) {
       this.close();
       this.props.onSubmit(person);

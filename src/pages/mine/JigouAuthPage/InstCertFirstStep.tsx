@@ -18,8 +18,8 @@ export class InstCertFirstStep extends BasePage<State> {
   override state = {institution_name: '', verify_code: '', isBusy: false};
 
   private _institutionalCertification = () => {
-    const {institution_name} = this.state;
     // What is pasted often brings a blank along.
+    const institution_name = this.state.institution_name.trim();
     const code = this.state.verify_code.trim();
     if (institution_name.length > MOST_CHARACTERS) {
       Toast.show('机构名长度大于20位，请重试');
@@ -63,7 +63,7 @@ export class InstCertFirstStep extends BasePage<State> {
         </View>
         <WideButton
           text="下一步"
-          disabled={!institution_name || !verify_code || isBusy}
+          disabled={!institution_name.trim() || !verify_code.trim() || isBusy}
           onPress={this._institutionalCertification}
         />
       </View>

@@ -65,7 +65,9 @@ test.each<[string, () => Promise<void>, unknown]>([
     'a typed name',
     async () => {
       await press(...atRetail, '点击录入');
-      type('新同事', 'LQ9');
+      type(' ', 'LQ9');
+      await press('提交');
+      type(' 新同事', 'LQ9 ');
       await press('提交');
     },
     ['新同事', 'LQ9', 'SD', 'D20'],
@@ -125,9 +127,12 @@ test('who has chosen their name from the list keeps it when the same list arrive
   expect(sent()).toEqual(['陈景行', 'LQ20211008', 'XZ', 'D20']);
 });
 
-test('who types their name keeps it when they change the department', async () => {
+test('who types their name keeps it when they change the department, and blanks are none', async () => {
   await apply(TYPED);
-  type('周航', 'WH001');
+  type('   ', ' WH001');
   await press(...atRetail, '提交认证');
+  expect(sent()).toBeUndefined();
+  type('周航 ', ' WH001');
+  await press('提交认证');
   expect(sent()).toEqual(['周航', 'WH001', 'SD', 'D20']);
 });

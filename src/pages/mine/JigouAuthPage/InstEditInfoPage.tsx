@@ -22,7 +22,7 @@ import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CustomEntryDialog} from './CustomEntryDialog';
-import {ChoiceCell, cardStyles, PersonCells} from './cells';
+import {ChoiceCell, cardStyles, PersonCells, trimmed} from './cells';
 import {type Department, DepartmentSheet} from './DepartmentSheet';
 
 const EDIT = 1;
@@ -166,8 +166,15 @@ export class InstEditInfoPage extends BasePage<State> {
     }
   };
 
+  /** Who is sent: a name from the list as it came. */
+  private get person() {
+    const {person, source} = this.state;
+    return source === 'XZ' ? person : trimmed(person);
+  }
+
   private get isChanged() {
-    const {department, post, person} = this.state;
+    const {department, post} = this.state;
+    const {person} = this;
     const {department_id, job_id, staff_name, staff_number} = this.before;
     return (
       person.name !== (staff_name ?? '') ||
@@ -178,7 +185,8 @@ export class InstEditInfoPage extends BasePage<State> {
   }
 
   private get problem() {
-    const {department, post, person} = this.state;
+    const {department, post} = this.state;
+    const {person} = this;
     if (this.isAuto && !(person.name && person.number)) {
       return '请选择姓名及工号';
     }
@@ -195,7 +203,8 @@ export class InstEditInfoPage extends BasePage<State> {
   }
 
   private _institutionalCertification = () => {
-    const {department, post, person, source, isBusy} = this.state;
+    const {department, post, source, isBusy} = this.state;
+    const {person} = this;
     if (isBusy) {
       return;
     }

@@ -13,7 +13,7 @@ import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CustomEntryDialog} from './CustomEntryDialog';
-import {cardStyles, PersonCells, type PersonFields} from './cells';
+import {cardStyles, PersonCells, type PersonFields, trimmed} from './cells';
 import {setInstTopView} from './setInstTopView';
 
 const NOBODY: StaffEntry = {name: '', number: ''};
@@ -45,8 +45,19 @@ export class StaffCertificationPage extends BasePage<State> {
     return `${this.getParam('department_name', '')}-${this.getParam('job_name', '')}`;
   }
 
+  /** Who is sent: a name from the list as it came. */
+  private get isListed() {
+    return this.staff.includes(this.state.person);
+  }
+
+  private get person() {
+    const {person} = this.state;
+    return this.isListed ? person : trimmed(person);
+  }
+
   private _institutionalCertification = () => {
-    const {person, isSent} = this.state;
+    const {isSent} = this.state;
+    const {person} = this;
     Keyboard.dismiss();
     if (!person.name || !person.number) {
       Toast.show(person.name ? '请输入工号' : '请输入姓名');
@@ -62,7 +73,7 @@ export class StaffCertificationPage extends BasePage<State> {
       this.getParam('post_id', ''),
       person.name,
       person.number,
-      this.staff.includes(person) ? 'XZ' : 'SD',
+      this.isListed ? 'XZ' : 'SD',
       (isSucc, message) => {
         if (!isSucc) {
           this.setState({isSent: false});
@@ -107,7 +118,7 @@ export class StaffCertificationPage extends BasePage<State> {
           )}
           <WideButton
             text="提交"
-            disabled={!person.name || !person.number || isSent}
+            disabled={!this.person.name || !this.person.number || isSent}
             onPress={this._institutionalCertification}
           />
           {isPicked ? (

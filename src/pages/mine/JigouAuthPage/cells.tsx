@@ -34,6 +34,9 @@ export type PersonFields = {
   placeholders?: [name: string, number: string];
 };
 
+/** Blanks are no name, and no part of one. */
+export const trimmed = ({name, number}: StaffEntry): StaffEntry => ({name: name.trim(), number: number.trim()});
+
 type PersonProps = PersonFields & {person: StaffEntry; onChange: (person: StaffEntry) => void};
 
 /** Who somebody is in the institution, as they type it. */

@@ -72,7 +72,7 @@ export const checkAssetsInfo = (assets: AssetsInfo, showsMessage = true) =>
 
 /** Of the client's own figures, those that are entered together with the assets. */
 export const checkPerson = ({client_name, client_age}: PlanningClientInfo, showsMessage = true) =>
-  findFault([client_name ? '' : '请填写姓名', isChosen(client_age) ? '' : '请填写年龄'], showsMessage);
+  findFault([client_name.trim() ? '' : '请填写姓名', isChosen(client_age) ? '' : '请填写年龄'], showsMessage);
 
 const BASICS = [
   ['existing_house_value', '请填写现有房产价值'],

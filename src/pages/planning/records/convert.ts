@@ -35,7 +35,7 @@ const numberIn = (text = '') => (text === '' ? null : Number(text));
 const listOf = <Item, Sent>(items: Item[], send: (item: Item) => Sent) => (items.length > 0 ? items.map(send) : null);
 
 export const matchClientInfo = (client: PlanningClientInfo): LifeCurveClient => ({
-  client_name: client.client_name,
+  client_name: client.client_name.trim(),
   client_sex: client.client_sex,
   client_age: client.client_age,
   retire_age: client.retire_age,

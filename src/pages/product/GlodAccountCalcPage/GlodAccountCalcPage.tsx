@@ -52,7 +52,8 @@ export class GlodAccountCalcPage extends BasePage<State> {
   }
 
   private clickCalcAllIncome = () => {
-    const {zuheName, productsData} = this.state;
+    const {productsData} = this.state;
+    const zuheName = this.state.zuheName.trim();
     if (productsData.length < FEWEST) {
       Toast.show(`请至少添加${FEWEST}个产品`);
       return;

@@ -13,12 +13,13 @@ export class EditValuePage extends ValueEditorPage<string, {text: string; canSav
   override pageTitle = this.settings.title;
   override state = {text: textOf(this.getParam<unknown>('value')), canSave: true};
 
-  private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text !== ''});
+  private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text.trim() !== ''});
 
   private save = () => {
     // A number gets its decimals when its field is left.
     const {integers} = this.settings;
-    const text = integers && this.state.text ? Number(this.state.text).toFixed(2) : this.state.text;
+    const typed = this.state.text.trim();
+    const text = integers && typed ? Number(typed).toFixed(2) : typed;
     this.finish(text, faultOfText(this.field, text));
   };
 

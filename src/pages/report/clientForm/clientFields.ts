@@ -49,6 +49,16 @@ export const textFields = {
 
 export type TextKey = keyof typeof textFields;
 
+/** The record without the blanks around what was typed. */
+export const trimmedClient = (client: AssetClient): AssetClient => ({
+  ...client,
+  ...Object.fromEntries(
+    Object.entries(client).flatMap(([key, value]) =>
+      key in textFields && typeof value === 'string' ? [[key, value.trim()]] : [],
+    ),
+  ),
+});
+
 /** What is wrong with a text, in the words that the user reads. */
 export const faultOfText = (key: TextKey, text = '') => {
   if (key === 'tolerate_drawdown') {

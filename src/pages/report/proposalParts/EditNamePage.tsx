@@ -21,15 +21,16 @@ export class EditNamePage extends ChangeInfoPage {
   }
 
   override editReport() {
-    if (haveEmojiInstring(this.value)) {
+    const name = this.value.trim();
+    if (haveEmojiInstring(name)) {
       Toast.show('不能有特殊字符');
       return;
     }
-    if (!this.card || this.value === this.formalData) {
+    if (!this.card || name === this.formalData) {
       this.closePage();
       return;
     }
-    const card = {...this.card, personal_name: this.value};
+    const card = {...this.card, personal_name: name};
     savePart(this, 'card', card, () => {
       this.callback(card);
       this.closePage();

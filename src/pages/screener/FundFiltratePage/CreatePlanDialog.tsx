@@ -28,9 +28,10 @@ export class CreatePlanDialog extends BaseDialog<Props> {
   }
 
   private create = () => {
-    if (this.name && !this.isCreating) {
+    const name = this.name.trim();
+    if (name && !this.isCreating) {
       this.isCreating = true;
-      this.props.onCreate(this.name, (then) => {
+      this.props.onCreate(name, (then) => {
         if (then) {
           // Another tap while it slides out makes no second plan.
           super.hide(then);
@@ -47,7 +48,7 @@ export class CreatePlanDialog extends BaseDialog<Props> {
         <SheetBar
           title="创建方案"
           confirmText="创建"
-          disabled={!this.name}
+          disabled={!this.name.trim()}
           onCancel={() => this.hide()}
           onConfirm={this.create}
         />
