@@ -1,7 +1,8 @@
 import {GlobalData} from '../GlobalData';
 import type {Id} from '../ids';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST, report} from './NetWorkUtils';
 import {get, post} from './request';
-import type {Callback} from './requestTypes';
+import type {Callback, RequestOutcome} from './requestTypes';
 import {
   anything,
   id,
@@ -87,6 +88,18 @@ export const createTemplate = (params: DingtouTemplate, callback?: Callback<Id>)
 
 export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
   templateOperation({...params, ...operation(1)}, id, callback);
+
+/** Keeps a calculation in its template, or in a new one where it has none, or one that was deleted on another phone. */
+export const saveTemplate = (params: DingtouTemplate, callback: Callback<Id>) => {
+  const create = () => createTemplate({...params, templateId: undefined}, callback);
+  if (params.templateId) {
+    modifyTemplate(params, (...outcome: RequestOutcome<Id>) =>
+      outcome[2] === COMMON_BUSS_CODE_DATA_NOT_EXIST ? create() : report(callback, ...outcome),
+    );
+  } else {
+    create();
+  }
+};
 
 /** `templateId` may hold several, joined by ",". */
 export const deleteTemplate = (templateId: Id, callback?: Callback) =>

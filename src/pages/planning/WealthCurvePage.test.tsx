@@ -22,12 +22,12 @@ const client = {
 const indicators = newIndicators().map((one) => ({...one, val: one.defaultValue, isDefault: true}));
 
 /** Opens the form; `opened` gives what the last screen was opened with, and its ways to answer. */
-const open = async () => {
+const open = async (imported = {}) => {
   const {navigation} = playNavigation();
   render(
     <WealthCurvePage
       navigation={navigation}
-      route={{key: 'a', name: 'WealthCurvePage', params: {clientInfo: client}}}
+      route={{key: 'a', name: 'WealthCurvePage', params: {clientInfo: {...client, ...imported}}}}
     />,
   );
   await pass();
@@ -93,6 +93,14 @@ test('a number that breaks its limit stops the calculation', async () => {
   expect(saved()).toHaveLength(before);
 });
 
+test('an imported number that breaks its limit stops it too', async () => {
+  const {press} = await open({salary: '1000.01'});
+  const before = saved().length;
+  await press('计算');
+  expect(screen.getByLabelText('工资等固定收入')).toHaveDisplayValue('');
+  expect(saved()).toHaveLength(before);
+});
+
 test('a template is taken with its figures or not at all, and is left alone when nothing is to be saved', async () => {
   const {opened, answer, press} = await open();
   const [first, second] = saved();
@@ -117,4 +125,8 @@ test('a template is taken with its figures or not at all, and is left alone when
   expect(opened().params.template_id).toBe(second?.id);
   expect(saved().map(({id}) => id)).toContain(first?.id);
   expect(saved().find(({id}) => id === second?.id)?.model.client.daily_living_expense).toBe(33);
+
+  play.world().managers[0].lifeCurves = [];
+  await press('计算');
+  expect(saved().map(({id}) => id)).toEqual([opened().params.template_id]);
 });

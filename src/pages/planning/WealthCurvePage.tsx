@@ -1,5 +1,6 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
+import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -65,6 +66,11 @@ export class WealthCurvePage extends PlanningInputViews {
 
   protected override limitOf(field: string) {
     return clientLimits[field];
+  }
+
+  /** What was imported, or saved by others, passes the same limits as what is typed. */
+  override finishEditing() {
+    return super.finishEditing() && Object.keys(clientLimits).every((field) => this.keepsLimit(field));
   }
 
   protected override accepts(value: number, field: string) {
@@ -190,11 +196,20 @@ export class WealthCurvePage extends PlanningInputViews {
       }
     };
     const model: LifeCurveModel = {...matchWealthInfo(info), save: info.save, template_id};
+    const create = () => saveClientBasicData({...model, template_id: null}, (isSucc, id) => open(isSucc, id, id));
     this.showLoading(false);
     if (template_id) {
-      updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer) => open(isSucc, answer, template_id));
+      updateClientBasicData({...model, module_name: 'ALL'}, (isSucc, answer, code) => {
+        if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
+          // It was deleted on another phone.
+          this.template_id = null;
+          create();
+        } else {
+          open(isSucc, answer, template_id);
+        }
+      });
     } else {
-      saveClientBasicData(model, (isSucc, id) => open(isSucc, id, id));
+      create();
     }
   }
 

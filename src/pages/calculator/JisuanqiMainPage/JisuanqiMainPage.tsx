@@ -1,12 +1,11 @@
 import {createRef} from 'react';
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {
-  createTemplate,
   type DingtouFundSetting,
   type DingtouHistoryRecord,
   type DingtouTemplate,
   getDingTouHistory,
-  modifyTemplate,
+  saveTemplate,
   TEMPLATE_NAME_TAKEN,
   updateUserSetting,
 } from '../../../core/api/calculator';
@@ -222,8 +221,7 @@ export class JisuanqiMainPage extends BasePage<State> {
       return;
     }
     this.setState({isBusy: true});
-    const operation = template.templateId ? modifyTemplate : createTemplate;
-    operation(template, (isSucc, id, code) => {
+    saveTemplate(template, (isSucc, id, code) => {
       if (this.isUnmount) {
         return;
       }

@@ -2,7 +2,7 @@ import {createRef} from 'react';
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {type DingtouFundSetting, type DingtouTemplate, modifyTemplate} from '../../../core/api/calculator';
+import {type DingtouFundSetting, type DingtouTemplate, saveTemplate} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
@@ -90,7 +90,7 @@ export class MoBanDetailsPage extends BasePage<State> {
       cover: '0',
       preCreate: '1',
     };
-    modifyTemplate(template, (isSucc, id) => {
+    saveTemplate(template, (isSucc, id) => {
       this.setState({isBusy: false});
       if (!isSucc) {
         Toast.show(id);

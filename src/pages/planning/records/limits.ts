@@ -24,6 +24,8 @@ const daily = within(2, 1000, '日常生活支出范围为2万 ～ 1000万');
 const interest = within(2, 36, '负债利息范围为2% ～ 36%');
 const thousand = (name: string) => atMost(1000, `${name}不能大于1000万`);
 
+/** What a single house may be worth, and all of a client's. */
+export const MOST_HOUSE = 5000;
 export const MOST_HOUSES = 20000;
 
 // By the field, or by the list and the field of its items.
@@ -37,7 +39,7 @@ export const clientLimits: Limits = {
 };
 
 export const assetLimits: Limits = {
-  'houses.amout': atMost(5000, '现有房产价值不能大于5000万'),
+  'houses.amout': atMost(MOST_HOUSE, '现有房产价值不能大于5000万'),
   'mycars.amout': thousand('车辆价值'),
   'others.amout': thousand('家具及其他的价值'),
   investableAssets: investible,

@@ -127,6 +127,7 @@ test.each([
   ['0.00', two, []],
   ['', two, two.houses],
   ['350.00', null, [newAsset('350.00')]],
+  ['10000.5', null, [newAsset('5000.00'), newAsset('5000.00'), newAsset('0.50')]],
   ['0.00', {...two, houses: []}, []],
 ])('houses worth "%s" together', (existing_house_value, held, houses) => {
   const details = withDetails({...client, existing_house_value}, {...nothing, assets: held});

@@ -1,4 +1,5 @@
 import type {PlanningClientInfo} from '../../../core/people/planningClient';
+import {MOST_HOUSE, MOST_HOUSES} from './limits';
 import {ProcessNum} from './numbers';
 
 // What the planning screens hand to each other. Money is text in 万, a rate text in percent, as their fields hold them. A time is
@@ -212,19 +213,31 @@ export const newIndicators = () =>
 /** What all houses are worth together. */
 export const sumOfHouses = ({houses}: AssetsInfo) => houses.reduce((sum, {amout}) => sum + Number(amout), 0).toFixed(2);
 
+/** A house worth more than a single one may be, as several: together they may. */
+const asHouses = (house: AssetItem): AssetItem[] => {
+  const worth = Number(house.amout);
+  const count = worth > MOST_HOUSES ? 1 : Math.ceil(worth / MOST_HOUSE);
+  return count > 1
+    ? Array.from({length: count}, (_, i) => ({
+        ...house,
+        amout: Math.min(MOST_HOUSE, worth - i * MOST_HOUSE).toFixed(2),
+      }))
+    : [house];
+};
+
 /**
- * The details behind the basic figures, which count where both say something. The figure of the houses is one house, unless it is
- * what the client's houses are worth together.
+ * The details behind the basic figures, which count where both say something. The figure of the houses is one house, or as few as
+ * may be worth that much, unless it is what the client's houses are worth together.
  */
 export const withDetails = (client: PlanningClientInfo, parts: Draft<PlanningParts>): PlanningParts => {
   const assets = parts.assets ?? newAssets();
   const worth = ProcessNum(client.existing_house_value);
   const isSame = worth === '' || worth === sumOfHouses(assets);
-  const houses = Number(worth) ? [newAsset(worth)] : [];
+  const houses = isSame ? assets.houses : Number(worth) ? [newAsset(worth)] : [];
   const income = parts.income ?? newIncome();
   const expenditure = parts.expenditure ?? newExpenditure();
   return {
-    assets: {...assets, houses: isSame ? assets.houses : houses, investableAssets: client.investible_assets},
+    assets: {...assets, houses: houses.flatMap(asHouses), investableAssets: client.investible_assets},
     income: {...income, stableIncome: client.salary, expectedProfitsRate: client.invest_return_rate},
     expenditure: {...expenditure, dailyExpenditure: client.daily_living_expense},
     house_purchasing: parts.house_purchasing ?? newInvestment(),
