@@ -6,6 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {forSameUser} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
+import {translateCutRMB} from '../../core/texts/money';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -217,7 +218,7 @@ export class BankExamInfoPage extends BasePage<State> {
         <PaperStrip title={this.param.title ?? ''} place={index + 1} total={questions.length} />
         <QuestionView
           key={index}
-          text={`${index + 1}、(${question.score}分)${question.question}`}
+          text={`${index + 1}、(${translateCutRMB(question.score)}分)${question.question}`}
           isMultiple={question.type === 'M'}
           options={question.option.map((content, i) => ({
             letter: LETTERS[i] ?? '',

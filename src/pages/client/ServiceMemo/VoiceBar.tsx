@@ -18,14 +18,14 @@ type Props = {
 /** A recording, as long as it lasts. */
 export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) => (
   <TouchableOpacity
-    style={[styles.bar, {width: LEAST_WIDTH + (range * Math.min(length, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
+    style={[styles.bar, {width: LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
     hitSlop={{top: 8, bottom: 8, right: 40}}
     accessibilityRole="button"
     accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
     onPress={onPress}
   >
     <Image source={isPlaying ? Images.ic_volume : Images.client_playVoice} style={styles.icon} />
-    <Text style={styles.text}>{`${length}"`}</Text>
+    <Text style={styles.text}>{length}"</Text>
   </TouchableOpacity>
 );
 

@@ -6,6 +6,7 @@ import {TAB_BAR_HEIGHT} from '../../../core/CommonStyles';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
+import {withDecimals} from '../../../core/texts/money';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import {Text} from '../../../tessara/Text';
@@ -144,7 +145,7 @@ export class ZixunListPage extends BasePage<object, Props> {
     if (!isSucc) {
       this.popup.current?.showPopup('网络出错啦，下拉刷新试试', false);
     } else if (this.isPressFilter) {
-      this.popup.current?.showPopup(`筛选成功，已筛选${total}条相关资讯`);
+      this.popup.current?.showPopup(`筛选成功，已筛选${withDecimals(total, '', 0)}条相关资讯`);
     } else {
       this.popup.current?.showPopup(this.isPressReset ? '已恢复默认数据' : '已显示最新内容');
     }

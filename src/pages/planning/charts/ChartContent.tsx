@@ -67,8 +67,8 @@ export const LifeWealthChartContent = (props: Props) => {
   const {index} = props.run;
   return (
     <ChartContent title="财富生命曲线" curves={wealthCurves} createOption={createLifeWealthOption} {...props}>
-      <Figure label="目标退休" value={`${index?.retireAge}岁`} />
-      <Figure label="投资收益率" value={`${index?.investReturnRate}%`} />
+      <Figure label="目标退休" value={index ? `${index.retireAge}岁` : '--'} />
+      <Figure label="投资收益率" value={index ? `${index.investReturnRate}%` : '--'} />
       <Figure label="风险承受能力" value={index?.risk ?? ''} color={riskColor(index?.risk)} />
     </ChartContent>
   );

@@ -18,6 +18,7 @@ import {fundTypeOf, jumpFundDetail} from '../../../core/products/productDetails'
 import {PAGE_VENTARO_JIJINJIANSUO} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {deepCompare} from '../../../core/texts/json';
+import {withDecimals} from '../../../core/texts/money';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Header} from '../../../tessara/Header';
 import {PromptBubble} from '../../../tessara/PromptBubble';
@@ -236,7 +237,7 @@ export class FundFilterSearchPage extends BasePage<State> {
   private countAloud = (total: number) => {
     if (this.isCountDue) {
       this.isCountDue = false;
-      Toast.show(`总共${total}支基金`);
+      Toast.show(`总共${withDecimals(total, '', 0)}支基金`);
     }
   };
 
