@@ -1,5 +1,6 @@
 import type {CommonListView} from '../../tessara/CommonListView';
 import type {IsVisitor} from '../api/clients';
+import {marketingClueStat} from '../api/visitorProfile';
 import {isSameId, type MaybeId} from '../ids';
 import type {Navigate} from '../navigation';
 import {openClientMainPage} from './clientPages';
@@ -98,5 +99,24 @@ export const watchVisitors = <Element = VisitorLike>(
       }
     } else if (list?.hasData()) {
       list.updateData(list.getData().map((element: Element) => after(element, change)));
+    }
+  });
+
+/** Keeps the one visitor that a screen is about right. After an edit only the servers know what the manager calls them. */
+export const watchVisitor = <One extends VisitorLike>(visitorOf: () => One | undefined, take: (visitor: One) => void) =>
+  watchPeople((change) => {
+    const visitor = visitorOf();
+    const id = visitor && idOf(visitor);
+    if (!id) {
+      return;
+    }
+    take(visitorAfter(visitor, change));
+    if (change.type === 'edited') {
+      marketingClueStat(id, '', '', (isSucc, stat) => {
+        const now = visitorOf();
+        if (isSucc && now && isSameId(idOf(now), id)) {
+          take({...now, remark_name: stat.remark_name});
+        }
+      });
     }
   });

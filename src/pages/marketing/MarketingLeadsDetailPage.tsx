@@ -6,8 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {nameOf} from '../../core/people/nameOf';
-import {watchPeople} from '../../core/people/people';
-import {openVisitor, visitorAfter} from '../../core/people/visitors';
+import {openVisitor, watchVisitor} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -22,7 +21,10 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}>
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(
-      watchPeople((change) => this.setState(({visitor}) => ({visitor: visitor && visitorAfter(visitor, change)}))),
+      watchVisitor(
+        () => this.state.visitor,
+        (visitor) => this.setState({visitor}),
+      ),
     );
   }
 

@@ -10,6 +10,7 @@ import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {jumpChatPage, openClientMainPage} from '../../../core/people/clientPages';
 import {type PersonChange, watchPeople} from '../../../core/people/people';
+import {shortNameOf} from '../../../core/people/visitors';
 import {ID_KEHUDIANJI, PAGE_VENTARO_KEHU} from '../../../core/StatIds';
 import {Button} from '../../../tessara/Button';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -184,13 +185,15 @@ export class ClientListComp extends BasePage<object, Props> {
     }
   }
 
-  private openClient({id, name, related_id, is_sent, portfolio_code, image}: ClientListItem) {
+  private openClient(client: ClientListItem) {
+    const {id, related_id, is_sent, portfolio_code, image} = client;
     this.postEvent(ID_KEHUDIANJI, PAGE_VENTARO_KEHU);
-    openClientMainPage(this.push, id, name, 'N', related_id, is_sent, portfolio_code, image);
+    openClientMainPage(this.push, id, shortNameOf(client), 'N', related_id, is_sent, portfolio_code, image);
   }
 
-  private chat({id, name, remark_name, image}: ClientListItem) {
-    jumpChatPage(this.props.navigation, id, undefined, {name: remark_name || name, image});
+  private chat(client: ClientListItem) {
+    const {id, image} = client;
+    jumpChatPage(this.props.navigation, id, undefined, {name: shortNameOf(client), image});
   }
 
   private askToDelete = ({id}: ClientListItem) => {

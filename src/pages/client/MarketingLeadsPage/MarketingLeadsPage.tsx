@@ -16,8 +16,7 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {KYC} from '../../../core/people/clues';
 import {nameOf} from '../../../core/people/nameOf';
-import {type PersonChange, watchPeople} from '../../../core/people/people';
-import {openVisitor, type VisitorLike, visitorAfter} from '../../../core/people/visitors';
+import {openVisitor, type VisitorLike, watchVisitor} from '../../../core/people/visitors';
 import {
   ID_7_DAYS,
   ID_30_DAYS,
@@ -88,11 +87,14 @@ class Leads extends PeriodListPage<Row, More> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(watchPeople(this.follow));
+    this.whenGone(
+      watchVisitor(
+        () => this.state.item,
+        (item) => this.setState({item}),
+      ),
+    );
     this.loadStat();
   }
-
-  private follow = (change: PersonChange) => this.setState(({item}) => ({item: item && visitorAfter(item, change)}));
 
   private loadStat = () => {
     const id = this.state.item?.id;

@@ -7,6 +7,7 @@ import {importClientData} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {watchPeople} from '../../../core/people/people';
 import {filterWord} from '../../../core/texts/filterWord';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -32,6 +33,11 @@ export class ChiCangClientList extends BasePage<object, Props> {
 
   private list = createRef<CommonListView<ClientListItem>>();
   private word = '';
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refresh()));
+  }
 
   search(word: string) {
     this.word = word;
