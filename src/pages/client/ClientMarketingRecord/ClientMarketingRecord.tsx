@@ -341,6 +341,10 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     this.memos.current?.stopPlay();
     const callback = (record?: AssetClient) => {
       if (record) {
+        const {client_name: name} = record;
+        this.setState(({persona}) => ({
+          persona: persona?.name === name ? persona : {...persona, name, remark_name: ''},
+        }));
         this.props.onEditClient(record);
         this.refresh();
       }
