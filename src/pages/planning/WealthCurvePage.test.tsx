@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {newPlanningClient} from '../../core/people/planningClient';
@@ -42,7 +43,7 @@ const open = async (imported = {}) => {
   };
   await press('点击查看');
   await answer(indicators);
-  return {opened, answer, press};
+  return {navigation, opened, answer, press};
 };
 
 const saved = () => play.world().managers[0].lifeCurves;
@@ -91,6 +92,19 @@ test('a number that breaks its limit stops the calculation', async () => {
   await press('计算');
   expect(screen.getByLabelText('预期投资收益')).toHaveDisplayValue('');
   expect(saved()).toHaveLength(before);
+});
+
+test('the back key asks while typed figures would be lost, and not once they are saved', async () => {
+  const {navigation, answer, opened, press} = await open();
+  const goBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  fireEvent.changeText(screen.getByLabelText('日常生活支出'), '20');
+  goBack();
+  await press('继续编辑');
+  expect(navigation.goBack).not.toHaveBeenCalled();
+  await press('计算');
+  await answer(opened().params.wealthInfo);
+  goBack();
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
 test('an imported number that breaks its limit stops it too', async () => {

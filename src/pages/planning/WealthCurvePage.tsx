@@ -1,13 +1,14 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
+import {leaveForm} from '../../core/asking/leaveForm';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {newPlanningClient, type PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_JINGJIZHIBIOA, ID_MOBAN, ID_SHURU, ID_XIANGQING, ID_ZHIYE, PAGE_VENTARO_SMQX} from '../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../core/session';
-import {deepCopy} from '../../core/texts/json';
+import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {windowWidth} from '../../tessara/ScreenMetrics';
@@ -48,12 +49,27 @@ export class WealthCurvePage extends PlanningInputViews {
     economic_index: null,
     save: 'Y',
   };
+  /** The figures as they were opened, or saved last. */
+  private kept = deepCopy(this.draft);
   /** The saved model that the figures come from. */
   private template_id: Id | null = null;
 
   override componentDidMount() {
     super.componentDidMount();
     modifyLocalFirstOpenTag('is_first_open_cfgl');
+  }
+
+  private leave() {
+    leaveForm(this, !deepCompare(this.draft, this.kept));
+  }
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
   }
 
   override getPageName() {
@@ -153,6 +169,7 @@ export class WealthCurvePage extends PlanningInputViews {
       if (isSucc) {
         this.template_id = id;
         this.draft = matchToWealthInfo(model);
+        this.kept = deepCopy(this.draft);
         this.forceUpdate();
       } else {
         Toast.show(model);
@@ -190,6 +207,7 @@ export class WealthCurvePage extends PlanningInputViews {
         return;
       }
       if (isSucc) {
+        this.kept = deepCopy(info);
         this.openResult(info, id);
       } else {
         Toast.show(String(answer));
@@ -219,6 +237,9 @@ export class WealthCurvePage extends PlanningInputViews {
       template_id,
       callback: (edited: WealthInfo) => {
         this.draft = edited;
+        if (template_id) {
+          this.kept = deepCopy(edited);
+        }
         this.forceUpdate();
       },
     });

@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
+import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import type {Cycle} from '../../../core/products/dingtou';
 import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
@@ -18,6 +19,8 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
   /** The cycles to choose from. */
   protected abstract cycles: Cycle[];
   protected limits = NO_LIMITS;
+  /** There are figures or choices of the user's that nobody has yet. */
+  protected abstract hasTyped: boolean;
 
   private cycleDialog = createRef<DtCyclePickerDialog>();
   private dayDialog = createRef<DatePickerDialog>();
@@ -50,6 +53,15 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
 
   protected leave() {
     this.closePage();
+  }
+
+  override pressLeftBackIcon() {
+    leaveForm(this, this.hasTyped, () => this.leave());
+  }
+
+  override handleHardwareBackPress() {
+    leaveForm(this, this.hasTyped);
+    return true;
   }
 
   protected change(changes: Partial<State>) {

@@ -110,6 +110,11 @@ export class DTCyclePage extends CycleFormPage<Plan> {
     return {...others, amount: finishAmount(amount), rate: finishFee(rate)};
   }
 
+  protected get hasTyped() {
+    const {amount, rate} = this.state;
+    return !this.isBusy && (this.stored ? this.canPressButton : amount !== '' || Number(rate) !== 0);
+  }
+
   private get canPressButton() {
     if (!this.stored) {
       return true;

@@ -15,6 +15,7 @@ import {Images} from '../../../core/Images';
 import {type Cycle, cycleAndDay, METHODS, RATE_TYPES} from '../../../core/products/dingtou';
 import {ID_BAOCUN} from '../../../core/StatIds';
 import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
+import {deepCompare} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
@@ -81,6 +82,7 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     ...this.storedState(),
   };
 
+  private opened = this.edited && this.setting;
   /** What the fund's own fees were last asked for. Empty when that was in vain, or is no longer wanted. */
   private feeQuestion = this.edited?.defaultRate === '1' ? JSON.stringify(this.feeQuery) : '';
   private hasFees = this.feeQuestion !== '';
@@ -180,10 +182,6 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     this.closePage();
   }
 
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
   private chooseStart = () => {
     const {firstStart, lastStart = this.today} = this.limits;
     this.chooseDay('定投开始日', this.state.start, firstStart, lastStart, (start) => this.change({start}));
@@ -207,6 +205,10 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     this.feeQuestion = '';
     this.change(isDefault ? {isDefault} : {isDefault, applyRate: '0.00', redeemRate: '0.00'});
   };
+
+  protected get hasTyped() {
+    return this.opened ? !deepCompare(this.opened, this.setting) : this.state.amount !== '' || !this.state.isDefault;
+  }
 
   private get setting(): DingtouFundSetting {
     const {state, fund, today} = this;

@@ -1,5 +1,6 @@
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type DingtouFundSetting, requestDefaultFee} from '../../../core/api/calculator';
+import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
@@ -59,6 +60,17 @@ export class InvestmentQuotaPage extends BasePage<State> {
 
   override getPageName() {
     return PAGE_VENTARO_JISUANQI_DETAILSTEP3;
+  }
+
+  private leave = () => leaveForm(this, this.state.quotaValue !== (this.edited?.regularMoney ?? ''));
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
   }
 
   private requestNormalFee() {
@@ -196,7 +208,7 @@ export class InvestmentQuotaPage extends BasePage<State> {
           </TouchableOpacity>
         </ScrollView>
         <View style={styles.bar}>
-          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.closePage()}>
+          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={this.leave}>
             <Text style={styles.text}>上一步</Text>
           </TouchableOpacity>
           <TouchableOpacity

@@ -3,10 +3,12 @@ import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, Vie
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {type DingtouFundSetting, type DingtouTemplate, saveTemplate} from '../../../core/api/calculator';
+import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
+import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -51,6 +53,21 @@ export class MoBanDetailsPage extends BasePage<State> {
       this.whenGone(() => clearTimeout(timer));
     }
   };
+
+  private get form(): Pick<State, 'funds' | 'settings'> {
+    const {funds, settings} = this.state;
+    return {funds: numbered(funds), settings};
+  }
+
+  /** As it was opened, or calculated last. */
+  private kept = this.form;
+
+  private leave = () => leaveForm(this, !deepCompare(this.kept, this.form));
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
+  }
 
   private rename = () =>
     this.push('EditMoBanNamePage', {
@@ -97,6 +114,7 @@ export class MoBanDetailsPage extends BasePage<State> {
         return;
       }
       this.template = {...template, templateId: id || template.templateId};
+      this.kept = {funds: template.content, settings};
       if (this.isResume && !this.isUnmount) {
         openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), () =>
           DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY),
@@ -111,7 +129,7 @@ export class MoBanDetailsPage extends BasePage<State> {
         title="模版详情"
         subTitle={this.state.name}
         canGoBack
-        onLeftViewPress={() => this.closePage()}
+        onLeftViewPress={this.leave}
         rightView={
           this.template ? (
             <RightViewWithTwoButton

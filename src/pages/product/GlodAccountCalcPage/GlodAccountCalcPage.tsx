@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Image, type LayoutRectangle, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BottomButtonBar} from '../../../commonView/bars/BottomButtonBar';
+import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -49,6 +50,20 @@ export class GlodAccountCalcPage extends BasePage<State> {
 
   private clickDeleteItem(product: Product) {
     this.setState(({productsData}) => ({productsData: productsData.filter(({id}) => id !== product.id)}));
+  }
+
+  private leave() {
+    const {zuheName, productsData} = this.state;
+    leaveForm(this, [zuheName, ...productsData.flatMap(({jine, shouyilv}) => [jine, shouyilv])].some(Boolean));
+  }
+
+  override pressLeftBackIcon() {
+    this.leave();
+  }
+
+  override handleHardwareBackPress() {
+    this.leave();
+    return true;
   }
 
   private clickCalcAllIncome = () => {
