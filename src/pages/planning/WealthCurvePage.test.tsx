@@ -96,14 +96,17 @@ test('a number that breaks its limit stops the calculation', async () => {
 
 test('the back key asks while typed figures would be lost, and not once they are saved', async () => {
   const {navigation, answer, opened, press} = await open();
-  const goBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  const goBack = () => {
+    act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+    return pass();
+  };
   fireEvent.changeText(screen.getByLabelText('日常生活支出'), '20');
-  goBack();
+  await goBack();
   await press('继续编辑');
   expect(navigation.goBack).not.toHaveBeenCalled();
   await press('计算');
   await answer(opened().params.wealthInfo);
-  goBack();
+  await goBack();
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
