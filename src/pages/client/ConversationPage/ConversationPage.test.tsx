@@ -6,7 +6,7 @@ import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
-import {CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
+import {CONNECT_FAIL, CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
 import {ConversationPage} from './ConversationPage';
 
 const play = playSandbox();
@@ -16,12 +16,18 @@ const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 test('a talk is never said to be missing, and a new name comes also when the next refresh overtakes its question', async () => {
   const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
   const rid = chatAccount('MINI', client?.record.related_visitor_id ?? '').ims_id;
-  MqttData.connectStatus = CONNECT_SUCC;
+  MqttData.connectStatus = CONNECT_FAIL;
   jest
     .spyOn(host.TLIMModule, 'getConersationList')
     .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await pass();
+  expect(screen.queryByText('暂无客户消息')).toBeNull();
+  MqttData.connectStatus = CONNECT_SUCC;
+  act(() => {
+    DeviceEventEmitter.emit('status_change', CONNECT_SUCC);
+  });
   await pass();
   expect(screen.queryByText('暂无客户消息')).toBeNull();
 

@@ -154,7 +154,8 @@ export class ConversationPage extends BasePage<object, Props> {
             <SwipeDeleteHiddenItem data={data} rowMap={rowMap} onRowDelete={this.onRowDelete} />
           )}
           emptyView={emptyView}
-          emptyMsg="暂无客户消息"
+          // Without the link nobody knows whether there are any; the line above says what is wrong.
+          emptyMsg={isLogin() && !isConnected() ? '' : '暂无客户消息'}
         />
       </View>
     );
