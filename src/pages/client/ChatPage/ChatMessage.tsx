@@ -18,11 +18,8 @@ const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
 /** Where the bubble of a message stands in the window. */
 export type Place = {x: number; y: number};
 
-/** What is drawn of a message. */
-export type Said = Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
-
 type Props = {
-  message: Said;
+  message: Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
   isMine: boolean;
   /** Of the sender. */
   image?: string | null;
@@ -30,12 +27,13 @@ type Props = {
   /** Of one that the talk doesn't hold yet. */
   state?: Outgoing['state'];
   onSendAgain?: () => void;
+  onPress: () => void;
   onLongPress: (text: string, place: Place) => void;
   onPicture: (url: string) => void;
 };
 
-export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain, ...handlers}: Props) => (
-  <View style={styles.message}>
+export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain, onPress, ...handlers}: Props) => (
+  <Pressable style={styles.message} onPress={onPress}>
     {hasTime ? <Text style={styles.time}>{getTimeDiff(message.time, false, true)}</Text> : null}
     <View style={[styles.row, isMine && styles.mine]}>
       <Avatar image={image} size={40} />
@@ -54,7 +52,7 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
         </TouchableOpacity>
       ) : null}
     </View>
-  </View>
+  </Pressable>
 );
 
 const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {

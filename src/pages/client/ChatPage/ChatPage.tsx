@@ -1,26 +1,20 @@
-import {createRef, Fragment, useRef, useState} from 'react';
+import {createRef, useRef, useState} from 'react';
 import {
   DeviceEventEmitter,
-  Image,
   Keyboard,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
-  Pressable,
   StyleSheet,
-  TouchableOpacity,
   View,
 } from 'react-native';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
-import {Avatar} from '../../../commonView/people/Avatar';
 import {mineHeaderImgUrl} from '../../../core/api/account';
 import {id, maybe, record, text} from '../../../core/api/shapes';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
-import {Images} from '../../../core/Images';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {EVENT_OUTBOX_CHANGE, type Outgoing, outbox} from '../../../core/messages/Outbox';
-import {copyText} from '../../../core/native/copyText';
 import type {ImMessage} from '../../../core/native/host.types';
 import {MqttData} from '../../../core/native/MqttData';
 import {
@@ -33,25 +27,24 @@ import {
 import {chooseImage} from '../../../core/native/UserModule';
 import {openClientMainPage} from '../../../core/people/clientPages';
 import {watchPeople} from '../../../core/people/people';
-import {BackKey} from '../../../tessara/BackKey';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
-import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
-import {ChatMessage, type Place, type Said} from './ChatMessage';
+import {ChatMessage, type Place} from './ChatMessage';
+import {CopyButton} from './CopyButton';
 import {notAmong, timedMessages} from './messages';
 import {type Conversation, Peer} from './Peer';
+import {PEER_CARD_HEIGHT, PeerCard} from './PeerCard';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
 const PAGE_SIZE = 20;
 /** Less than a message is left below. */
 const NEAR_END = 40;
-const PERSON_HEIGHT = 64;
-/** Of the button above a bubble, which stays in sight when the bubble begins further up. */
-const COPY = {height: 38, space: 7, minTop: statusBarHeight + 44 + PERSON_HEIGHT + 7};
+/** In the window. */
+const LIST_TOP = statusBarHeight + 44 + PEER_CARD_HEIGHT;
 
 const cidOf = (rid: string) => `private_${rid}`;
 
@@ -289,6 +282,12 @@ class Chat extends BasePage<State> {
     this.preview.current?.show();
   };
 
+  private handlers = {
+    onPress: () => this.setPanel(false),
+    onLongPress: (text: string, place: Place) => this.setState({copied: {text, place}}),
+    onPicture: this.showPicture,
+  };
+
   /** Whether there was one to hide. */
   private hidePopItem = () => {
     const isOpen = this.state.copied !== undefined;
@@ -302,7 +301,7 @@ class Chat extends BasePage<State> {
     const {text: typed, isPanelOpen} = this.state;
     return (
       <View style={styles.page}>
-        {this.renderPerson()}
+        <PeerCard person={this.peer.conversation} onPress={this.pressUserInfo} />
         <CommonListView<ImMessage>
           ref={this.list}
           initRefresh
@@ -332,30 +331,17 @@ class Chat extends BasePage<State> {
     );
   }
 
-  private renderPerson() {
-    const {name, image, label = {}, isKnown} = this.peer.conversation;
-    const facts = Object.keys(label)
-      .sort()
-      .map((key) => label[key])
-      .filter(Boolean);
-    return (
-      <TouchableOpacity style={styles.person} accessibilityRole="link" onPress={this.pressUserInfo}>
-        <Avatar image={image} size={40} />
-        <View style={styles.who}>
-          <Text style={styles.name} numberOfLines={1}>
-            {name}
-          </Text>
-          <Text style={styles.facts} numberOfLines={1}>
-            {facts.join(' · ') || (isKnown && '暂无信息')}
-          </Text>
-        </View>
-        <Image source={Images.gray_right_arrow} />
-      </TouchableOpacity>
-    );
-  }
-
   private renderMessage(message: ImMessage) {
-    return this.renderBubble(message, message.rid !== MqttData.loginName, this.timed.has(message));
+    const isMine = message.rid !== MqttData.loginName;
+    return (
+      <ChatMessage
+        message={message}
+        isMine={isMine}
+        image={isMine ? mineHeaderImgUrl() : this.peer.conversation.image}
+        hasTime={this.timed.has(message)}
+        {...this.handlers}
+      />
+    );
   }
 
   /** What the talk doesn't hold yet stands at its end, on whichever screen it was written. */
@@ -363,79 +349,23 @@ class Chat extends BasePage<State> {
     const outgoing = outbox.messagesTo(this.peer.conversation);
     const timed = timedMessages([...this.messages, ...outgoing]);
     return outgoing.map((message) => (
-      <Fragment key={`${message.time} ${message.msg || message.path}`}>
-        {this.renderBubble(message, true, timed.has(message), message.state, () => this.sendAgain(message))}
-      </Fragment>
+      <ChatMessage
+        key={`${message.time} ${message.msg || message.path}`}
+        message={message}
+        isMine
+        image={mineHeaderImgUrl()}
+        hasTime={timed.has(message)}
+        state={message.state}
+        onSendAgain={() => this.sendAgain(message)}
+        {...this.handlers}
+      />
     ));
-  }
-
-  private renderBubble(
-    message: Said,
-    isMine: boolean,
-    hasTime: boolean,
-    state?: Outgoing['state'],
-    again?: () => void,
-  ) {
-    return (
-      <Pressable onPress={() => this.setPanel(false)}>
-        <ChatMessage
-          message={message}
-          isMine={isMine}
-          image={isMine ? mineHeaderImgUrl() : this.peer.conversation.image}
-          hasTime={hasTime}
-          state={state}
-          onSendAgain={again}
-          onLongPress={(copied, place) => this.setState({copied: {text: copied, place}})}
-          onPicture={this.showPicture}
-        />
-      </Pressable>
-    );
   }
 
   override renderPageDialog() {
     const {copied} = this.state;
-    if (!copied) {
-      return null;
-    }
-    const {place} = copied;
-    const copy = () => {
-      copyText(copied.text);
-      this.hidePopItem();
-    };
-    return (
-      <Pressable style={StyleSheet.absoluteFill} onPress={this.hidePopItem}>
-        <BackKey onPress={this.hidePopItem} />
-        <TouchableOpacity
-          style={[styles.copy, {left: place.x, top: Math.max(place.y - COPY.height - COPY.space, COPY.minTop)}]}
-          accessibilityRole="button"
-          onPress={copy}
-        >
-          <Text style={styles.copyText}>复制</Text>
-        </TouchableOpacity>
-      </Pressable>
-    );
+    return copied ? <CopyButton {...copied} minTop={LIST_TOP} onClose={this.hidePopItem} /> : null;
   }
 }
 
-const styles = StyleSheet.create({
-  page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
-  person: {
-    height: PERSON_HEIGHT,
-    paddingHorizontal: 16,
-    flexDirection: 'row',
-    alignItems: 'center',
-    backgroundColor: Colors.white,
-  },
-  who: {flex: 1, marginHorizontal: 12, gap: 4},
-  name: {fontSize: 16, fontWeight: '500', color: Colors.black_262626},
-  facts: {fontSize: 12, color: Colors.gray_9FA9BA},
-  copy: {
-    position: 'absolute',
-    height: COPY.height,
-    paddingHorizontal: 16,
-    justifyContent: 'center',
-    borderRadius: 6,
-    backgroundColor: Colors.black_333333,
-  },
-  copyText: {fontSize: 14, color: Colors.white},
-});
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.gray_F5F5F7}});
