@@ -24,7 +24,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   Progress: () => import('./ProgressShown'),
   SearchBasePage: () => import('./SearchBasePageShown'),
   ShareContent: () => import('./ShareContentShown'),
-  StickyHeader: () => import('./StickyHeaderShown'),
+  SidewaysTable: () => import('./SidewaysTableShown'),
   TabsOverPages: () => import('./TabsOverPagesShown'),
   TextInputWithClearIcon: () => import('./TextInputWithClearIconShown'),
   TimeViewDialog: () => import('./TimeViewDialogShown'),

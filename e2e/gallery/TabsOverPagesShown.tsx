@@ -7,7 +7,7 @@ import {statusBarHeight, windowHeight, windowWidth} from '../../src/tessara/Scre
 import {Text} from '../../src/tessara/Text';
 import {ViewPager} from '../../src/tessara/ViewPager';
 import {Action} from './Action';
-import {Shown as WideTable} from './StickyHeaderShown';
+import {WideTable} from './SidewaysTableShown';
 
 const kinds = ['全部', '货币型', '股票型', '指数型', '债券型', '混合型', '保本型', 'QDII型'];
 const ROW_HEIGHT = 56;

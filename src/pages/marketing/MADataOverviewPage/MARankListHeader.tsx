@@ -4,9 +4,8 @@ import type {RankListParams} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {onePx} from '../../../tessara/ScreenMetrics';
-import {ScrolledAlong} from '../../../tessara/StickyHeader';
 import {Text} from '../../../tessara/Text';
-import {FIGURE_MARGIN, figureColumn, VisitorColumn} from './columns';
+import {FIGURE_MARGIN, FigureColumns, figureColumn, VisitorColumn} from './columns';
 import type {Column, Rank} from './ranks';
 
 type Props = {
@@ -54,13 +53,14 @@ export const MARankListHeader = ({rank, params, scrollX, onSort}: Props) => {
     );
   };
 
-  const titles = <View style={styles.titles}>{columns.map(renderTitle)}</View>;
   return (
     <View style={styles.header}>
       <VisitorColumn isWide={isWide}>
         <Text style={[styles.title, styles.visitor]}>用户</Text>
       </VisitorColumn>
-      {isWide ? <ScrolledAlong scrollX={scrollX}>{titles}</ScrolledAlong> : titles}
+      <FigureColumns isWide={isWide} scrollX={scrollX}>
+        {columns.map(renderTitle)}
+      </FigureColumns>
     </View>
   );
 };
@@ -77,7 +77,6 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
     backgroundColor: Colors.white,
   },
-  titles: {flex: 1, flexDirection: 'row'},
   cell: {
     paddingRight: FIGURE_MARGIN - ARROW,
     flexDirection: 'row',

@@ -1,25 +1,16 @@
-import {createRef, PureComponent, type ReactElement} from 'react';
-import {
-  Animated,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ScrollView,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {createRef, PureComponent} from 'react';
+import {type Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import type {RankListParams, VisitorRankRow} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {watchPeople} from '../../../core/people/people';
 import {visitorAfter} from '../../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
 import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_LOAD_SUCCESS} from '../../../tessara/requestStates';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
-import {StickyHeader} from '../../../tessara/StickyHeader';
+import {onePx} from '../../../tessara/ScreenMetrics';
+import {SidewaysTable} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
-import {FIGURE_MARGIN, figureColumn, tableWidth, VisitorColumn} from './columns';
+import {FIGURE_MARGIN, FigureColumns, figureColumn, tableWidth, VisitorColumn} from './columns';
 import type {Column, Rank} from './ranks';
 
 export const ROW_HEIGHT = 56;
@@ -65,14 +56,11 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   override state = {hasRows: this.props.begun !== undefined};
 
   private list = createRef<CommonListView<VisitorRankRow>>();
-  private table = createRef<ScrollView>();
+  private table = createRef<SidewaysTable>();
   private movedBy = 0;
-  private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.props.scrollX}}}], {
-    useNativeDriver: true,
-    listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-      this.movedBy = nativeEvent.contentOffset.x;
-    },
-  });
+  private follow = (x: number) => {
+    this.movedBy = x;
+  };
   /** What was asked for last, and what the rows answer. */
   private asked = this.props.begun?.params;
   private answered = this.asked;
@@ -88,7 +76,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
       list?.updatePageNum(begun.page);
       list?.updateData([...begun.rows]);
       list?.updateState(REQUEST_STATE_LOAD_SUCCESS);
-      this.table.current?.scrollTo({x: begun.scrollX, animated: false});
+      this.table.current?.moveTo(begun.scrollX);
     }
     this.ask();
     this.stopWatching = watchPeople((change) => {
@@ -183,14 +171,13 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   private showRows() {
     const hasRows = this.list.current?.hasData() ?? false;
     if (!hasRows) {
-      this.table.current?.scrollTo({x: 0, animated: false});
-      this.props.scrollX.setValue(0);
+      this.table.current?.moveTo(0);
     }
     this.setState({hasRows});
   }
 
   override render() {
-    const {rank, limit, begun, params, onHeight} = this.props;
+    const {rank, limit, begun, params, scrollX, onHeight} = this.props;
     const readTo = params === begun?.params ? begun.readTo : 0;
     const list = (
       <CommonListView<VisitorRankRow>
@@ -208,57 +195,45 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
           limit && index >= limit ? null : this.renderRow(item, index + 1, index + 1 === readTo)
         }
         emptyMsg="暂无相关内容"
-        ListFooterComponent={this.renderFooter}
+        footerStyle={styles.footer}
         onContentSizeChange={(_width, height) => onHeight?.(rank, height)}
       />
     );
     if (!rank.isWide) {
       return list;
     }
-    // Without rows there is nothing to move, and whatever stands in their place is in the middle of the screen.
-    const width = this.state.hasRows ? tableWidth(rank.columns.length) : windowWidth;
     return (
-      <Animated.ScrollView
-        ref={this.table as never}
-        horizontal
-        bounces={false}
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={1}
-        onScroll={this.follow}
+      <SidewaysTable
+        ref={this.table}
+        scrollX={scrollX}
+        columnsWidth={this.state.hasRows ? tableWidth(rank.columns.length) : 0}
+        onMove={this.follow}
       >
-        <View style={[styles.table, {width}]}>{list}</View>
-      </Animated.ScrollView>
+        {list}
+      </SidewaysTable>
     );
   }
 
-  /** Stays at the left edge while the figures are moved. */
-  private renderFixed(child: ReactElement) {
-    const {rank, scrollX} = this.props;
-    return rank.isWide ? <StickyHeader stickyScrollX={scrollX}>{child}</StickyHeader> : child;
-  }
-
   private renderRow(visitor: VisitorRankRow, place: number, isMarked: boolean) {
-    const {rank, onOpen} = this.props;
+    const {rank, scrollX, onOpen} = this.props;
     const {remark_name, visitor_name, visitor_image} = visitor;
     return (
       <View>
         <View style={styles.row}>
-          {this.renderFixed(
-            <VisitorColumn isWide={rank.isWide}>
-              <TouchableOpacity style={styles.visitor} accessibilityRole="link" onPress={() => onOpen(visitor)}>
-                <Text style={[styles.place, place > 99 && styles.longPlace]}>{place}</Text>
-                <Avatar image={visitor_image} size={28} />
-                <Text style={styles.name} numberOfLines={1}>
-                  {remark_name || visitor_name || '--'}
-                </Text>
-              </TouchableOpacity>
-            </VisitorColumn>,
-          )}
-          {rank.columns.map((column, i) => this.renderFigure(column, i, visitor))}
+          <VisitorColumn isWide={rank.isWide}>
+            <TouchableOpacity style={styles.visitor} accessibilityRole="link" onPress={() => onOpen(visitor)}>
+              <Text style={[styles.place, place > 99 && styles.longPlace]}>{place}</Text>
+              <Avatar image={visitor_image} size={28} />
+              <Text style={styles.name} numberOfLines={1}>
+                {remark_name || visitor_name || '--'}
+              </Text>
+            </TouchableOpacity>
+          </VisitorColumn>
+          <FigureColumns isWide={rank.isWide} scrollX={scrollX}>
+            {rank.columns.map((column, i) => this.renderFigure(column, i, visitor))}
+          </FigureColumns>
         </View>
-        {isMarked ? (
-          <View style={styles.mark}>{this.renderFixed(<Text style={styles.markText}>刚刚看到这里了</Text>)}</View>
-        ) : null}
+        {isMarked ? <Text style={styles.mark}>刚刚看到这里了</Text> : null}
       </View>
     );
   }
@@ -272,18 +247,9 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
       </View>
     );
   }
-
-  private renderFooter = (state: number) =>
-    this.renderFixed(
-      <View style={styles.footer}>
-        {renderFooterComponent(state, this.list.current?.getData(), () => this.list.current?.refresh(false, true))}
-      </View>,
-    );
 }
 
 const styles = StyleSheet.create({
-  // What stays at the left edge would widen a table that a browser scrolls.
-  table: {overflow: 'hidden'},
   row: {
     height: ROW_HEIGHT,
     flexDirection: 'row',
@@ -298,7 +264,13 @@ const styles = StyleSheet.create({
   cell: {paddingRight: FIGURE_MARGIN, alignItems: 'flex-end', justifyContent: 'center', gap: 2},
   figure: {fontSize: 14, color: Colors.black_262626},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
-  mark: {height: MARK_HEIGHT, backgroundColor: Colors.gray_F5F5F5},
-  markText: {width: windowWidth, lineHeight: MARK_HEIGHT, fontSize: 12, textAlign: 'center', color: Colors.gray_B3B3B3},
-  footer: {width: windowWidth, paddingBottom: 60},
+  mark: {
+    height: MARK_HEIGHT,
+    lineHeight: MARK_HEIGHT,
+    fontSize: 12,
+    textAlign: 'center',
+    color: Colors.gray_B3B3B3,
+    backgroundColor: Colors.gray_F5F5F5,
+  },
+  footer: {paddingBottom: 60},
 });

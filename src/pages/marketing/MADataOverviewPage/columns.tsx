@@ -1,8 +1,10 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {type Animated, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
+import {MovingColumns} from '../../../tessara/MovingColumns';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {FixedColumns} from '../../../tessara/SidewaysTable';
 
 const THIRD = windowWidth / 3;
 const SHADE = 20;
@@ -22,7 +24,7 @@ export const tableWidth = (count: number) => THIRD * (count + 1);
 
 /** The first column. In a wide table it casts its shade on the figures that are moved under it. */
 export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: ReactNode}) => (
-  <View style={styles.visitor}>
+  <FixedColumns style={styles.visitor}>
     <View style={[styles.ground, !isWide && styles.whole]}>{children}</View>
     {isWide ? (
       <LinearGradientView
@@ -32,11 +34,17 @@ export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: R
         style={styles.shade}
       />
     ) : null}
-  </View>
+  </FixedColumns>
 );
 
+type FigureProps = {isWide?: boolean; scrollX: Animated.Value; children: ReactNode};
+
+/** The other columns. */
+export const FigureColumns = ({isWide, scrollX, children}: FigureProps) =>
+  isWide ? <MovingColumns scrollX={scrollX}>{children}</MovingColumns> : children;
+
 const styles = StyleSheet.create({
-  visitor: {width: THIRD + SHADE, height: '100%', flexDirection: 'row', zIndex: 1},
+  visitor: {width: THIRD + SHADE, height: '100%', flexDirection: 'row'},
   ground: {width: THIRD, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
   whole: {width: '100%'},
   shade: {width: SHADE, height: '100%'},

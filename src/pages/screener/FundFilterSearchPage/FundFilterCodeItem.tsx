@@ -6,6 +6,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {fundTypeOf} from '../../../core/products/productDetails';
 import {onePx} from '../../../tessara/ScreenMetrics';
+import {FixedColumns} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {NAME_WIDTH} from './columns';
@@ -42,7 +43,7 @@ export class FundFilterCodeItem extends Component<{item: FundSearchRow}> {
   override render() {
     const {fund_code, fund_name, self_choose} = this.props.item;
     return (
-      <View style={styles.fund}>
+      <FixedColumns style={styles.fund}>
         <TouchableOpacity
           style={styles.star}
           accessibilityRole="button"
@@ -57,7 +58,7 @@ export class FundFilterCodeItem extends Component<{item: FundSearchRow}> {
           </Text>
           <Text style={styles.code}>{fund_code}</Text>
         </View>
-      </View>
+      </FixedColumns>
     );
   }
 }

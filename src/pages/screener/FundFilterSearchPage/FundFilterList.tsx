@@ -5,7 +5,6 @@ import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
-  type ScrollView,
   StyleSheet,
   TouchableOpacity,
   View,
@@ -17,9 +16,9 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
-import {renderFooterComponent} from '../../../tessara/renderFooterComponent';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
-import {StickyHeader} from '../../../tessara/StickyHeader';
+import {MovingColumns} from '../../../tessara/MovingColumns';
+import {onePx} from '../../../tessara/ScreenMetrics';
+import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {manageFundType} from '../plans/conditions';
@@ -70,9 +69,8 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   /** Each view keeps its own. */
   private sorts = new Map<ResultView, Sort>();
   private list = createRef<CommonListView<FundSearchRow>>();
-  private table = createRef<ScrollView>();
+  private table = createRef<SidewaysTable>();
   private scrollX = new Animated.Value(0);
-  private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.scrollX}}}], {useNativeDriver: true});
   private lastY = 0;
   /** Whose star may be another when the user comes back. */
   private opened?: FundSearchRow;
@@ -93,8 +91,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   }
 
   private standEmpty() {
-    this.table.current?.scrollTo({x: 0, animated: false});
-    this.scrollX.setValue(0);
+    this.table.current?.moveTo(0);
     this.setState({hasRows: false});
   }
 
@@ -184,48 +181,26 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
 
   override render() {
     const {hasRows} = this.state;
-    // Without rows there is nothing to move, and whatever stands in their place is in the middle of the screen.
-    const width = hasRows ? widthOf(this.props.view) : windowWidth;
     return (
-      <Animated.ScrollView
-        ref={this.table as never}
-        horizontal
-        bounces={false}
-        showsHorizontalScrollIndicator={false}
-        scrollEnabled={hasRows}
-        scrollEventThrottle={1}
-        onScroll={this.follow}
-        contentContainerStyle={styles.content}
-      >
-        <View style={{width}}>
-          <CommonListView<FundSearchRow>
-            ref={this.list}
-            request={this.request}
-            renderItem={({item}) => this.renderItem(item)}
-            keyExtractor={({fund_code}) => fund_code}
-            pageStart={1}
-            pageSize={PAGE_SIZE}
-            separatorHeight={0}
-            emptyMsg="暂无相关数据"
-            progressViewOffset={TABS_HEIGHT + HEADER_HEIGHT}
-            onScroll={this.onScroll}
-            ListHeaderComponent={<View style={styles.spacer} />}
-            enableFooterComponent={false}
-            ListFooterComponent={this.renderFooter}
-          />
-          {hasRows ? this.renderHeader() : null}
-        </View>
-      </Animated.ScrollView>
+      <SidewaysTable ref={this.table} scrollX={this.scrollX} columnsWidth={hasRows ? widthOf(this.props.view) : 0}>
+        <CommonListView<FundSearchRow>
+          ref={this.list}
+          request={this.request}
+          renderItem={({item}) => this.renderItem(item)}
+          keyExtractor={({fund_code}) => fund_code}
+          pageStart={1}
+          pageSize={PAGE_SIZE}
+          separatorHeight={0}
+          emptyMsg="暂无相关数据"
+          progressViewOffset={TABS_HEIGHT + HEADER_HEIGHT}
+          onScroll={this.onScroll}
+          ListHeaderComponent={<View style={styles.spacer} />}
+          footerStyle={styles.footer}
+        />
+        {hasRows ? this.renderHeader() : null}
+      </SidewaysTable>
     );
   }
-
-  private renderFooter = (state: number) => (
-    <StickyHeader stickyScrollX={this.scrollX}>
-      <View style={styles.footer}>
-        {renderFooterComponent(state, this.list.current?.getData(), () => this.list.current?.refresh(false, true))}
-      </View>
-    </StickyHeader>
-  );
 
   private renderHeader() {
     const translateY = this.props.hidden.interpolate({
@@ -234,12 +209,12 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     });
     return (
       <Animated.View style={[styles.header, {transform: [{translateY}]}]}>
-        <StickyHeader stickyScrollX={this.scrollX}>
-          <View style={styles.nameTitle}>
-            <Text style={styles.title}>名称</Text>
-          </View>
-        </StickyHeader>
-        {this.props.view.columns.map((column) => this.renderTitle(column))}
+        <FixedColumns style={styles.nameTitle}>
+          <Text style={styles.title}>名称</Text>
+        </FixedColumns>
+        <MovingColumns scrollX={this.scrollX}>
+          {this.props.view.columns.map((column) => this.renderTitle(column))}
+        </MovingColumns>
       </Animated.View>
     );
   }
@@ -274,35 +249,43 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         accessibilityRole="link"
         onPress={() => this.open(fund)}
       >
-        <StickyHeader stickyScrollX={this.scrollX}>
-          <FundFilterCodeItem item={fund} />
-        </StickyHeader>
-        {view.columns.map(({type, width, align = 'center', lines = 1, cellOf}) => {
-          const {text, color, note} = cellOf(figures ?? {});
-          return (
-            <View key={type} style={[styles.cell, {width}, aligned[align].cell]}>
-              <Text style={[styles.text, color ? {color} : null]} numberOfLines={lines}>
+        <FundFilterCodeItem item={fund} />
+        <MovingColumns scrollX={this.scrollX}>
+          {view.columns.map(({type, width, align = 'center', lines = 1, cellOf}) => {
+            const {text, color, note} = cellOf(figures ?? {});
+            const value = (
+              <Text
+                key={type}
+                style={[styles.cell, {width}, aligned[align].cell, color ? {color} : null]}
+                numberOfLines={lines}
+              >
                 {text}
               </Text>
-              {note ? <Text style={styles.note}>{note}</Text> : null}
-            </View>
-          );
-        })}
+            );
+            return note ? (
+              <View key={type} style={styles.noted}>
+                {value}
+                <Text style={[styles.note, aligned[align].cell]}>{note}</Text>
+              </View>
+            ) : (
+              value
+            );
+          })}
+        </MovingColumns>
       </Pressable>
     );
   }
 }
 
 const aligned = {
-  left: {title: {justifyContent: 'flex-start', paddingLeft: 8}, cell: {alignItems: 'flex-start', paddingLeft: 8}},
-  center: {title: {justifyContent: 'center'}, cell: {alignItems: 'center'}},
-  right: {title: {justifyContent: 'flex-end', paddingRight: 8}, cell: {alignItems: 'flex-end', paddingRight: 8}},
+  left: {title: {justifyContent: 'flex-start', paddingLeft: 8}, cell: {textAlign: 'left', paddingLeft: 8}},
+  center: {title: {justifyContent: 'center'}, cell: {textAlign: 'center'}},
+  right: {title: {justifyContent: 'flex-end', paddingRight: 8}, cell: {textAlign: 'right', paddingRight: 8}},
 } as const;
 
 const styles = StyleSheet.create({
-  content: {height: '100%'},
   spacer: {height: TABS_HEIGHT + HEADER_HEIGHT},
-  footer: {width: windowWidth, paddingBottom: 60},
+  footer: {paddingBottom: 60},
   header: {
     position: 'absolute',
     top: TABS_HEIGHT,
@@ -333,7 +316,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EFEFEF,
   },
   pressed: {backgroundColor: Colors.white_FAFAFA},
-  cell: {alignSelf: 'center', gap: 3},
-  text: {fontSize: 14, color: Colors.black_262626},
+  cell: {alignSelf: 'center', fontSize: 14, color: Colors.black_262626},
+  noted: {alignSelf: 'center', gap: 3},
   note: {fontSize: 10, color: Colors.gray_9FA9BA},
 });

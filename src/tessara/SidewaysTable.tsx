@@ -1,0 +1,68 @@
+import {Component, createRef, type ReactNode} from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {KeptInSight} from './MovingColumns';
+import {windowWidth} from './ScreenMetrics';
+
+type TableProps = {
+  /** How far the columns are moved. The rows follow it, and titles that stand elsewhere. */
+  scrollX: Animated.Value;
+  /** Of all columns together. Without rows there is nothing to move. */
+  columnsWidth: number;
+  /** Of the table itself. */
+  width?: number;
+  onMove?: (x: number) => void;
+  children: ReactNode;
+};
+
+/**
+ * A finger moves its columns sideways. What it holds, a list or a few rows, stands still and is as wide as the table: only
+ * the `MovingColumns` in it move.
+ */
+export class SidewaysTable extends Component<TableProps> {
+  private view = createRef<ScrollView>();
+  private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.props.scrollX}}}], {
+    useNativeDriver: true,
+    listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+      this.props.onMove?.(nativeEvent.contentOffset.x),
+  });
+
+  moveTo(x: number) {
+    this.view.current?.scrollTo({x, animated: false});
+    this.props.scrollX.setValue(x);
+  }
+
+  override render() {
+    const {scrollX, columnsWidth, width = windowWidth, children} = this.props;
+    return (
+      <Animated.ScrollView
+        ref={this.view as never}
+        horizontal
+        bounces={false}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={1}
+        onScroll={this.follow}
+        contentContainerStyle={{width: Math.max(width, columnsWidth)}}
+      >
+        <KeptInSight scrollX={scrollX} width={width}>
+          {children}
+        </KeptInSight>
+      </Animated.ScrollView>
+    );
+  }
+}
+
+type FixedProps = {style?: StyleProp<ViewStyle>; children: ReactNode};
+
+/** The first columns of a row, which stay. They need a ground of their own: the others slide under them. */
+export const FixedColumns = ({style, children}: FixedProps) => <View style={[styles.fixed, style]}>{children}</View>;
+
+const styles = StyleSheet.create({fixed: {zIndex: 1}});
