@@ -1,10 +1,10 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {text} from '../../core/api/shapes';
 import {queryIndicatorHistoryLabels} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {planningFieldOf, storedLabelOf} from '../../core/people/planningClient';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
@@ -21,18 +21,13 @@ type Row = {label: string};
 export class ChooseTagPage extends BasePage<{chosen: number}> {
   override state = {chosen: 0};
 
-  private index = this.textParam('life_curve_index');
-  private indicator = this.textParam('indicator');
+  private index = this.getParam('life_curve_index', '');
+  private indicator = this.getParam('indicator', '');
   private list = createRef<CommonListView<Row>>();
 
-  /** From outside anything may come. */
-  private textParam(name: string) {
-    return text(this.getParam(name)) ?? '';
-  }
-
   private request: ListRequest = (page, _rows, done) => {
-    const id = this.textParam('id');
-    const label = storedLabelOf(this.index, this.textParam('label'));
+    const id = this.getParam<Id>('id', '');
+    const label = storedLabelOf(this.index, this.getParam('label', ''));
     if (id) {
       queryIndicatorHistoryLabels(id, this.indicator, page, PAGE_SIZE, label, this.index, done);
     } else {

@@ -99,6 +99,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
         useSectionList
         stickySectionHeadersEnabled
         separatorHeight={0}
+        style={styles.page}
         ListHeaderComponent={
           hasFailed ? null : (
             <View>
@@ -108,6 +109,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
                 visitTypeData={info?.visitTypeStatistics}
                 visitTimeData={info?.visitTimeStatistics}
                 visitTrendData={info?.visitTrend}
+                isLoading={Boolean(visitorId) && !info}
               />
               <ChartTitle title="浏览记录" />
             </View>
@@ -142,6 +144,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
 }
 
 const styles = StyleSheet.create({
+  page: {backgroundColor: Colors.white},
   day: {
     height: 36,
     paddingHorizontal: 16,

@@ -2,10 +2,16 @@ import type {EChartsOption} from 'echarts';
 import {type ReactNode, useMemo, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
-import {CustomerVisitTypeView, TIME_SLOTS, VISIT_COLORS} from '../../../commonView/people/CustomerVisitTypeView';
+import {
+  CustomerVisitTypeView,
+  hasShares,
+  TIME_SLOTS,
+  VISIT_COLORS,
+} from '../../../commonView/people/CustomerVisitTypeView';
 import type {VisitorAnalysis} from '../../../core/api/clients';
 import type {NewsPreference} from '../../../core/api/news';
 import {Colors} from '../../../core/Colors';
+import {FirstLoading} from '../../../tessara/FirstLoading';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -21,31 +27,44 @@ type Props = {
   visitTypeData?: VisitorAnalysis['visitTypeStatistics'];
   visitTimeData?: VisitorAnalysis['visitTimeStatistics'];
   visitTrendData?: Trend;
+  isLoading: boolean;
 };
 
 /** How a visitor's reading is spread. */
-export const DetailCharsContentView = ({visitData, visitTypeData, visitTimeData, visitTrendData}: Props) => (
+export const DetailCharsContentView = ({visitData, visitTypeData, visitTimeData, visitTrendData, isLoading}: Props) => (
   <>
     <ChartTitle title="浏览类型分布" />
-    <CustomerVisitTypeView
-      type="type"
-      data={visitTypeData ?? {}}
-      titleArray={TYPE_TITLES}
-      colorArray={TYPE_COLORS}
-      contentHeight={286}
-    />
+    {hasShares(visitTypeData) ? (
+      <CustomerVisitTypeView
+        type="type"
+        data={visitTypeData ?? {}}
+        titleArray={TYPE_TITLES}
+        colorArray={TYPE_COLORS}
+        contentHeight={286}
+      />
+    ) : (
+      <NoRing isLoading={isLoading} />
+    )}
     <ChartTitle title="浏览时段分布" />
-    <CustomerVisitTypeView
-      type="time"
-      data={visitTimeData ?? {}}
-      titleArray={TIME_SLOTS}
-      colorArray={VISIT_COLORS.slice(0, TIME_SLOTS.length)}
-      contentHeight={246}
-    />
+    {hasShares(visitTimeData) ? (
+      <CustomerVisitTypeView
+        type="time"
+        data={visitTimeData ?? {}}
+        titleArray={TIME_SLOTS}
+        colorArray={VISIT_COLORS.slice(0, TIME_SLOTS.length)}
+        contentHeight={246}
+      />
+    ) : (
+      <NoRing isLoading={isLoading} />
+    )}
     {visitData.length > 0 ? <NewsRings groups={visitData} /> : null}
     <ChartTitle title="近十日浏览走势 (次)" />
     <BrowseTrendBarChart data={visitTrendData} />
   </>
+);
+
+const NoRing = ({isLoading}: {isLoading: boolean}) => (
+  <View style={styles.noRing}>{isLoading ? <FirstLoading /> : renderEmptyComponent(null, '暂无数据')}</View>
 );
 
 export const ChartTitle = ({title}: {title: string}) => (
@@ -131,5 +150,6 @@ const styles = StyleSheet.create({
   dots: {height: 20, flexDirection: 'row', justifyContent: 'center', gap: 6},
   dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: '#E2E4EA'},
   selected: {backgroundColor: '#1379FF'},
+  noRing: {height: 246},
   trend: {height: 300, alignItems: 'center'},
 });
