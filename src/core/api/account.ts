@@ -7,9 +7,9 @@ import settings from '../settings';
 import {ERROR_TYPE_USER_GONE} from './NetWorkUtils';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, id, list, mapOf, maybe, number, type Of, orNull, record, text} from './shapes';
+import {anything, flag, id, list, mapOf, maybe, number, type Of, orNull, record, someOf, text} from './shapes';
 
-const userProfile = record({
+const userProfile = someOf({
   nick_name: maybe(text),
   mobile: maybe(text),
   /** Set for a member of a certified institution. */

@@ -16,6 +16,7 @@ import {
   orNull,
   record,
   type Shape,
+  someOf,
   text,
 } from './shapes';
 
@@ -102,7 +103,7 @@ export const queryAssetClient = (client_id: Id, callback?: Callback<AssetClient 
   post('/bank/asset/client/detail', {client_id: String(client_id)}, orNull(assetClient), callback);
 
 /** A client or visitor as the client book names their fields. */
-const clientRecord = record({
+const clientRecord = someOf({
   id: maybe(id),
   name: maybe(text),
   visitor_id: maybe(id),
@@ -162,7 +163,7 @@ export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<C
     ? hand('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
     : get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
 
-const persona = record({
+const persona = someOf({
   id: maybe(id),
   name: maybe(text),
   remark_name: maybe(text),
@@ -233,7 +234,7 @@ export const changeRemarkName = (visitor_id: Id, remark_name: string, callback?:
   postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
-const visitorAnalysis = record({
+const visitorAnalysis = someOf({
   name: maybe(text),
   remarkName: maybe(text),
   icon: maybe(text),

@@ -51,7 +51,7 @@ export type ContestInfo = Of<typeof contestInfo>;
 export const queryChaoJiGame = (match_code: string, callback?: Callback<ContestInfo>) =>
   post(`${PATH_ENTRANCE}query_match_detail`, {match_code}, contestInfo, callback);
 
-const rules = record({complete_desc: text});
+const rules = record({complete_desc: maybe(text)});
 
 /** The rules, as HTML. */
 export const queryShuoMingDetail = (match_code: string, callback?: Callback<Of<typeof rules>>) =>
@@ -62,7 +62,7 @@ const signUpState = record({status: participateStatus, portfolio_code: text});
 export const checkSignUpInfo = (match_code: string, callback?: Callback<Of<typeof signUpState>>) =>
   post(`${PATH_HOMEPAGE}registration_status`, {match_code}, signUpState, callback);
 
-const tryOut = record({temporary_code: text});
+const tryOut = record({temporary_code: maybe(text)});
 
 /** Opens a portfolio to try the contest out. Making it takes a while, during which `temporary_code` is empty. */
 export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof tryOut>>) =>
@@ -143,7 +143,7 @@ const rankHeadInfo = record({
   /** The ranking's latest table; without it there is none yet. */
   ranking_id: maybe(id),
   date: maybe(text),
-  total: number,
+  total: maybe(number),
   /** The user's places by return, Sharpe ratio, drawdown and alpha, where the ranking is made of these. */
   extra_rate: maybe(record({income_rate: number, sharp_rate: number, max_retreat: number, alpha_rate: number})),
   personal: maybe(record({...rankingFields, ranking: figure})),

@@ -54,8 +54,8 @@ test('the pages of the news follow each other, and a filter only leaves what it 
   const [attributes] = play.world().news.filter;
   const [whole] = attributes?.tag ?? [];
   const parts = await Promise.all((whole?.children_tag ?? []).map(({id}) => ask({ids: [id]})));
-  const {total} = await ask({ids: [whole?.id ?? 0]});
+  const {total = 0} = await ask({ids: [whole?.id ?? 0]});
   expect(total).toBeGreaterThan(0);
-  expect(parts.reduce((sum, part) => sum + part.total, 0)).toBe(total);
+  expect(parts.reduce((sum, part) => sum + (part.total ?? 0), 0)).toBe(total);
   expect((await ask({ids: [whole?.id ?? 0], date_type: 1})).total).toBeLessThan(total);
 });

@@ -97,11 +97,11 @@ const zixunItem = record({
 });
 export type ZixunItem = Of<typeof zixunItem>;
 
-export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news_list: ZixunItem[]; total: number}>) =>
+export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news_list: ZixunItem[]; total?: number}>) =>
   post(
     '/bank/banknews/homepage/query_news_list',
     params,
-    record({news_list: list(zixunItem), total: number}),
+    record({news_list: list(zixunItem), total: maybe(number)}),
     callback,
   );
 

@@ -184,7 +184,7 @@ const newIssueFund = record({
 });
 export type NewIssueFund = Of<typeof newIssueFund>;
 
-const newIssueFunds = record({version: text, fund: maybe(list(newIssueFund))});
+const newIssueFunds = record({version: maybe(text), fund: maybe(list(newIssueFund))});
 
 /** Funds being issued. The next page is asked for with the `version` of the last one. */
 export const getNewPublishedFundList = (
@@ -229,7 +229,7 @@ const themeRecord = record({
 });
 export type ThemeRecord = Of<typeof themeRecord>;
 
-const themes = record({version: text, themes: maybe(list(themeRecord))});
+const themes = record({version: maybe(text), themes: maybe(list(themeRecord))});
 
 /** `order` is 1 for descending. The next page is asked for with the `version` of the last one. */
 export const queryThemeList = (
@@ -259,7 +259,7 @@ const themeFund = record({
 });
 export type ThemeFund = Of<typeof themeFund>;
 
-const themeFunds = record({version: text, theme_funds: maybe(list(themeFund))});
+const themeFunds = record({version: maybe(text), theme_funds: maybe(list(themeFund))});
 
 export const queryThemeFund = (
   theme_code: string,
@@ -304,7 +304,7 @@ export const queryDiagRanking = (
     callback,
   );
 
-const diagnosisFunds = record({total: number, data_list: maybe(list(diagnosisFund))});
+const diagnosisFunds = record({total: maybe(number), data_list: maybe(list(diagnosisFund))});
 
 /** Funds that can be diagnosed. */
 export const queryFundZhenDanList = (

@@ -16,6 +16,7 @@ import {
   type Of,
   orNull,
   record,
+  someOf,
   text,
   textOrNumber,
 } from './shapes';
@@ -145,7 +146,7 @@ export const modifyFundFiltratePlan = (
 export const modifyFundFiltratePlanName = (plan_id: Id, name: string, callback?: Callback) =>
   post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
-const savedPlan = record({categories: maybe(orNull(fundFilterPlan))});
+const savedPlan = someOf({categories: maybe(orNull(fundFilterPlan))});
 type SavedPlan = Of<typeof savedPlan>;
 
 /** A plan as it was saved. */

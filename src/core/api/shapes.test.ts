@@ -1,4 +1,6 @@
 import {upadteUserInfo} from './account';
+import {queryPersonas} from './clients';
+import {signUpMoniInfo} from './contest';
 import {getExamInfo} from './formalExams';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
 import {createAnalysisReport} from './reports';
@@ -62,6 +64,8 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>
 const save = (callback: jest.Mock) => upadteUserInfo('王磊', callback);
 const paper = (callback: jest.Mock) => getExamInfo('7', callback);
 const create = (callback: jest.Mock) => createAnalysisReport('甲', 'report', null, null, callback);
+const persona = (callback: jest.Mock) => queryPersonas('7', 'N', callback);
+const tryOut = (callback: jest.Mock) => signUpMoniInfo('CJ2026', callback);
 const success = (data?: unknown) => JSON.stringify({status_code: '000', data});
 
 test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>([
@@ -73,6 +77,9 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>(
   ['no record', paper, success(null), false],
   ["a new report's id", create, success(7), true],
   ['no id', create, success(''), false],
+  ['a person of whom nothing is known', persona, success({}), false],
+  ['a person of whom something is', persona, success({id: 7}), true],
+  ['a portfolio that is still being made', tryOut, success(null), true],
   ['a record that lacks a field', paper, success({title: '合规考试'}), true],
 ])('%s counts as what it is', async (_, ask, answer, isSucc) => {
   globalThis.fetch = async () => new Response(answer);

@@ -126,9 +126,17 @@ type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: Reco
  * Fields that aren't named here stay as they came. What has none of those that are named is no such record, unless all of them
  * may be missing. A record that has another's fields and more takes them from its `fields`.
  */
-export const record = <Its extends Fields>(its: Its): RecordShape<Its> => {
+export const record = <Its extends Fields>(its: Its): RecordShape<Its> =>
+  recordOf(
+    its,
+    Object.values<Shape<unknown>>(its).every((field) => field.mayBeEmpty),
+  );
+
+/** A record of which any field may be missing, but not all of them. */
+export const someOf = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, false);
+
+const recordOf = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordShape<Its> => {
   const known = Object.entries<Shape<unknown>>(its);
-  const mayBeEmpty = known.every(([, field]) => field.mayBeEmpty);
   const fill = (fields: Record<string, unknown>): any => {
     const whole = {...fields};
     for (const [name, field] of known) {

@@ -3,7 +3,7 @@ import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {eachOf, flag, id, list, moment, number, type Of, record, text} from './shapes';
+import {eachOf, flag, id, list, maybe, moment, number, type Of, record, text} from './shapes';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
 
@@ -46,7 +46,7 @@ export type BrowseRecord = Of<typeof browseRecord>;
 const browseRecords = record({
   day_browse_records: list(record({date: text, browse_records: list(browseRecord)})),
   /** "Y" when older ones exist. */
-  show_history: text,
+  show_history: maybe(text),
 });
 export type BrowseRecords = Of<typeof browseRecords>;
 
@@ -141,12 +141,12 @@ export const queryClueList = (
   page: number,
   count: number,
   visitor_id: Id,
-  callback?: Callback<{dialogs: KycDialog[]; show_history: string}>,
+  callback?: Callback<{dialogs: KycDialog[]; show_history?: string}>,
 ) =>
   post(
     `${PATH_KYC_DIALOG}clue_list`,
     {page, count, visitor_id, query: query || undefined},
-    record({dialogs: list(kycDialog), show_history: text}),
+    record({dialogs: list(kycDialog), show_history: maybe(text)}),
     callback,
   );
 

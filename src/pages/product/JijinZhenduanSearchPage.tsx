@@ -13,7 +13,7 @@ export class JijinZhenduanSearchPage extends SearchBasePage {
   override request: ListRequest = (page, _rows, done) => {
     queryFundZhenDanList(this.searchedWord, page + 1, PAGE_SIZE, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.data_list : undefined) && isSucc && page === 0) {
-        this.total = data.total;
+        this.total = data.total ?? 0;
         this.update();
       }
     });
