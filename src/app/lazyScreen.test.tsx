@@ -59,7 +59,12 @@ test('a screen that fails while drawing keeps its title, its way back and anothe
   expect(navigator.getCurrentRoute()?.name).toBe('Main');
 });
 
-test('a screen whose code did not arrive can be asked for again', async () => {
+test('a screen whose code takes long can be left, and one whose code did not arrive be asked for again', async () => {
+  load.mockReturnValueOnce(new Promise(() => {}));
+  await open();
+  fireEvent.press(screen.getByRole('button', {name: '返回'}));
+  expect(navigator.getCurrentRoute()?.name).toBe('Main');
+
   load.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   await open();
   await act(async () => fireEvent.press(screen.getByText(/重新试试/)));

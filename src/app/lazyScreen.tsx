@@ -3,7 +3,7 @@ import type {BasePage} from '../core/BasePage';
 import type {Navigation, Route} from '../core/navigation';
 import type {LoadScreen} from '../core/screens';
 import {Boundary} from '../tessara/Boundary';
-import {FailedScreen} from './FailedScreen';
+import {AbsentScreen} from './AbsentScreen';
 
 type Props = {navigation: Navigation; route: Route};
 
@@ -28,11 +28,8 @@ export const lazyScreen = (name: string, load: LoadScreen) => {
         );
       }
     }, [Screen, hasFailed]);
-    if (hasFailed) {
-      return <FailedScreen navigation={props.navigation} onRetry={() => setHasFailed(false)} />;
-    }
     if (!Screen) {
-      return null;
+      return <AbsentScreen navigation={props.navigation} hasFailed={hasFailed} onRetry={() => setHasFailed(false)} />;
     }
     const keep = (screen: BasePage | null) => {
       drawn.current = screen ?? drawn.current;
@@ -41,7 +38,7 @@ export const lazyScreen = (name: string, load: LoadScreen) => {
       <Boundary
         of={props.route.params}
         renderFailure={(retry) => (
-          <FailedScreen navigation={props.navigation} title={drawn.current?.pageTitle} onRetry={retry} />
+          <AbsentScreen navigation={props.navigation} title={drawn.current?.pageTitle} hasFailed onRetry={retry} />
         )}
       >
         <Screen {...props} ref={keep} />

@@ -1,0 +1,19 @@
+import {StyleSheet, View} from 'react-native';
+import {PendingView} from '../commonView/lists/PendingView';
+import type {Navigation} from '../core/navigation';
+import {Header} from '../tessara/Header';
+
+type Props = {navigation: Navigation; title?: string; hasFailed: boolean; onRetry: () => void};
+
+/** Stands in the place of a screen whose code is being loaded, or has failed, with a title bar to go back with. */
+export const AbsentScreen = ({navigation, title, hasFailed, onRetry}: Props) => {
+  const isTab = Boolean(navigation.getParent());
+  return (
+    <View style={styles.page}>
+      <Header title={title} canGoBack={!isTab} navigation={navigation} hideSeparator={!hasFailed} />
+      <PendingView hasFailed={hasFailed} onRetry={onRetry} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({page: {flex: 1}});
