@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {PendingView} from '../commonView/lists/PendingView';
+import {Colors} from '../core/Colors';
 import type {Navigation} from '../core/navigation';
 import {Header} from '../tessara/Header';
 
@@ -16,4 +17,4 @@ export const AbsentScreen = ({navigation, title, hasFailed, onRetry}: Props) => 
   );
 };
 
-const styles = StyleSheet.create({page: {flex: 1}});
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: Colors.white}});
