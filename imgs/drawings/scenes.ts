@@ -321,7 +321,8 @@ export const progressRing = drawing(
   circle(30, 152, 3, '#C9A7FF'),
 );
 
-export const mineStrip = drawing(WINDOW, 76, path(`M0 30c120 26 255 26 ${WINDOW} 0v46H0Z`, '#F5F6FA'));
+/** The ground of the page, which begins below the curve. */
+export const mineStrip = drawing(WINDOW, 76, path(`M0 30c120 26 255 26 ${WINDOW} 0v46H0Z`, '#F5F5F7'));
 
 export const mineSign = drawing(150, 130, group({opacity: 0.12}, at(14, 0, sign(124, white, white))));
 

@@ -16,51 +16,52 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
   const isOfInstitution = institution.type === INST_CHECK_SUCC || institution.type === INST_CHECK_DISABLED;
   const [startColor, endColor] = isOfInstitution ? ['#524542', '#1D1717'] : ['#3377FF', '#3048E6'];
   return (
-    <View>
-      <LinearGradientView
-        startColor={startColor}
-        endColor={endColor}
-        gradientDirection={FROM_LEFT_TO_RIGHT}
-        style={styles.ground}
+    <LinearGradientView
+      startColor={startColor}
+      endColor={endColor}
+      gradientDirection={FROM_LEFT_TO_RIGHT}
+      style={styles.ground}
+    >
+      <Image source={Images.mine_bg_logo} style={styles.logo} />
+      <TouchableOpacity
+        style={styles.messages}
+        accessibilityRole="button"
+        accessibilityLabel={hasNewMessage ? '消息中心，有新消息' : '消息中心'}
+        onPress={openMessages}
       >
-        <Image source={Images.mine_bg_logo} style={styles.logo} />
-        <TouchableOpacity
-          style={styles.messages}
-          accessibilityRole="button"
-          accessibilityLabel={hasNewMessage ? '消息中心，有新消息' : '消息中心'}
-          onPress={openMessages}
-        >
-          <Image source={Images.mine_message} />
-          {hasNewMessage ? <View style={styles.dot} /> : null}
-        </TouchableOpacity>
-        <TouchableOpacity style={styles.user} accessibilityRole="button" onPress={openProfile}>
-          <Avatar image={mineHeaderImgUrl()} size={52} />
-          <View style={styles.names}>
-            <View style={styles.line}>
-              <Text style={styles.name} numberOfLines={1}>
-                {isLogin() ? userInfo.nickName || userInfo.userName : '登录理财师'}
-              </Text>
-              {isOfInstitution ? <Text style={styles.badge}>机构</Text> : null}
-            </View>
-            {isOfInstitution ? (
-              <Text style={styles.institution} numberOfLines={1}>
-                {institution.institution_name}
-              </Text>
-            ) : null}
+        <Image source={Images.mine_message} />
+        {hasNewMessage ? <View style={styles.dot} /> : null}
+      </TouchableOpacity>
+      <TouchableOpacity style={styles.user} accessibilityRole="button" onPress={openProfile}>
+        <Avatar image={mineHeaderImgUrl()} size={52} />
+        <View style={styles.names}>
+          <View style={styles.line}>
+            <Text style={styles.name} numberOfLines={1}>
+              {isLogin() ? userInfo.nickName || userInfo.userName : '登录理财师'}
+            </Text>
+            {isOfInstitution ? <Text style={styles.badge}>机构</Text> : null}
           </View>
-          <View style={styles.edit}>
-            <Image source={Images.mine_edit} />
-            <Text style={styles.editText}>编辑资料</Text>
-          </View>
-        </TouchableOpacity>
-      </LinearGradientView>
-      <Image source={Images.mine_bg_image} style={[styles.strip, {backgroundColor: endColor}]} />
-    </View>
+          {isOfInstitution ? (
+            <Text style={styles.institution} numberOfLines={1}>
+              {institution.institution_name}
+            </Text>
+          ) : null}
+        </View>
+        <View style={styles.edit}>
+          <Image source={Images.mine_edit} />
+          <Text style={styles.editText}>编辑资料</Text>
+        </View>
+      </TouchableOpacity>
+      <Image source={Images.mine_bg_image} style={styles.strip} />
+    </LinearGradientView>
   );
 };
 
+/** Where the page comes in from below. */
+const STRIP_HEIGHT = 76;
+
 const styles = StyleSheet.create({
-  ground: {width: windowWidth, height: statusBarHeight + 168, paddingTop: statusBarHeight},
+  ground: {width: windowWidth, height: statusBarHeight + 168 + STRIP_HEIGHT, paddingTop: statusBarHeight},
   logo: {position: 'absolute', top: 0, right: 0},
   messages: {
     width: 56,
@@ -96,5 +97,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white_opacity33,
   },
   editText: {fontSize: 12, color: Colors.white},
-  strip: {width: windowWidth, height: 76},
+  strip: {position: 'absolute', bottom: 0, width: windowWidth, height: STRIP_HEIGHT},
 });

@@ -27,7 +27,7 @@ export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => v
         gradientDirection={FROM_LEFT_TO_RIGHT}
         style={styles.card}
       >
-        {isMember ? <Image source={Images.yxzs_card_background} style={styles.decoration} /> : null}
+        {isMember ? <Image source={Images.mine_bg_logo} style={styles.decoration} /> : null}
         {figures.map(({label, value, increase = 0}) => (
           <View key={label} style={styles.figure}>
             <View>
