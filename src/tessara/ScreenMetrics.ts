@@ -10,6 +10,8 @@ export const windowWidth = width;
 export const windowHeight = height;
 export const scale = density;
 export const adjustScale = windowWidth / IPHONE_X_WIDTH;
+/** For what must fit on a narrower phone, and needs no more on a wider one. */
+export const narrowScale = Math.min(1, adjustScale);
 /** The thinnest line that the screen can draw. */
 export const onePx = 1 / PixelRatio.get();
 

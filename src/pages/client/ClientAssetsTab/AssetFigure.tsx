@@ -1,6 +1,7 @@
 import {type ColorValue, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {type Figure, translateValueObjToShow, translateValueToShow} from '../../../core/texts/money';
+import {narrowScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Align = 'flex-start' | 'center' | 'flex-end';
@@ -10,7 +11,7 @@ type Props = {value: string | number; label: string; color?: ColorValue; align?:
 /** A figure of a portfolio over what it is. */
 export const AssetFigure = ({value, label, color = Colors.black_262626, align = 'center', size = 16}: Props) => (
   <View style={[styles.figure, {alignItems: align}]}>
-    <Text style={[styles.value, {color, fontSize: size}]} numberOfLines={1} adjustsFontSizeToFit>
+    <Text style={[styles.value, {color, fontSize: size * narrowScale}]} numberOfLines={1} adjustsFontSizeToFit>
       {value}
     </Text>
     <Text style={styles.label}>{label}</Text>

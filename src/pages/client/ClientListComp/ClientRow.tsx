@@ -5,7 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import {type Figure, translateValueObjToShow} from '../../../core/texts/money';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {narrowScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
   noChat: {color: Colors.gray_BBBBBB},
   figures: {height: 28, marginHorizontal: 16, flexDirection: 'row', gap: 16},
   figure: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 6},
-  label: {fontSize: 12, color: Colors.gray_9FA9BA},
-  value: {flexShrink: 1, fontSize: 14, fontWeight: '500', fontVariant: ['tabular-nums']},
+  label: {fontSize: 12 * narrowScale, color: Colors.gray_9FA9BA},
+  value: {flexShrink: 1, fontSize: 14 * narrowScale, fontWeight: '500', fontVariant: ['tabular-nums']},
 });

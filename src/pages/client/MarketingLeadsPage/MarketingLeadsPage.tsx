@@ -233,7 +233,9 @@ class Leads extends PeriodListPage<Row, More> {
               accessibilityLabel={`不再只看${name}`}
               onPress={this.showEveryone}
             >
-              <Text style={styles.chipText}>{name.length > 15 ? `${name.slice(0, 15)}...` : name}</Text>
+              <Text style={styles.chipText} numberOfLines={1}>
+                {name.length > 15 ? `${name.slice(0, 15)}...` : name}
+              </Text>
               <Image source={Images.yxzs_close} style={styles.close} />
             </TouchableOpacity>
           ) : null}
@@ -280,8 +282,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.gray_F5F5F7,
   },
   placeholder: {fontSize: 14, color: Colors.gray_B3B3B3},
-  filters: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center'},
+  filters: {height: 44, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 8},
+  // The period beside it stays whole.
   chip: {
+    flexShrink: 1,
     height: 28,
     paddingHorizontal: 10,
     flexDirection: 'row',
@@ -291,7 +295,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white_F0F5FF,
   },
   close: {tintColor: Colors.blue_3377FF},
-  chipText: {fontSize: 13, color: Colors.blue_3377FF},
+  chipText: {flexShrink: 1, fontSize: 13, color: Colors.blue_3377FF},
   bar: {
     position: 'absolute',
     top: 0,

@@ -6,7 +6,9 @@ import {MovingColumns} from '../../../tessara/MovingColumns';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {FixedColumns} from '../../../tessara/SidewaysTable';
 
-const THIRD = windowWidth / 3;
+/** A third of the screen, but wide enough for three characters beside the picture. */
+const VISITOR = Math.max(windowWidth / 3, 120);
+const FIGURE = (windowWidth - VISITOR) / 2;
 const SHADE = 20;
 
 /** A figure ends so far from the right edge of its column. */
@@ -17,10 +19,10 @@ export const figureColumn = (isWide: boolean | undefined, place: number) => {
   if (!isWide) {
     return {flex: 1};
   }
-  return {width: place === 0 ? THIRD - SHADE : THIRD};
+  return {width: place === 0 ? FIGURE - SHADE : FIGURE};
 };
 
-export const tableWidth = (count: number) => THIRD * (count + 1);
+export const tableWidth = (count: number) => VISITOR + FIGURE * count;
 
 /** The first column. In a wide table it casts its shade on the figures that are moved under it. */
 export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: ReactNode}) => (
@@ -44,8 +46,8 @@ export const FigureColumns = ({isWide, scrollX, children}: FigureProps) =>
   isWide ? <MovingColumns scrollX={scrollX}>{children}</MovingColumns> : children;
 
 const styles = StyleSheet.create({
-  visitor: {width: THIRD + SHADE, height: '100%', flexDirection: 'row'},
-  ground: {width: THIRD, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
+  visitor: {width: VISITOR + SHADE, height: '100%', flexDirection: 'row'},
+  ground: {width: VISITOR, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
   whole: {width: '100%'},
   shade: {width: SHADE, height: '100%'},
 });

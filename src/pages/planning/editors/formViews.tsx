@@ -252,7 +252,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_E9E9E9,
   },
   marked: {backgroundColor: '#FFEFEF'},
-  label: {width: 150, paddingRight: 6, fontSize: 14, color: Colors.black_262626},
+  label: {flexShrink: 1, width: 150, paddingRight: 6, fontSize: 14, color: Colors.black_262626},
   indented: {width: 126, marginLeft: 24},
   unit: {fontSize: 12, color: Colors.gray_9FA9BA},
   input: {flex: 1},
@@ -261,7 +261,8 @@ const styles = StyleSheet.create({
   yuan: {fontSize: 24, fontWeight: '500', color: Colors.black_262626},
   amountText: {fontSize: 24, fontWeight: 'bold', textAlign: 'center'},
   placeholder: {fontSize: 15, fontWeight: '400'},
-  choice: {flex: 1, height: 44, flexDirection: 'row', alignItems: 'center', gap: 6},
+  // On a narrow phone the label makes room for their texts.
+  choice: {flexGrow: 1, height: 44, paddingRight: 8, flexDirection: 'row', alignItems: 'center', gap: 6},
   text: {fontSize: 15, color: Colors.black_262626},
   value: {flex: 1},
   link: {marginRight: 4, textAlign: 'right', color: Colors.blue_3377FF},
