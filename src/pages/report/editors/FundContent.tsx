@@ -4,6 +4,7 @@ import type {ChicangItem} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {GAIN, LOSS, translateCutRMB} from '../../../core/texts/money';
+import {narrowScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const NOT_ENTERED = '暂未录入';
@@ -83,11 +84,11 @@ const styles = StyleSheet.create({
   value: {
     height: 24,
     fontFamily: 'QRKMoneyfont-Medium',
-    fontSize: 18,
+    fontSize: 18 * narrowScale,
     lineHeight: 24,
     color: Colors.black_262626,
   },
-  long: {fontSize: 14},
+  long: {fontSize: 14 * narrowScale},
   notEntered: {fontFamily: 'PingFangSC-Regular', fontSize: 14, fontWeight: 'bold', color: GAIN},
   label: {fontSize: 12, lineHeight: 16, color: Colors.gray_9FA9BA},
 });

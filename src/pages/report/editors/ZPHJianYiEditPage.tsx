@@ -97,7 +97,10 @@ export class ZPHJianYiEditPage extends ProposalEditPage {
       <>
         {super.renderPageDialog()}
         {isFirst && this.state.report.origin.length > 0 ? (
-          <RecommendAgainGuide onShow={() => this.column.current?.scrollTo(0, false)} onEnd={this.endGuide} />
+          <RecommendAgainGuide
+            onShow={(offset) => this.column.current?.scrollTo(offset, false)}
+            onEnd={this.endGuide}
+          />
         ) : null}
       </>
     );

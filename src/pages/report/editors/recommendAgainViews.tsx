@@ -3,10 +3,13 @@ import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {PromptBubble} from '../../../tessara/PromptBubble';
-import {statusBarHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const TITLE_BAR = statusBarHeight + 44;
+const BUTTON = {top: TITLE_BAR + 576, height: 40};
+/** On a low phone the button would lie below the screen's end: all stands so much higher. */
+const OFFSET = Math.max(0, BUTTON.top + BUTTON.height + 16 - windowHeight);
 
 type BoxProps = {isChecked: boolean; onPress?: () => void};
 
@@ -19,15 +22,15 @@ export const RecommendAgainBox = ({isChecked, onPress}: BoxProps) => (
 );
 
 type GuideProps = {
-  /** It points at a place of the screen below, which must not be scrolled. */
-  onShow: () => void;
+  /** It points at a place of the screen below, which must be scrolled so far. */
+  onShow: (offset: number) => void;
   onEnd: () => void;
 };
 
 /** Explains the box of the first fund to who hasn't seen one before. */
 export const RecommendAgainGuide = ({onShow, onEnd}: GuideProps) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only once.
-  useEffect(onShow, []);
+  useEffect(() => onShow(OFFSET), []);
   return (
     <Pressable style={styles.layer} onPress={onEnd}>
       <PromptBubble style={styles.bubble} promptText="勾选后，将再次推荐该基金" width={257} arrowLeft={26} />
@@ -46,10 +49,10 @@ const styles = StyleSheet.create({
   tick: {width: 16, height: 16},
   text: {fontSize: 13, color: Colors.black_595959},
   layer: {...StyleSheet.absoluteFill, backgroundColor: '#00000080'},
-  bubble: {position: 'absolute', top: TITLE_BAR + 428, left: 16},
+  bubble: {position: 'absolute', top: TITLE_BAR + 428 - OFFSET, left: 16},
   row: {
     position: 'absolute',
-    top: TITLE_BAR + 488,
+    top: TITLE_BAR + 488 - OFFSET,
     left: 16,
     right: 16,
     pointerEvents: 'none',
@@ -58,10 +61,10 @@ const styles = StyleSheet.create({
   },
   button: {
     position: 'absolute',
-    top: TITLE_BAR + 576,
+    top: BUTTON.top - OFFSET,
     alignSelf: 'center',
     width: 120,
-    height: 40,
+    height: BUTTON.height,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 4,
