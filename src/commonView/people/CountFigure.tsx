@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {countText} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -17,7 +16,7 @@ type Props = {
 /** How often or how long somebody did something, over what it was. */
 export const CountFigure = ({label, value, size = 18, align = 'center', children}: Props) => (
   <View style={[styles.figure, {alignItems: align}]}>
-    <Text style={[styles.value, {fontSize: size}]}>{countText(value)}</Text>
+    <Text style={[styles.value, {fontSize: size}]}>{value ?? '--'}</Text>
     <View style={styles.line}>
       <Text style={styles.label}>{label}</Text>
       {children}

@@ -24,10 +24,6 @@ export const getSymbolByValue = (value: Figure) => (numberOf(value) > 0 ? '+' : 
 /** What stands for a figure that is missing: null, "", "--", or anything else that is no number. */
 export const NO_FIGURE = {text: '--', color: '#323232'};
 
-/** A count or a score as it is. */
-export const countText = (value?: number | string) =>
-  value === undefined || Number.isNaN(value) ? NO_FIGURE.text : String(value);
-
 type FigureForm = {
   unit?: string;
   /** Of zero, and of what is missing. Without it, zero has the colour of a gain. */

@@ -11,7 +11,6 @@ import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {NO_TIME} from '../../core/texts/dates';
-import {countText} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import type {BankExamInfoParam} from './BankExamInfoPage';
@@ -105,7 +104,7 @@ export class BankEaxmStartPage extends BasePage<State> {
     return (
       <PaperIntroView name={info.title} height={208} onStart={this.goToQuestion}>
         <Text style={introText}>考试时间：{limitText(info.exam_time)}</Text>
-        <Text style={introText}>总分：{countText(info.score)}分</Text>
+        <Text style={introText}>总分：{info.score}分</Text>
         <FormalProgress info={info} />
       </PaperIntroView>
     );

@@ -4,7 +4,6 @@ import {type FormalExamScore, getExamScore} from '../../core/api/formalExams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {countText} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -48,7 +47,7 @@ export class BankExamCompletePage extends BasePage<State> {
         <LinearGradientView startColor="#46AAFF" endColor="#273AFF" style={styles.card}>
           <Text style={styles.text}>我的成绩</Text>
           <Text style={styles.text}>
-            <Text style={styles.score}>{countText(my_score)}</Text>/{countText(total_score)}
+            <Text style={styles.score}>{my_score}</Text>/{total_score}
           </Text>
         </LinearGradientView>
       </View>

@@ -91,8 +91,8 @@ export const useSeconds = (clock: ExamClock) => useSyncExternalStore(clock.subsc
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** How long a paper took, or may take: "7分5秒". */
-export const minutesText = (seconds: number) =>
-  Number.isFinite(seconds) ? `${Math.floor(seconds / 60)}分${seconds % 60}秒` : NO_TIME;
+export const minutesText = (seconds?: number) =>
+  seconds === undefined || Number.isNaN(seconds) ? NO_TIME : `${Math.floor(seconds / 60)}分${seconds % 60}秒`;
 
 /** "03:07"; minutes may have more digits. */
 export const clockText = (seconds: number) => `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;

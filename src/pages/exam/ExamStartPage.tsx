@@ -4,7 +4,6 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
-import {countText} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
@@ -108,13 +107,13 @@ export class ExamStartPage extends BasePage<State> {
     return type === TYPE_START ? (
       <PaperIntroView name={name} height={188} onStart={this.goToQuestion}>
         <IntroLine>
-          <Text style={introText}>总分：{countText(total)}分</Text>
-          <Text style={introText}>总量：{countText(total)}题</Text>
+          <Text style={introText}>总分：{total}分</Text>
+          <Text style={introText}>总量：{total}题</Text>
         </IntroLine>
       </PaperIntroView>
     ) : (
       <PaperIntroView name={name} height={208} onStart={this.goToQuestion}>
-        <Text style={introText}>总分：{countText(total)}分</Text>
+        <Text style={introText}>总分：{total}分</Text>
         <PaperProgress done={paper.question_done_num} total={total} seconds={paper.used_seconds} />
       </PaperIntroView>
     );

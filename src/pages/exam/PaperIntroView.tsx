@@ -3,7 +3,6 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {Colors} from '../../core/Colors';
 import {NO_TIME} from '../../core/texts/dates';
-import {countText} from '../../core/texts/money';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {DashedFrameView} from './DashedFrameView';
@@ -41,7 +40,7 @@ type ProgressProps = {done: number; total: number; seconds: number};
 export const PaperProgress = ({done, total, seconds}: ProgressProps) => (
   <IntroLine>
     <Text style={introText}>
-      已完成：<Text style={styles.figure}>{countText(done)}</Text>/{countText(total)}题
+      已完成：<Text style={styles.figure}>{done}</Text>/{total}题
     </Text>
     <Text style={introText}>
       已用时：

@@ -16,7 +16,6 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import {countText} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -159,7 +158,7 @@ export class QuestionListPage extends BasePage<State> {
         rowNum={7}
         onPress={(place) => this.openQuestion(records, place)}
       />,
-      `考试用时：${minutesText(paper?.used_seconds ?? Number.NaN)}`,
+      `考试用时：${minutesText(paper?.used_seconds)}`,
     );
   }
 
@@ -167,8 +166,8 @@ export class QuestionListPage extends BasePage<State> {
     const wrongs = wrong_details.filter(({right}) => !right);
     return this.renderResult(
       <>
-        <Figure label="已答对">{countText(redo_right_num)}</Figure>
-        <Figure label="剩余">{countText(wrong_num - redo_right_num)}</Figure>
+        <Figure label="已答对">{redo_right_num}</Figure>
+        <Figure label="剩余">{wrong_num - redo_right_num}</Figure>
       </>,
       <AnswerSheetGrid
         cells={wrongSetCells(question_total, wrongs)}
