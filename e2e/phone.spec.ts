@@ -52,6 +52,56 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   phone.stop();
 });
 
+test.describe('a quick pair of taps is one tap', () => {
+  const cases: [what: string, way: string[], first: string, second: string, left: string, times: number][] = [
+    ['where a screen opens', ['我的'], '系统设置', '退出登录', '点错了', 0],
+    ['where a question appears', ['我的', '系统设置'], '退出登录', '确定', '点错了', 1],
+    [
+      'where the next row moves up',
+      ['数据', '金账户模拟计算器', '添加产品 >'],
+      '删除产品1',
+      '删除产品1',
+      '删除产品2',
+      1,
+    ],
+    ['where a button gets another meaning', ['首页', '更多'], '编辑', '完成', '取消', 1],
+    [
+      'where it would pass over an exam question',
+      ['首页', '从业考试', '四季度理财经理上岗考试', '开始答题'],
+      '下一题',
+      '下一题',
+      '2',
+      1,
+    ],
+  ];
+  for (const [what, way, first, second, left, times] of cases) {
+    test(what, async () => {
+      const {phone} = await startPhone();
+      await signIn(phone);
+      await phone.pressBack();
+      for (const text of way) {
+        await phone.press(text);
+      }
+      await phone.pressTwice(first, second);
+      expect(phone.texts().filter((text) => text === left)).toHaveLength(times);
+      phone.stop();
+    });
+  }
+
+  test('but ticks hear both', async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    phone.emit('click_notification', {action: 'zeda://ventaro/CreateFiltratePage'});
+    await phone.rest();
+    const ticked = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+    await phone.press('江州银行');
+    expect(ticked()).toBe(1);
+    await phone.pressTwice('望海银行');
+    expect(ticked()).toBe(1);
+    phone.stop();
+  });
+});
+
 test('nothing of the sandbox ships', () => {
   const map = JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8'));
   const sources: string[] = map.sources;

@@ -34,6 +34,8 @@ export class Phone {
 
   private engine;
   private screen;
+  /** By the clock that the platform gives to touches. */
+  private touchedAt = 0;
 
   constructor({bundle, fetch, host}: Options) {
     this.fetch = withCookies(fetch, this.cookies);
@@ -122,6 +124,17 @@ export class Phone {
 
   /** Presses what reads, or is labelled, like this. */
   async press(text: string) {
+    await this.pressAfter(1000, text);
+  }
+
+  /** Presses twice in a hurry: the second tap meets what stands in the same place by then. */
+  async pressTwice(text: string, next = text) {
+    await this.press(text);
+    await this.pressAfter(150, next);
+  }
+
+  private async pressAfter(pause: number, text: string) {
+    this.touchedAt += pause;
     const found = this.screen
       .visible()
       .filter(({node}) => node.props.text === text || node.props.accessibilityLabel === text)
@@ -161,7 +174,7 @@ export class Phone {
     const touch = {
       identifier: 0,
       target: node.tag,
-      timestamp: Date.now(),
+      timestamp: this.touchedAt,
       pageX: 10,
       pageY: 10,
       locationX: 1,

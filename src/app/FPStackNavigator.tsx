@@ -15,7 +15,6 @@ import {lazyScreen} from './lazyScreen';
 import {Main} from './Main';
 import {routeOptions, routes} from './routes';
 import {stackRouter} from './stackRouter';
-import {TapShield} from './TapShield';
 
 /** Where the app fills a browser's window, the navigator would let screens grow with their content. Ours scroll inside. */
 const CARD: ViewStyle = {
@@ -61,19 +60,17 @@ export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
         Logger.log('FPStackNavigator', `nothing to do for ${type} ${(payload as {name?: string})?.name ?? ''}`)
       }
     >
-      <TapShield navigator={navigator}>
-        <Stack.Navigator
-          UNSTABLE_router={stackRouter}
-          initialRouteName={firstScreen}
-          screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
-        >
-          <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
-          <Stack.Screen name="Main" component={Main as never} options={{animation: 'none'}} />
-          {screens.map(({name, Screen}) => (
-            <Stack.Screen key={name} name={name} component={Screen} options={routeOptions[name]} />
-          ))}
-        </Stack.Navigator>
-      </TapShield>
+      <Stack.Navigator
+        UNSTABLE_router={stackRouter}
+        initialRouteName={firstScreen}
+        screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
+      >
+        <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
+        <Stack.Screen name="Main" component={Main as never} options={{animation: 'none'}} />
+        {screens.map(({name, Screen}) => (
+          <Stack.Screen key={name} name={name} component={Screen} options={routeOptions[name]} />
+        ))}
+      </Stack.Navigator>
     </NavigationContainer>
   );
 };

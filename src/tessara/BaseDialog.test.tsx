@@ -62,22 +62,12 @@ test('what waits for the end is done, even when hiding is asked for twice', () =
   expect([isSeen(), pick.mock.calls.length, onHide.mock.calls.length]).toEqual([false, 1, 1]);
 });
 
-test('a second tap on the content of a closing dialog does nothing', () => {
+test('nothing more is chosen in a closing dialog', () => {
   const choose = jest.fn(() => dialog.current?.hide());
   open({children: <Text onPress={choose}>近一年</Text>});
   fireEvent.press(screen.getByText('近一年'));
   fireEvent.press(screen.getByText('近一年'));
   expect(choose).toHaveBeenCalledTimes(1);
-});
-
-test('the second tap of the pair that has opened a dialog leaves it open', () => {
-  open();
-  act(() => dialog.current?.hide());
-  pass(250);
-  act(() => dialog.current?.show());
-  fireEvent.press(screen.getByLabelText('空白处'));
-  pass(250);
-  expect(isSeen()).toBe(true);
 });
 
 test.each([

@@ -25,8 +25,6 @@ export type BaseDialogProps = {
   children?: ReactNode;
 };
 
-const DOUBLE_TAP_MS = 250;
-
 /**
  * A dialog that slides in and out over a dimmed ground. A subclass draws the content in `renderChildren`, and may give
  * `show` arguments of its own.
@@ -45,7 +43,6 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   /** As it was last drawn: a sheet may show more than it did when it was measured. */
   private drawnHeight = 0;
   private isHiding = false;
-  private shownAt = 0;
 
   private usualDuration() {
     return (this.props.contentHeight ?? 0) >= windowWidth / 2 ? 300 : 200;
@@ -65,7 +62,6 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     this.isHiding = false;
     if (this.mHide) {
       this.mHide = false;
-      this.shownAt = Date.now();
       this.appearance.setValue(0);
     }
     this.update(() => {
@@ -134,13 +130,6 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     }
   };
 
-  /** The second tap of a quick pair was meant for what has opened the dialog. */
-  private tapOutSide = () => {
-    if (Date.now() - this.shownAt >= DOUBLE_TAP_MS) {
-      this.touchOutSide();
-    }
-  };
-
   /** One that may not be closed like this leaves the key to its screen, which may know better. */
   private goBack = () => {
     const isMine = this.props.touchOutsideHide !== false && !this.isHiding;
@@ -154,7 +143,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   renderForShow(): ReactNode {
     const {useModal, topHeight = 44 + IOSStatusBarHeight} = this.props;
-    // A second tap on the content of a closing dialog does nothing.
+    // Nothing is chosen in a dialog that is on its way out.
     const closing = this.isHiding && styles.closing;
     if (!useModal) {
       return (
@@ -168,7 +157,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     return (
       <ModalWindow onBack={this.touchOutSide}>
         {isPopup ? null : (
-          <Pressable tabIndex={-1} style={{height: statusBarHeight + topHeight}} onPress={this.tapOutSide} />
+          <Pressable tabIndex={-1} style={{height: statusBarHeight + topHeight}} onPress={this.touchOutSide} />
         )}
         <View style={[styles.window, closing]}>{this.renderDialog()}</View>
         <KeyboardSpace style={{opacity: this.appearance, backgroundColor: isPopup ? '#ffffff' : DIM}} />
@@ -186,7 +175,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   renderOutSide(): ReactNode {
-    return <Backdrop opacity={this.appearance} onPress={this.tapOutSide} />;
+    return <Backdrop opacity={this.appearance} onPress={this.touchOutSide} />;
   }
 
   renderContent(): ReactNode {

@@ -61,7 +61,7 @@ test('a question that follows another at once stays', () => {
   expect(screen.getByText('已删除')).toBeOnTheScreen();
 });
 
-test('the second tap of a quick pair answers no message that nobody has read', () => {
+test('a message that still appears is answered by no tap', () => {
   open();
   act(() => {
     dialog.current?.rightBtn('删除', () => {

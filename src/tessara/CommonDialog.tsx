@@ -34,12 +34,10 @@ type State = {
   /** What is on the screen: settings made for the next showing don't change it. */
   shown: Content | null;
   canCancel: boolean;
-  /** It has just appeared: nobody has read it yet, and a tap was meant for what lay there before. */
+  /** It still appears: nobody has read it yet, and a tap was meant for what lay there before. */
   isNew: boolean;
   isClosing: boolean;
 };
-
-const DOUBLE_TAP = 300;
 
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
@@ -47,11 +45,6 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
-  private newTimer?: ReturnType<typeof setTimeout>;
-
-  override componentWillUnmount() {
-    clearTimeout(this.newTimer);
-  }
 
   reset() {
     this.content = {};
@@ -79,9 +72,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   show(outsideCancel = true) {
     this.setState({shown: this.content, canCancel: outsideCancel, isNew: true, isClosing: false});
-    this.animate(1);
-    clearTimeout(this.newTimer);
-    this.newTimer = setTimeout(() => this.setState({isNew: false}), DOUBLE_TAP);
+    this.animate(1, () => this.setState({isNew: false}));
   }
 
   close() {
@@ -90,9 +81,9 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
     this.animate(0, () => this.setState({shown: null}));
   }
 
-  private animate(toValue: number, done?: () => void) {
+  private animate(toValue: number, done: () => void) {
     Animated.timing(this.appearance, {toValue, duration: 150, useNativeDriver: true}).start(
-      ({finished}) => finished && done?.(),
+      ({finished}) => finished && done(),
     );
   }
 
@@ -121,7 +112,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
       return null;
     }
     const {isModal, children, navigation} = this.props;
-    // The second tap of a quick pair does nothing, be the dialog on its way in or out.
+    // While it moves, there is nothing to answer.
     const isDeaf = isNew || isClosing;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});

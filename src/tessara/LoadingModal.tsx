@@ -52,7 +52,7 @@ export class LoadingModal extends Component {
     }
   };
 
-  /** While there is no spinner yet, a tap is the second of the pair that has begun the wait. */
+  /** What can't be seen yet can't be tapped away. */
   private tap = () => {
     if (performance.now() - this.shownAt >= PATIENCE_MS) {
       this.cancel();

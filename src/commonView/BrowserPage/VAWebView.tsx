@@ -53,6 +53,8 @@ export class VAWebView extends Component<VAWebViewProps> {
       <WebView
         ref={this.webView}
         {...props}
+        // What is tapped in the page counts as a tap of the app's.
+        onStartShouldSetResponder={() => true}
         onScroll={onScroll as undefined}
         nativeConfig={{component: HostWebView, props: {openWebViewJsBridge, layerType, interceptUrl}}}
       />

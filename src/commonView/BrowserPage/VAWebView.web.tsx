@@ -90,8 +90,11 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     inside?.addEventListener('scroll', () =>
       this.props.onScroll?.({nativeEvent: {contentOffset: {y: inside.scrollY}}}),
     );
-    // The back key belongs to the app, wherever the focus is.
+    // The back key belongs to the app, wherever the focus is. Taps are told as well, as on the phone: the next one may meet a
+    // screen that this one has opened.
     inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
+    inside?.addEventListener('pointerdown', this.tellTouch, true);
+    inside?.addEventListener('click', this.tellTouch, true);
     this.props.onNavigationStateChange?.({
       url,
       title: page?.title,
@@ -99,6 +102,13 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       canGoBack: this.history?.canGoBack ?? false,
     });
     this.props.onLoad?.({nativeEvent: {url}} as never);
+  };
+
+  private tellTouch = ({type, detail, clientX, clientY}: MouseEvent) => {
+    const {left = 0, top = 0} = this.frame.current?.getBoundingClientRect() ?? {};
+    this.frame.current?.dispatchEvent(
+      new PointerEvent(type, {detail, clientX: left + clientX, clientY: top + clientY}),
+    );
   };
 
   /** The frame's own history; the window's would lead out of the app. */

@@ -139,6 +139,7 @@ export class ZoomPicture extends Component<Props> {
           onPress={this.press}
           onLongPress={this.hold}
           onTouchEnd={this.letGo}
+          accessibilityRole="image"
           aria-label="图片"
         >
           <ImageView source={{uri: url, cache: 'force-cache'}} style={styles.picture} />

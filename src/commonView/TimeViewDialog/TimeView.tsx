@@ -71,6 +71,8 @@ export class TimeView extends Component<Props, State> {
   }
 
   private turn(pages: number) {
+    // A turn that still runs has nothing but the pages next to this one.
+    this.glide.jumpTo(-this.state.page * windowWidth);
     const page = this.state.page + pages;
     this.glide.moveTo(-page * windowWidth);
     this.show(page);
@@ -86,6 +88,7 @@ export class TimeView extends Component<Props, State> {
     const {page} = this.state;
     return (
       <View {...this.glide.handlers} {...this.glide.wheelHandlers} style={styles.calendar}>
+        {this.renderHeader(this.monthAt(page))}
         <Animated.View style={{transform: [{translateX: this.glide.position}]}}>
           {[page - 1, page, page + 1].map((number) => (
             <View key={number} style={[styles.page, {left: number * windowWidth}]} aria-hidden={number !== page}>
@@ -97,23 +100,27 @@ export class TimeView extends Component<Props, State> {
     );
   }
 
-  private renderPage(month: Month) {
+  /** It stays in its place while the pages turn: the arrows are tapped as fast as a finger can. */
+  private renderHeader(month: Month) {
     const {type} = this.state;
+    const title = titleOf(type, month);
     return (
-      <>
-        <View style={styles.header}>
-          {renderArrow('上一页', Images.icon_arrow_left, () => this.turn(-1))}
-          <Text
-            style={styles.title}
-            onPress={type === YEARTIME ? undefined : () => this.zoom(type === DAYTIME ? MONTHTIME : YEARTIME, month)}
-          >
-            {titleOf(type, month)}
-          </Text>
-          {renderArrow('下一页', Images.icon_arrow_right, () => this.turn(1))}
-        </View>
-        {type === DAYTIME ? this.renderDays(month) : this.renderParts(month)}
-      </>
+      <View style={styles.header} accessibilityRole="adjustable" accessibilityValue={{text: title}}>
+        {renderArrow('上一页', Images.icon_arrow_left, () => this.turn(-1))}
+        <Text
+          style={styles.title}
+          accessibilityRole="button"
+          onPress={type === YEARTIME ? undefined : () => this.zoom(type === DAYTIME ? MONTHTIME : YEARTIME, month)}
+        >
+          {title}
+        </Text>
+        {renderArrow('下一页', Images.icon_arrow_right, () => this.turn(1))}
+      </View>
     );
+  }
+
+  private renderPage(month: Month) {
+    return this.state.type === DAYTIME ? this.renderDays(month) : this.renderParts(month);
   }
 
   private renderDays(month: Month): ReactNode {
@@ -180,7 +187,7 @@ export class TimeView extends Component<Props, State> {
 }
 
 const renderArrow = (label: string, picture: ImageSourcePropType, onPress: () => void) => (
-  <TouchableOpacity style={styles.arrow} accessibilityRole="button" accessibilityLabel={label} onPress={onPress}>
+  <TouchableOpacity style={styles.arrow} accessibilityLabel={label} onPress={onPress}>
     <Image source={picture} />
   </TouchableOpacity>
 );

@@ -39,7 +39,7 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
     return true;
   };
   return (
-    // The second tap of a quick pair must not reach what lies below.
+    // On its way out it still covers what lies below.
     <View style={[StyleSheet.absoluteFill, styles.window]} pointerEvents={isOpen ? 'auto' : 'box-only'}>
       {isOpen ? <BackKey onPress={close} /> : null}
       <Animated.View style={[StyleSheet.absoluteFill, styles.veil, {opacity: place}]}>

@@ -92,10 +92,6 @@ const move = async (step: string) => {
     await pass(Number(amount));
     tellApp('active');
     await pass(0);
-  } else if (word === 'twice') {
-    fireEvent.press(screen.getByText(amount ?? ''));
-    await pass(0.1);
-    await move(amount ?? '');
   } else {
     fireEvent.press(screen.queryByLabelText(step) ?? screen.getByText(step));
     await pass(0.4);
@@ -144,7 +140,6 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
       ['good, 提交试卷, 确定', 'B - A', 'BankExamCompletePage'],
     ],
   ],
-  ['a double tap passes over no question', 900, [['B, twice 下一题', 'B - -', '2']]],
   [
     'an answer is changed back after a save that arrived unheard',
     900,

@@ -1,4 +1,4 @@
-import {type ReactNode, useRef} from 'react';
+import type {ReactNode} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -75,34 +75,22 @@ type BarProps = {
   next?: {text: string; onPress: () => void};
 };
 
-/** So soon after a tap, another one is its second, and would pass over a question that nobody has read. */
-const SECOND_TAP_MS = 300;
-
 /** The ways on from a question. */
-export const QuestionBar = ({onPrevious, next}: BarProps) => {
-  const tappedAt = useRef(-SECOND_TAP_MS);
-  const go = (onPress: () => void) => () => {
-    const now = performance.now();
-    if (now - tappedAt.current >= SECOND_TAP_MS) {
-      tappedAt.current = now;
-      onPress();
-    }
-  };
-  return onPrevious || next ? (
+export const QuestionBar = ({onPrevious, next}: BarProps) =>
+  onPrevious || next ? (
     <View style={styles.bar}>
       {onPrevious ? (
-        <TouchableOpacity style={styles.way} accessibilityRole="button" onPress={go(onPrevious)}>
+        <TouchableOpacity style={styles.way} accessibilityRole="button" onPress={onPrevious}>
           <Text style={styles.previous}>上一题</Text>
         </TouchableOpacity>
       ) : null}
       {next ? (
-        <TouchableOpacity style={[styles.way, styles.next]} accessibilityRole="button" onPress={go(next.onPress)}>
+        <TouchableOpacity style={[styles.way, styles.next]} accessibilityRole="button" onPress={next.onPress}>
           <Text style={styles.nextText}>{next.text}</Text>
         </TouchableOpacity>
       ) : null}
     </View>
   ) : null;
-};
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},

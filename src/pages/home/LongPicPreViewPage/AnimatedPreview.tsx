@@ -116,7 +116,7 @@ export class AnimatedPreview extends Component<Props> {
         </Animated.View>
         <ScrollView style={styles.scroll} showsVerticalScrollIndicator={false} overScrollMode="never">
           <Animated.View style={spacer(statusBarHeight + 60)} />
-          <Pressable onPress={this.onPicPress} accessibilityRole="imagebutton" aria-label="预览图片">
+          <Pressable onPress={this.onPicPress} accessibilityRole="image" aria-label="预览图片">
             <Animated.Image
               source={{uri: addressOf(picture)}}
               style={[styles.picture, {width: full(windowWidth - 100, windowWidth), height}]}

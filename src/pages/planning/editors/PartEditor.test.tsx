@@ -20,13 +20,10 @@ test('one house goes at a time, and the others keep what is theirs', () => {
   fireEvent.press(screen.getByLabelText('房产2标尺'));
   expect(isRulerOpen('房产2')).toBe(true);
 
-  // The next house moves up to below the finger, before the second tap of a hurried pair.
-  remove('房产1');
   remove('房产1');
   expect(worth()).toEqual(['200.00', '300.00']);
   expect([isRulerOpen('房产1'), isRulerOpen('房产2')]).toEqual([true, false]);
 
-  act(() => jest.advanceTimersByTime(500));
   remove('房产1');
   expect(worth()).toEqual(['300.00']);
   expect(isRulerOpen('房产1')).toBe(false);

@@ -20,9 +20,6 @@ export type EditorProps<Part> = {
   showRuler?: (event: GestureResponderEvent) => void;
 };
 
-/** Within it, a second tap belongs to the first. */
-const DOUBLE_TAP_MS = 300;
-
 const keys = new WeakMap<object, number>();
 let lastKey = 0;
 
@@ -42,8 +39,6 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
 > {
   override isPage = false;
   protected override hasRulers = this.props.isEdit === true;
-
-  private removedAt = 0;
 
   protected abstract renderRows(): ReactNode;
 
@@ -97,9 +92,7 @@ export abstract class PartEditor<Part extends object, Props extends object = obj
     Keyboard.dismiss();
     if (place === undefined) {
       items.unshift(this.newItem(list));
-    } else if (Date.now() - this.removedAt > DOUBLE_TAP_MS) {
-      // The next item has moved up to where the finger is, and stays.
-      this.removedAt = Date.now();
+    } else {
       items.splice(Number(place), 1);
     }
   }

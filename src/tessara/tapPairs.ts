@@ -1,0 +1,41 @@
+/** So soon after a tap, another one at its place is the second of a pair. */
+const PAIR_MS = 400;
+/** A finger doesn't come down twice on the very same spot. Two rows lie farther apart. */
+const SPOT = 24;
+
+/** What is meant to be tapped quickly. Browsers call some of these roles by other names. */
+const QUICK = new Set(['checkbox', 'switch', 'tab', 'adjustable', 'slider', 'image', 'img']);
+
+/** When and where the finger came down, and the nearest view that has a role there. */
+type Tap = {time: number; x: number; y: number; view?: unknown; role?: string | null};
+
+let last: Tap | undefined;
+
+/**
+ * Of a quick pair of taps only the first counts: the second would mean whatever the first has brought under the finger, be it
+ * another screen, the next row or a question. Ticks, tabs, wheels and pictures hear both, where the finger meets the same one
+ * again.
+ */
+export const isSecondTap = (tap: Tap) => {
+  const isPair =
+    last !== undefined &&
+    // In a window each touch is heard of twice.
+    last.time < tap.time &&
+    tap.time - last.time < PAIR_MS &&
+    Math.hypot(tap.x - last.x, tap.y - last.y) < SPOT;
+  if (isPair && !(QUICK.has(tap.role ?? '') && tap.view === last?.view)) {
+    return true;
+  }
+  last = tap;
+  return false;
+};
+
+/** The finger moves: it draws something, and comes down in another place next time. */
+export const moveTap = (x: number, y: number) => {
+  last = last && {...last, x, y};
+};
+
+/** Nothing there hears taps, so the next one is the first. */
+export const forgetTap = () => {
+  last = undefined;
+};
