@@ -12,6 +12,7 @@ import {
 } from '@playwright/test';
 import {serve} from '../sandbox/serve';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
+import {PAIR_MS} from '../src/tessara/tapPairs';
 
 /** Where the built app believes its servers to be. Each worker puts its own behind that name. */
 export const ADDRESS = 'http://localhost:8080';
@@ -105,15 +106,22 @@ export const useFinger = (page: Page) => {
     return target;
   };
 
-  const tap = async (what: string | RegExp | Locator, place = -1) => {
-    const target = typeof what === 'string' || what instanceof RegExp ? see(what, place) : what.nth(place);
-    await (await reach(target)).tap();
+  const find = (what: string | RegExp | Locator, place = -1) =>
+    typeof what === 'string' || what instanceof RegExp ? see(what, place) : what.nth(place);
+
+  let tappedAt = 0;
+  const tap = async (what: string | RegExp | Locator, place?: number) => {
+    const target = await reach(find(what, place));
+    // Two taps that are meant aren't as quick as a pair that is one.
+    await page.waitForTimeout(Math.max(0, tappedAt + PAIR_MS - Date.now()));
+    await target.tap();
+    tappedAt = Date.now();
     await settle();
   };
 
   /** A quick pair of taps, which people take for one. */
-  const tapTwice = async (name: string | RegExp, place?: number) => {
-    const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(see(name, place))).boundingBox()) ?? {};
+  const tapTwice = async (what: string | RegExp | Locator, place?: number) => {
+    const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(find(what, place))).boundingBox()) ?? {};
     await page.touchscreen.tap(x + width / 2, y + height / 2);
     await page.waitForTimeout(100);
     await page.touchscreen.tap(x + width / 2, y + height / 2);

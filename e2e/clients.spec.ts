@@ -1,3 +1,6 @@
+import {openChatLink} from '../sandbox/openChatLink';
+import {chatAccount} from '../sandbox/world/chats';
+import {createWorld} from '../sandbox/world/createWorld';
 import {expect, signIn, test, useFinger} from './app';
 
 test.setTimeout(60_000);
@@ -60,4 +63,32 @@ test('a manager looks after a client who has written', async ({openApp, context,
   await expect(see('那我们下周三见。')).toBeVisible();
   await back();
   await expect.poll(unread).toBeLessThan(before);
+});
+
+test('a talk that comes up under the finger is not the one that was touched', async ({
+  openApp,
+  context,
+  page,
+  port,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  const {see, settle, tap, touch} = useFinger(page);
+  await tap('客户');
+  await tap('左滑可删除客户');
+  await tap(app.getByRole('tab', {name: '消息'}));
+  const [manager] = createWorld().managers;
+  const other = manager.visitors.find(({remarkName}) => remarkName === '陈景行');
+  const {x = 0, y = 0} = (await see('马俊杰').boundingBox()) ?? {};
+  const account = chatAccount('MINI', other?.id ?? '');
+  const link = await openChatLink(`ws://localhost:${port}/mqtt`, account, {onMail: () => {}, onDown: () => {}});
+
+  await touch('touchStart', {x, y});
+  await link.send({id: 'new', rid: chatAccount('APP', manager.userId).ims_id, mtype: 'txt', msg: '在吗？'});
+  await see('在吗？').waitFor();
+  await touch('touchEnd');
+  await settle();
+  await expect(see('在吗？')).toBeVisible();
+  await expect(see('马俊杰')).toBeVisible();
+  link.end();
 });

@@ -9,7 +9,7 @@ test('what a client holds becomes a diagnosis, which can be read, sent and found
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {see, tap, write, back} = useFinger(page);
+  const {see, tap, tapTwice, write, back} = useFinger(page);
 
   await tap('客户报告');
   await tap('基金组合诊断');
@@ -48,9 +48,10 @@ test('what a client holds becomes a diagnosis, which can be read, sent and found
   await expect(see('林俊杰先生的基金诊断报告')).toBeVisible();
   await expect(app.getByText('去分享', {exact: true})).toHaveCount(1);
 
-  // Another name makes another report; the client's copy stays as it is.
+  // Another name makes another report; the client's copy stays as it is. A second tap on the page isn't for the screen that it
+  // opens, where it would have the report written.
   await tap('去分享');
-  await tap(report.getByText('编辑报告'));
+  await tapTwice(report.getByText('编辑报告'));
   await tap('报告名称*');
   await write('报告名称', '林先生的年末体检');
   await tap('保存');

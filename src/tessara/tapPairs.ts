@@ -1,5 +1,5 @@
 /** So soon after a tap, another one at its place is the second of a pair. */
-const PAIR_MS = 400;
+export const PAIR_MS = 400;
 /** A finger doesn't come down twice on the very same spot. Two rows lie farther apart. */
 const SPOT = 24;
 
