@@ -53,11 +53,14 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
     return [staff_id, dept_id, date, plan_id] as const;
   }
 
+  /** `sent` is what may have been handed in: unless it was changed since, nothing would be lost by leaving. */
   private askState(sent?: ReportIndicator[]) {
     queryYejihuibaoState(...this.key, (isSucc, state) => {
       if (isSucc) {
         this.takeState(state === 'submitted');
-        this.hasEdit &&= !(this.data.report_submit && sent === this.state.huibaoData);
+        if (this.data.report_submit && sent === this.state.huibaoData) {
+          this.hasEdit = false;
+        }
       }
     });
   }
@@ -145,7 +148,9 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
         // Only the answer may have been lost.
         if (submit && !this.data.report_submit && typeof code !== 'string') {
           this.takeState(undefined);
-          this.askState(huibaoData);
+          if (!this.isUnmount) {
+            this.askState(huibaoData);
+          }
         }
       },
     );
