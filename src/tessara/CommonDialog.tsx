@@ -71,6 +71,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   }
 
   show(outsideCancel = true) {
+    if (!this.state.shown) {
+      // The view of the last showing lets go of its value a moment after it has gone, which would end this animation.
+      this.appearance = new Animated.Value(0);
+    }
     this.setState({shown: this.content, canCancel: outsideCancel, isNew: true, isClosing: false});
     this.animate(1, () => this.setState({isNew: false}));
   }
