@@ -8,6 +8,7 @@ import {type Files, keepFiles, pageFiles} from './files';
 import {createForbidShot} from './forbidShot';
 import {createNativeShareManager} from './NativeShareManager';
 import {isPage} from './page';
+import {createTalvoHost} from './TalvoHost';
 import {createTLIMModule} from './TLIMModule';
 import {createUserModule} from './UserModule';
 import {createVoiceModule} from './VoiceModule';
@@ -44,6 +45,7 @@ export const createHost = ({
     ZCJSReportModule: createZCJSReportModule(surroundings),
     FirstPageModule: createFirstPageModule(),
     forbidShot: createForbidShot(),
+    TalvoHost: createTalvoHost(),
     FastImageView: createFastImageView(),
   };
 };

@@ -31,6 +31,14 @@ const settings = {
   securitiesExamsPage: process.env.EXPO_PUBLIC_SECURITIES_EXAMS_PAGE,
   tradingAppPackage: process.env.EXPO_PUBLIC_TRADING_APP_PACKAGE,
   tradingAppScheme: process.env.EXPO_PUBLIC_TRADING_APP_SCHEME,
+  assistantQuery: process.env.EXPO_PUBLIC_ASSISTANT_QUERY,
+  assistantConversation: process.env.EXPO_PUBLIC_ASSISTANT_CONVERSATION,
+  assistantAgents: process.env.EXPO_PUBLIC_ASSISTANT_AGENTS,
+  assistantAlarms: process.env.EXPO_PUBLIC_ASSISTANT_ALARMS,
+  assistantPush: process.env.EXPO_PUBLIC_ASSISTANT_PUSH,
+  assistantSignSuffix: process.env.EXPO_PUBLIC_ASSISTANT_SIGN_SUFFIX,
+  appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE,
+  assistantStock: process.env.EXPO_PUBLIC_ASSISTANT_STOCK,
 };
 
 /** Every value is there: a build without one fails (`metro.config.js`). */

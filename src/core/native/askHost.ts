@@ -2,7 +2,7 @@ import {Logger} from '../Logger';
 import {host} from './host';
 import type {Host} from './host.types';
 
-type Method = (...args: any[]) => void;
+type Method = (...args: any[]) => any;
 type Methods<Module extends keyof Host> = Required<NonNullable<Host[Module]>>;
 
 /** What a method takes before its callback, and what the callback gets. */
@@ -61,4 +61,29 @@ export const askHost = <Module extends keyof Host, Name extends keyof Methods<Mo
     Logger.error('NativeBridge', `${module}.${method}`, String(error));
   }
   answer(...failure);
+};
+
+type Promised<Asked> = Asked extends (...args: any[]) => Promise<infer Answer> ? Answer : never;
+
+/** How long somebody waits for a host that answers by a promise. */
+const PATIENCE_MS = 2000;
+
+/** Asks a module that answers by a promise. Undefined when there is no such thing here, it fails, or takes too long. */
+export const askHostWithin = async <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
+  module: Module,
+  method: Name,
+  ...args: Methods<Module>[Name] extends (...args: infer Args) => unknown ? Args : never
+): Promise<Promised<Methods<Module>[Name]> | undefined> => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const patience = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), PATIENCE_MS);
+  });
+  try {
+    return await Promise.race([methodOf(module, method)?.(...args), patience]);
+  } catch (error) {
+    Logger.error('NativeBridge', `${module}.${method}`, String(error));
+    return undefined;
+  } finally {
+    clearTimeout(timer);
+  }
 };

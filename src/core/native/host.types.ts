@@ -143,6 +143,11 @@ export type Host = {
     setFlag(): void;
     clearFlag(): void;
   };
+  /** Keeps texts of the assistant from one run to the next. */
+  TalvoHost: {
+    getDatafromApp(key: string): Promise<string | null>;
+    saveDatatoApp(key: string, value: string): void;
+  };
   FastImageView: {
     getSizeOnly(path: string, success: (width: number, height: number) => void, failure: () => void): void;
   };

@@ -54,3 +54,11 @@ export const checkIfSameDay = (a: number, b: number) => new Date(a).toDateString
 /** Whether more than so many minutes have passed since then. */
 export const checkTimeSpaceWithTimeStamp = (timestamp: unknown, minutes: unknown) =>
   isNum(timestamp) && isNum(minutes) && Date.now() - Number(timestamp) > Number(minutes) * 60_000;
+
+let lastTimestamp = 0;
+
+/** The present time in ms, but always later than the one given before: messages and answers tell new from old by it. */
+export const nextTimestamp = () => {
+  lastTimestamp = Math.max(Date.now(), lastTimestamp + 1);
+  return lastTimestamp;
+};

@@ -1,4 +1,4 @@
-import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from './VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from '../language/VAMessageStates';
 
 export type UrlRequestResult<Content = any> =
   | {state: typeof STATE_REQUEST_SUCCESS; content: Content}

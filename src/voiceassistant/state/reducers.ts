@@ -1,12 +1,45 @@
-import {combineReducers} from 'redux';
-import {GlobalData, type UserInfo} from '../../core/GlobalData';
+import {combineReducers, type Reducer} from 'redux';
+import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
+import {BottomComponentReducer} from './BottomComponentReducer';
+import {BottomReducer} from './BottomReducer';
+import {BottomSuggestionReducer} from './BottomSuggestionReducer';
+import {BubbleMessageReducer} from './BubbleMessageReducer';
+import {ContentConfigReducer} from './ContentConfigReducer';
+import {DuolunReducer} from './DuolunReducer';
+import {FullScreenAnimationReducer} from './FullScreenAnimationReducer';
+import {GlobalConfigReducer} from './GlobalConfigReducer';
+import {InputLenovoReducer} from './InputLenovoReducer';
+import {KLineConfigReducer} from './KLineConfigReducer';
+import {LayoutStateReducer} from './LayoutStateReducer';
+import {LocalDataReducer} from './LocalDataReducer';
+import {PageJumpReducer} from './PageJumpReducer';
+import {userInfo} from './userInfo';
+import {VARobotReducer} from './VARobotReducer';
+import {VATopReducer} from './VATopReducer';
+import {VAURLReducer} from './VAURLReducer';
 
-export const ACTION_UPDATE_USER_INFO = 'updateUserInfo';
+const slices = combineReducers({
+  BubbleMessageReducer,
+  GlobalConfigReducer,
+  ContentConfigReducer,
+  KLineConfigReducer,
+  BottomSuggestionReducer,
+  DuolunReducer,
+  PageJumpReducer,
+  LocalDataReducer,
+  InputLenovoReducer,
+  FullScreenAnimationReducer,
+  LayoutStateReducer,
+  BottomComponentReducer,
+  BottomReducer,
+  VARobotReducer,
+  VAURLReducer,
+  VATopReducer,
+  userInfo,
+});
 
-type UserInfoAction = {type: string; userInfo?: Partial<UserInfo>};
+export type VAState = ReturnType<typeof slices>;
 
-const userInfo = (state: UserInfo = GlobalData.userInfo, action: UserInfoAction): UserInfo =>
-  action.type === ACTION_UPDATE_USER_INFO ? {...state, ...action.userInfo} : state;
-
-/** The app's one state store holds what the assistant's views share. */
-export const reducers = combineReducers({userInfo});
+/** The app's one state store holds what the assistant's views share. The next user finds it as new. */
+export const reducers: Reducer<VAState> = (state, action) =>
+  slices(action.type === RESET_FOR_NEXT_USER ? undefined : state, action as never);

@@ -1,0 +1,29 @@
+import settings from '../../core/settings';
+
+/** Questions, their history, saved questions, suggestions, and the ids of conversations. */
+export const QUERY_URL = `${settings.assistantQuery}/quorra/interface.php`;
+/** The stocks that the user follows. */
+export const STRATEGY_DATA_URL = `${settings.assistantQuery}/ccyd/interface/userConcernCodeInfo.php`;
+/** What is asked of it follows. */
+export const YuJingUrl = `${settings.assistantAlarms}/alarm/index.php?reqtype=`;
+export const INIT_KEFU_URL = `${settings.assistantConversation}/aiquorra/conversationInit`;
+export const KEFU_WEBSOCKET = `${settings.assistantAgents}/websocket`;
+export const UPDATE_CONVERSION_URL = `${settings.assistantConversation}/aiquorra/CustomerService/robotcustomer/updateConversation.do`;
+export const PUSH_QUERY_URL = `${settings.assistantPush}/interface/main.php`;
+/** The page with all messages. */
+export const PUSH_KRTM_MESSAGE_CENTER = `${settings.assistantQuery}/newscenter/assistant.html`;
+/** The page that answers. */
+export const VA_ROBOT_URL = `${settings.assistantQuery}/ai/pubrobot/`;
+
+/** Where the services are now. A host may hand over other addresses when the assistant opens. */
+export const VAUrls = {
+  query_url: QUERY_URL,
+  init_kefu_url: INIT_KEFU_URL,
+  kefu_websocket: KEFU_WEBSOCKET,
+  update_conversion_url: UPDATE_CONVERSION_URL,
+  push_query_url: PUSH_QUERY_URL,
+  strategy_data_url: STRATEGY_DATA_URL,
+  va_robot_url: VA_ROBOT_URL,
+};
+
+export type ServiceAddresses = typeof VAUrls;

@@ -1,0 +1,55 @@
+import {
+  NOTE_DISABLE_ALL_BOTTOM_BAR,
+  NOTE_SHOW_ALL_BOTTOM_BAR,
+  NOTE_SHOW_INPUTBAR_ONLY,
+  NOTE_SHOW_INPUTBARTOP_ONLY,
+} from '../language/VAActionTypes';
+
+/** What an answer asks of a typed reply. */
+export type InputLimits = {
+  maxInputLength?: number;
+  minInputLength?: number;
+  inputHint?: string;
+  /** Stands in the field after a reply that was refused. */
+  failHint?: string;
+  checkRegex?: string;
+};
+
+export const doShowInputBarOnly = (
+  maxInputLength?: number,
+  minInputLength?: number,
+  inputHint?: string,
+  failHint?: string,
+  checkRegex?: string,
+) =>
+  ({
+    type: NOTE_SHOW_INPUTBAR_ONLY,
+    limits: {maxInputLength, minInputLength, inputHint, failHint, checkRegex} as InputLimits,
+  }) as const;
+export const doShowInputBarTopOnly = () => ({type: NOTE_SHOW_INPUTBARTOP_ONLY}) as const;
+export const doShowAllBottomBar = () => ({type: NOTE_SHOW_ALL_BOTTOM_BAR}) as const;
+export const doDisableAllBottomBar = () => ({type: NOTE_DISABLE_ALL_BOTTOM_BAR}) as const;
+
+type Action = ReturnType<
+  typeof doShowInputBarOnly | typeof doShowInputBarTopOnly | typeof doShowAllBottomBar | typeof doDisableAllBottomBar
+>;
+
+/** Which parts the chat's bottom bar shows; none without a `showType`. A bar with `opacity` 0 takes no taps. */
+type State = InputLimits & {
+  showType?: typeof NOTE_SHOW_INPUTBAR_ONLY | typeof NOTE_SHOW_INPUTBARTOP_ONLY | typeof NOTE_SHOW_ALL_BOTTOM_BAR;
+  opacity: 0 | 1;
+};
+
+export const BottomComponentReducer = (state: State = {opacity: 1}, action: Action): State => {
+  switch (action.type) {
+    case NOTE_SHOW_INPUTBAR_ONLY:
+      return {...action.limits, showType: action.type, opacity: 1};
+    case NOTE_SHOW_INPUTBARTOP_ONLY:
+    case NOTE_SHOW_ALL_BOTTOM_BAR:
+      return {showType: action.type, opacity: 1};
+    case NOTE_DISABLE_ALL_BOTTOM_BAR:
+      return {showType: state.showType, opacity: 0};
+    default:
+      return state;
+  }
+};

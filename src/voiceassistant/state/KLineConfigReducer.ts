@@ -1,0 +1,41 @@
+import type {Id} from '../../core/ids';
+import {deepCopy} from '../../core/texts/json';
+import {ADD_KLINE_DEFAULT_CONFIG, UPDATE_KLINE_CONFIG} from '../language/VAActionTypes';
+import {type LoadState, STATE_REQUEST_SENDING} from '../language/VAMessageStates';
+
+/** Date, opening, highest, lowest and closing price; then its place, and the lowest and the highest of the four as numbers. */
+export type KLineRow = (string | number)[];
+
+/** The prices of one card. Rows that only fill it up come after `effectDataNum` true ones. */
+export type KLineConfig = {successfulRequest: LoadState; data: KLineRow[]; effectDataNum: number};
+
+/** Whoever uses it takes a copy. */
+export const DEFAULT_KLINE_CONTENT: KLineConfig = {
+  successfulRequest: STATE_REQUEST_SENDING,
+  data: [],
+  effectDataNum: 0,
+};
+
+/** A card is told by its bubble and its place among the bubble's K-lines. */
+type Card = {bubbleId: Id; index: number | string};
+
+export const doAddKLineConfig = (bubbleId: Card['bubbleId'], index: Card['index']) =>
+  ({type: ADD_KLINE_DEFAULT_CONFIG, bubbleId, index}) as const;
+export const doUpdateKLineConfig = (klineConfig: KLineConfig, bubbleId: Card['bubbleId'], index: Card['index']) =>
+  ({type: UPDATE_KLINE_CONFIG, klineConfig, bubbleId, index}) as const;
+
+type Action = ReturnType<typeof doAddKLineConfig | typeof doUpdateKLineConfig>;
+type State = {klineConfigList: (Card & {klineConfig: KLineConfig})[]};
+
+export const KLineConfigReducer = (state: State = {klineConfigList: []}, action: Action): State => {
+  if (action.type !== ADD_KLINE_DEFAULT_CONFIG && action.type !== UPDATE_KLINE_CONFIG) {
+    return state;
+  }
+  const {bubbleId, index} = action;
+  const isMeant = (card: Card) => card.bubbleId === bubbleId && card.index === index;
+  const klineConfig = () =>
+    action.type === UPDATE_KLINE_CONFIG ? action.klineConfig : deepCopy(DEFAULT_KLINE_CONTENT);
+  const cards = state.klineConfigList.map((card) => (isMeant(card) ? {...card, klineConfig: klineConfig()} : card));
+  const isNew = action.type === ADD_KLINE_DEFAULT_CONFIG && !cards.some(isMeant);
+  return {klineConfigList: isNew ? [...cards, {bubbleId, index, klineConfig: klineConfig()}] : cards};
+};

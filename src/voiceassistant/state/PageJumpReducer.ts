@@ -1,0 +1,37 @@
+import {nextTimestamp} from '../language/times';
+import {JUMP_TO_SECONDPAGE, JUMP_TO_WEBPAGE, OPEN_ASSISTANT} from '../language/VAActionTypes';
+
+/** The last page that a card asked for. `currentTime` tells two equal requests from one another. */
+export type PageJump = {
+  pageName: string;
+  /** A web page, when it is set. */
+  url: string;
+  currentTime: number | '';
+  radarView: unknown[];
+  stockCode: string;
+  extraData?: unknown;
+};
+
+export const jumpToPage = (pageName: string, radarView: unknown[], stockCode: string, extraData?: unknown) =>
+  ({
+    type: JUMP_TO_SECONDPAGE,
+    jump: {pageName, url: '', radarView, currentTime: nextTimestamp(), stockCode, extraData},
+  }) as const;
+export const jumpToWebViewPage = (url: string) =>
+  ({type: JUMP_TO_WEBPAGE, jump: {pageName: 'WebPage', url, currentTime: nextTimestamp()}}) as const;
+
+type Action = ReturnType<typeof jumpToPage | typeof jumpToWebViewPage> | {type: typeof OPEN_ASSISTANT};
+
+const initial: PageJump = {pageName: '', url: '', currentTime: '', radarView: [], stockCode: ''};
+
+export const PageJumpReducer = (state = initial, action: Action): PageJump => {
+  switch (action.type) {
+    case JUMP_TO_SECONDPAGE:
+    case JUMP_TO_WEBPAGE:
+      return {...state, ...action.jump};
+    case OPEN_ASSISTANT:
+      return initial;
+    default:
+      return state;
+  }
+};

@@ -1,0 +1,124 @@
+import type {Id} from '../../core/ids';
+import settings from '../../core/settings';
+import {CONTENT_CONFIG_SOURCE, ENTRY_TYPE_COMMON, QUERY_ANS_TYPE_NORMAL} from '../language/VAConstants';
+import type {ServiceAddresses} from '../language/VAUrls';
+import type {Bookmark} from './BottomSuggestionReducer';
+import type {BubbleMessage} from './BubbleMessageReducer';
+import type {ContentConfig} from './ContentConfigReducer';
+import type {DuolunStatus} from './DuolunReducer';
+import type {LocalData} from './LocalDataReducer';
+
+export type StockInfo = {stockName?: string; stockCode?: string};
+
+/** Who uses the assistant, where they came from, and how they want it. The robot's page gets the whole of it. */
+export type HostConfig = {
+  userid: string;
+  username: string;
+  headUrl?: string;
+  /** Signs requests together with `userid`. */
+  secret: string;
+  enterFrameId?: number;
+  pagename: string;
+  statid?: string;
+  /** Its first letters tell the edition. */
+  innerversion: string;
+  app?: string;
+  build_version: number;
+  /** Whether shaking the phone opens the assistant. */
+  shakeable: boolean;
+  /** Whether answers are read out, whatever the name says. */
+  muted: boolean;
+  /** Whether the user has ever chosen that. */
+  muted_setting?: boolean;
+  comefrom?: number;
+  contentConfigComefrom?: string | number;
+  bottomContentComefrom?: string | number;
+  entryType: string | number;
+  /** With 2, pictures can be sent. */
+  entranceType: number;
+  channel: string;
+  stockInfo?: StockInfo | null;
+  otherQuestion?: unknown[];
+  firstPageInfo?: string;
+  firstInputType?: string | null;
+  /** Whether there is news in the message centre. */
+  redPoint: boolean;
+  doRequestMessageCenter?: boolean;
+  forceClearRedPointState?: boolean;
+  lastUnreadMsgTime?: string | number;
+  readPushIds?: string | Id[];
+  isvip?: string | boolean;
+  /** Of the conversation, as the query service counts them. */
+  sessionId?: string | number | null;
+  /** How the conversation began. */
+  entry_type?: unknown;
+  source?: string;
+  userType?: number | string;
+  version?: string;
+  urls?: Partial<ServiceAddresses>;
+  localData?: LocalData | null;
+  errorIds?: unknown;
+  query?: string;
+  pushRecommends?: unknown;
+  platform?: string;
+  type?: string;
+};
+
+/** Keeps the chat for tomorrow. Comes with the chat, so that the app's start loads nothing of it. */
+export type ChatHistory = {
+  init(userId: string): void;
+  insertBubble(bubbleId: Id, bubble: BubbleMessage): void;
+  updateBubble(bubbleId: Id, bubble: Partial<BubbleMessage>): void;
+};
+
+const fresh = () => ({
+  contentConfig: {} as Partial<ContentConfig>,
+  duolunStatus: {ansType: QUERY_ANS_TYPE_NORMAL, source: 'kefu'} as DuolunStatus,
+  localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as LocalData,
+  messageState: {lastMessageTimestamp: -1, isInJumpAction: false},
+  /** Whether the assistant's screen has gone. */
+  isUnmount: false,
+  bookmarkData: [] as Bookmark[],
+  timeSharing: '',
+  /** While a topic is talked about, questions can't be kept. */
+  isInTopicStatus: false,
+});
+
+/** What the assistant's services know without asking a view. The slices of the store keep it as they are. */
+export const VAGlobalStatus = {
+  hostConfig: {
+    userid: '123',
+    username: '456',
+    secret: '',
+    enterFrameId: 2719,
+    pagename: settings.tradingAppPackage,
+    statid: 'g_yuyinzhushou',
+    innerversion: 'G037.08.259.1.32',
+    build_version: 19,
+    shakeable: true,
+    muted: true,
+    muted_setting: false,
+    comefrom: 1,
+    entryType: ENTRY_TYPE_COMMON,
+    entranceType: 1,
+    channel: '',
+    stockInfo: {stockName: '朔岚', stockCode: settings.assistantStock},
+    otherQuestion: [],
+    firstPageInfo: '',
+    redPoint: false,
+    lastUnreadMsgTime: -1,
+    readPushIds: [],
+    isvip: 'false',
+    sessionId: 0,
+    source: CONTENT_CONFIG_SOURCE,
+    userType: '',
+    version: '',
+  } as HostConfig,
+  history: undefined as ChatHistory | undefined,
+  ...fresh(),
+};
+
+/** A new opening of the assistant begins with none of the last one's state. */
+export const initStatus = () => {
+  Object.assign(VAGlobalStatus, fresh());
+};
