@@ -6,9 +6,12 @@ import {createFileManagerModule} from './FileManagerModule';
 import {createFirstPageModule} from './FirstPageModule';
 import {type Files, keepFiles, pageFiles} from './files';
 import {createForbidShot} from './forbidShot';
+import {createImageUpload} from './ImageUpload';
 import {createNativeShareManager} from './NativeShareManager';
 import {isPage} from './page';
+import {createSmartOrder} from './SmartOrder';
 import {createTalvoHost} from './TalvoHost';
+import {createTalvoSpeech} from './TalvoSpeech';
 import {createTLIMModule} from './TLIMModule';
 import {createUserModule} from './UserModule';
 import {createVoiceModule} from './VoiceModule';
@@ -46,6 +49,9 @@ export const createHost = ({
     FirstPageModule: createFirstPageModule(),
     forbidShot: createForbidShot(),
     TalvoHost: createTalvoHost(),
+    SmartOrder: createSmartOrder(surroundings),
+    TalvoSpeech: createTalvoSpeech(surroundings),
+    ImageUpload: createImageUpload(surroundings),
     FastImageView: createFastImageView(),
   };
 };

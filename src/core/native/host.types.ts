@@ -148,6 +148,34 @@ export type Host = {
     getDatafromApp(key: string): Promise<string | null>;
     saveDatatoApp(key: string, value: string): void;
   };
+  /** What the host knows of its user and their stocks. */
+  SmartOrder: {
+    /** `status`: 0 the stock can be added to the followed ones, 1 it is there already, 2 there is no more room. */
+    isAllowAddSelfStock(code: string, market: string): Promise<{status: number}>;
+    /** `status`: 0 the indicator can be set. */
+    isAllowAddIndex(name: string, status: string): Promise<{status: number}>;
+    /** Whether nobody is signed in. */
+    isUserTemp(): Promise<{result: boolean}>;
+  };
+  /** Reads answers aloud, and knows whether it may listen. */
+  TalvoSpeech: {
+    startSynthesize(text: string): void;
+    stopSynthesize(isForGood: boolean): void;
+    setCanStartSynthesisFlag?(canStart: boolean): void;
+    /** The answer comes as the event "checkSpeech". */
+    checkRecordPermission(): void;
+  };
+  /** Has the user choose a picture and sends it. What became of it comes as the events "sendImage" and "uploadDone". */
+  ImageUpload: {
+    open(source: string): void;
+  };
+  /** News that the host has collected for the assistant. */
+  PushModule?: {
+    getAllPushRecommend?(): Promise<unknown>;
+    getVoiceMessageAssistantUrl?(): Promise<unknown>;
+    clearRedPointState?(): Promise<unknown>;
+    updateLastEnterVAWithUnreadMsgTime?(): Promise<unknown>;
+  };
   FastImageView: {
     getSizeOnly(path: string, success: (width: number, height: number) => void, failure: () => void): void;
   };

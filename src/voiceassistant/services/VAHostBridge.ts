@@ -1,4 +1,97 @@
 import {DeviceEventEmitter} from 'react-native';
+import {webAddress} from '../../commonView/BrowserPage/pageTrust';
+import {GlobalData, isLogin} from '../../core/GlobalData';
+import {VersionName} from '../../core/native/DeviceInfo';
+import {getDataToHost, saveDataToHost} from '../../core/native/TalvoHost';
+import {parseStored, setTempUid} from '../../core/StorageUtils';
+import settings from '../../core/settings';
+import {createRandom} from '../../core/texts/randomNumbers';
+import {ENTRY_TYPE_COMMON} from '../language/VAConstants';
+import {PUSH_KRTM_MESSAGE_CENTER} from '../language/VAUrls';
+import type {HostConfig} from '../state/VAGlobalStatus';
 
-/** Asks the assistant's screen to show a web page. */
-export const jumpBrowser = (url: string) => DeviceEventEmitter.emit('jumpBrowser', {url});
+// What the host raises.
+export const EVENTCONFIG = 'EventConfig';
+export const HALFTOFULLSCREEN = 'HalfToFullScreen';
+export const EVENTNAME_SHOW_RED_POINT = 'EventShowRedPoint';
+
+/** What became of an action that the host was asked for. */
+export const JUMP_NONE = 0;
+export const JUMP_SUCCESS = 1;
+export const JUMP_FAILED = 2;
+
+/** Who uses the assistant. Somebody who isn't signed in gets a number to go by, and keeps it. */
+const collectUser = () => {
+  if (isLogin()) {
+    const {userId, userName, avatar} = GlobalData.userInfo;
+    return {userid: userId, username: userName, headUrl: avatar || ''};
+  }
+  if (!GlobalData.tempUid) {
+    GlobalData.tempUid = createRandom(9);
+    setTempUid(GlobalData.tempUid);
+  }
+  return {userid: GlobalData.tempUid, username: `mo_${GlobalData.tempUid}`, headUrl: ''};
+};
+
+/** The configuration that a host would hand over: the assistant is a screen of this app. */
+export const collectBasicConfig = (): HostConfig => ({
+  ...collectUser(),
+  secret: '',
+  muted: true,
+  shakeable: true,
+  enterFrameId: 2312,
+  pagename: settings.appPackage,
+  innerversion: VersionName(),
+  app: '4',
+  build_version: 23,
+  contentConfigComefrom: '4',
+  bottomContentComefrom: '4',
+  entryType: ENTRY_TYPE_COMMON,
+  entranceType: 1,
+  channel: '',
+  stockInfo: {},
+  firstInputType: null,
+  redPoint: false,
+  forceClearRedPointState: false,
+  lastUnreadMsgTime: '1529572217232',
+  readPushIds: '',
+  isvip: false,
+});
+
+type Switches = {shakeable?: string; muted?: string};
+
+/** What the user has switched, as the host keeps it: "true" or "false". */
+export const readConfigration = async (): Promise<Switches> =>
+  parseStored((await getDataToHost('configuration')) ?? null) ?? {};
+
+let saving: Promise<unknown> = Promise.resolve();
+
+/** Changes one switch and leaves the other as it is kept. */
+export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean}) => {
+  saving = saving.then(async () => {
+    const texts = Object.entries(change).map(([name, value]) => [name, String(value)]);
+    saveDataToHost('configuration', JSON.stringify({...(await readConfigration()), ...Object.fromEntries(texts)}));
+  });
+  return saving;
+};
+
+/** Asks the assistant's screen to show a web page. Addresses come from pages and answers: anything else is left alone. */
+export const jumpBrowser = (address: string) => {
+  const url = webAddress(address);
+  if (url) {
+    DeviceEventEmitter.emit('jumpBrowser', {url});
+  }
+};
+
+export const jumpToMessageCenter = () => jumpBrowser(PUSH_KRTM_MESSAGE_CENTER);
+
+/** What an answer may have the host do. */
+export type HostAction = {
+  type: string;
+  status?: number;
+  indexName?: string;
+  indexStatus?: string;
+};
+
+/** Has a trading host carry out an answer's order. This app trades nothing, so nothing comes of it. */
+export const handleAction = async (_instruction: string, _action: HostAction): Promise<number> => JUMP_NONE;

@@ -5,18 +5,30 @@ export type UrlRequestResult<Content = any> =
   | {state: typeof STATE_RESPONSE_ERROR; content: 'server_error'}
   | {state: typeof STATE_REQUEST_FAILED; content: unknown};
 
+/** The phone itself would wait for ever. */
+const TIMEOUT = 10_000;
+
 const ask = async <Content>(
   url: string,
   options: RequestInit,
   read: (response: Response) => Promise<Content>,
 ): Promise<UrlRequestResult<Content>> => {
-  try {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const timeout = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('request timeout')), TIMEOUT);
+  });
+  const load = async (): Promise<UrlRequestResult<Content>> => {
     const response = await fetch(url, options);
     return response.ok || response.status === 304
       ? {state: STATE_REQUEST_SUCCESS, content: await read(response)}
       : {state: STATE_RESPONSE_ERROR, content: 'server_error'};
+  };
+  try {
+    return await Promise.race([load(), timeout]);
   } catch (error) {
     return {state: STATE_REQUEST_FAILED, content: error};
+  } finally {
+    clearTimeout(timer);
   }
 };
 

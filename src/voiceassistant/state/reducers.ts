@@ -1,4 +1,5 @@
-import {combineReducers, type Reducer} from 'redux';
+import {combineReducers, type Reducer, type UnknownAction} from 'redux';
+import type {ThunkAction} from 'redux-thunk';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {BottomComponentReducer} from './BottomComponentReducer';
 import {BottomReducer} from './BottomReducer';
@@ -39,6 +40,9 @@ const slices = combineReducers({
 });
 
 export type VAState = ReturnType<typeof slices>;
+
+/** What the store runs, in place of a plain action. */
+export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
 
 /** The app's one state store holds what the assistant's views share. The next user finds it as new. */
 export const reducers: Reducer<VAState> = (state, action) =>

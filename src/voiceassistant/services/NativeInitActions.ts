@@ -1,0 +1,175 @@
+import {DeviceEventEmitter} from 'react-native';
+import {askHostWithin} from '../../core/native/askHost';
+import {getDataToHost} from '../../core/native/TalvoHost';
+import {parseStored} from '../../core/StorageUtils';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {OPERATION_APP_INIT_COMEFROM, OPERATION_APP_UPDATE_INIT_COMEFROM} from '../language/RobotOperations';
+import {decodeUri} from '../language/texts';
+import {OPEN_ASSISTANT, RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
+import {CONTENT_CONFIG_SOURCE} from '../language/VAConstants';
+import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {QUERY_URL, type ServiceAddresses, VAUrls} from '../language/VAUrls';
+import {
+  doUpdateAllConfig,
+  doUpdateComefromInfo,
+  doUpdateMuted,
+  doUpdateMutedSetting,
+  secretOf,
+} from '../state/GlobalConfigReducer';
+import {doUpdateLocalData, type LocalData} from '../state/LocalDataReducer';
+import type {Do} from '../state/reducers';
+import {type HostConfig, initStatus, VAGlobalStatus} from '../state/VAGlobalStatus';
+import {doPostMessage} from '../state/VARobotReducer';
+import {doUpdateVARobotUrl} from '../state/VAURLReducer';
+import {requestByUrl} from './requestByUrl';
+import {collectBasicConfig, readConfigration} from './VAHostBridge';
+import {getMessageCenterRedPointState, getMutedSetting, setMessageCenterRedPoint} from './VAStorage';
+
+/** One opening of the assistant's screen. */
+type Opening = {hasConfiguration: Promise<unknown>};
+
+let current: Opening | undefined;
+
+/** Whoever began something for an opening has nothing to say once there is another, or none. */
+export const watchOpening = () => {
+  const opening = current;
+  return () => opening !== undefined && opening === current;
+};
+
+/** The screen opens: nothing that the last visit left open may show, or be asked again. */
+export const doOpenAssistant = (): Do<() => void> => (dispatch) => {
+  const opening: Opening = {hasConfiguration: Promise.resolve()};
+  current = opening;
+  initStatus();
+  dispatch({type: OPEN_ASSISTANT});
+  opening.hasConfiguration = dispatch(doNativeInit());
+  return () => {
+    if (current === opening) {
+      current = undefined;
+      VAGlobalStatus.isUnmount = true;
+    }
+  };
+};
+
+/** Somebody else uses the app now: nothing of the last user stays, and an open page learns who it is. */
+export const doChangeUser = (): Do<void> => (dispatch) => {
+  dispatch({type: RESET_FOR_NEXT_USER});
+  if (!current) {
+    return;
+  }
+  const isCurrent = watchOpening();
+  const hasConfiguration = dispatch(doNativeInit());
+  current.hasConfiguration = hasConfiguration;
+  hasConfiguration.then(() => {
+    if (isCurrent()) {
+      dispatch(doTellConfiguration(OPERATION_APP_UPDATE_INIT_COMEFROM));
+    }
+  });
+};
+
+/** Hands the page the whole configuration. */
+const doTellConfiguration =
+  (operation: string): Do<void> =>
+  (dispatch, getState) => {
+    dispatch(doPostMessage({operation, content: getState().GlobalConfigReducer}));
+  };
+
+/** The robot's page has loaded. It asks every question as whoever the configuration names, so it waits for that. */
+export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
+  const isCurrent = watchOpening();
+  await current?.hasConfiguration;
+  if (isCurrent()) {
+    dispatch(doTellConfiguration(OPERATION_APP_INIT_COMEFROM));
+    DeviceEventEmitter.emit('globalLoading', false);
+  }
+};
+
+const FIRST_LOCAL_DATA: LocalData = {bottomDots: [], hasNewLocalBookmarkData: false, bookmarkDataIsFirstTime: true};
+
+/** Makes the configuration from what the app, its host and the last visit know. None of them can keep it waiting for long. */
+export const doNativeInit =
+  (base: HostConfig = collectBasicConfig()): Do<Promise<void>> =>
+  async (dispatch, getState) => {
+    const isCurrent = watchOpening();
+    const before = getState().GlobalConfigReducer;
+    for (const [name, url] of Object.entries(base.urls ?? {})) {
+      if (url && name in VAUrls) {
+        VAUrls[name as keyof ServiceAddresses] = url;
+      }
+    }
+    if (base.forceClearRedPointState) {
+      await setMessageCenterRedPoint(false);
+    }
+    const [kept, localData, pushRecommends, redPoint] = await Promise.all([
+      readConfigration(),
+      getDataToHost('localData'),
+      askHostWithin('PushModule', 'getAllPushRecommend'),
+      getMessageCenterRedPointState(),
+    ]);
+    if (!isCurrent()) {
+      return;
+    }
+    const now = getState().GlobalConfigReducer;
+    const config: HostConfig = {
+      ...base,
+      ...hostTexts(base),
+      // A switch that the user has moved meanwhile stays as it is.
+      muted: now.muted === before.muted ? kept.muted === 'true' : now.muted,
+      shakeable: now.shakeable === before.shakeable ? false : now.shakeable,
+      localData: parseStored(localData ?? null) ?? FIRST_LOCAL_DATA,
+      errorIds: parseStored((base.errorIds as string | undefined) ?? null),
+      urls: VAUrls,
+      redPoint,
+      doRequestMessageCenter: base.redPoint,
+      source: CONTENT_CONFIG_SOURCE,
+      pushRecommends,
+      platform: 'android',
+    };
+    dispatch(doUpdateVARobotUrl(VAUrls.va_robot_url));
+    dispatch(doUpdateAllConfig(config));
+    if (config.localData) {
+      dispatch(doUpdateLocalData(config.localData));
+    }
+    dispatch(initMutedSetting());
+  };
+
+/** What a host writes in its own way. */
+const hostTexts = ({userid, query, entranceType, channel}: HostConfig) => ({
+  secret: secretOf(userid),
+  query: query ? decodeUri(query) : query,
+  entranceType: Number(entranceType || 1),
+  channel: channel || '',
+});
+
+/** Until the user has chosen, the assistant is silent in offices at office hours. */
+export const initMutedSetting = (): Do<Promise<void>> => async (dispatch) => {
+  if (await getMutedSetting()) {
+    dispatch(doUpdateMutedSetting({muted_setting: true}));
+    return;
+  }
+  const now = new Date();
+  const isWeekday = now.getDay() >= 1 && now.getDay() <= 5;
+  if (isWeekday && now.getHours() >= 8 && now.getHours() < 20) {
+    dispatch(doUpdateMuted({muted: false}));
+  }
+};
+
+/** The host shows something else: another stock, or another user. */
+export const doUpdateInit =
+  (record?: HostConfig | null): Do<Promise<void>> =>
+  async (dispatch) => {
+    if (!record) {
+      return;
+    }
+    const config = {...record, ...hostTexts(record)};
+    dispatch(doUpdateComefromInfo(config));
+    dispatch(doPostMessage({operation: OPERATION_APP_UPDATE_INIT_COMEFROM, content: config}));
+    await updateSessionId();
+  };
+
+/** Begins another conversation with the query service, which counts them. */
+export const updateSessionId = async () => {
+  const {hostConfig} = VAGlobalStatus;
+  const answer = await requestByUrl(buildGetUrl(QUERY_URL, {op: 'getId', userid: hostConfig.userid}), 'string');
+  VAGlobalStatus.hostConfig.sessionId = answer.state === STATE_REQUEST_SUCCESS ? answer.content : null;
+};
