@@ -158,7 +158,9 @@ export const initMutedSetting = (): Do<Promise<void>> => async (dispatch) => {
 export const doUpdateInit =
   (record?: HostConfig | null): Do<Promise<void>> =>
   async (dispatch) => {
-    if (!record) {
+    const isCurrent = watchOpening();
+    await current?.hasConfiguration;
+    if (!record || !isCurrent()) {
       return;
     }
     const config = {...record, ...hostTexts(record)};
