@@ -1,6 +1,7 @@
 import {type Context, Hono, type Next} from 'hono';
 import {getCookie, setCookie} from 'hono/cookie';
 import {answers} from './answers';
+import {assistantServers} from './assistant/servers';
 import {covers} from './covers';
 import {login} from './login';
 import {type Asked, envelope, Refusal, SESSION_INVALID, type Servers} from './operations';
@@ -22,6 +23,10 @@ const SERVER_PATHS = [
   '/bindingCheck/*',
   '/pages/*',
   '/m/*',
+  '/quorra/*',
+  '/ccyd/*',
+  '/alarm/*',
+  '/ai/*',
 ];
 
 const fieldsOf = async ({req}: Context) => {
@@ -150,6 +155,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
 
   app.route('/', login);
   app.route('/', covers);
+  app.route('/', assistantServers);
   app.route('/', webPages);
 
   return {

@@ -162,7 +162,7 @@ webPages.get('/bindingCheck/mobileAccountWithdraw.html', ({html: send}) =>
 
 const FILE_TYPES: Record<string, string> = {'.css': 'text/css', '.js': 'text/javascript', '.html': 'text/html'};
 
-webPages.get('/pages/:file{page\\.css|page\\.js|report\\.js|closed\\.html}', ({req, body}) => {
+webPages.get('/pages/:file{robot\\.css|robot\\.js|page\\.css|page\\.js|report\\.js|closed\\.html}', ({req, body}) => {
   const file = req.param('file');
   const type = `${FILE_TYPES[extname(file)]}; charset=utf-8`;
   return body(readFileSync(join(__dirname, 'pages', file), 'utf8'), 200, {'content-type': type});

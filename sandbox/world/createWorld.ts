@@ -1,3 +1,4 @@
+import {createAssistant} from './assistant';
 import {createCalculations} from './calculations';
 import {dayFromToday} from './calendar';
 import {createChats} from './chats';
@@ -98,6 +99,12 @@ export const createWorld = ({isEmpty = false} = {}) => {
     managers,
     chats: createChats(managers[0].userId, managers[0].visitors),
     files: createFiles(),
+    assistant: createAssistant({
+      userId: managers[0].userId,
+      questions: isEmpty
+        ? []
+        : ['哪些基金今年抗跌', '今天涨得最好的基金', '本周有什么热点', '债券型基金近一年收益排行'],
+    }),
   };
 };
 

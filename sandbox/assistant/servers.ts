@@ -1,0 +1,94 @@
+import {type Context, Hono} from 'hono';
+import {secretOf} from '../../src/voiceassistant/state/GlobalConfigReducer';
+import {addressOf} from '../addresses';
+import type {Servers} from '../operations';
+import {answerTo, suggest} from './answers';
+import {robotPage} from './robotPage';
+
+/** The assistant's own servers: they know their users by a signature, and put no envelope around what they say. */
+export const assistantServers = new Hono<Servers>();
+
+const MOST_QUESTIONS = 30;
+
+/** What the servers keep for a user, signed in or not. */
+const keptFor = ({req, var: {world}}: Context<Servers>) => {
+  const {userid = '', secret} = req.query();
+  if (secret !== secretOf(userid)) {
+    return undefined;
+  }
+  return world.assistant.of(userid);
+};
+
+const REFUSED = {code: 401, message: '签名错误'};
+
+assistantServers.get('/quorra/interface.php', (context) => {
+  const {op, query = '', questionid = '', lenovo, userid = ''} = context.req.query();
+  if (lenovo) {
+    return context.json({status_code: 0, answer: [{lenovo: suggest(context.var.world, query)}]});
+  }
+  if (op === 'getId') {
+    return context.text(`${userid}-${Date.now()}`);
+  }
+  const kept = keptFor(context);
+  if (!kept) {
+    return context.json(REFUSED);
+  }
+  switch (op) {
+    case 'getquery':
+      return context.json({code: 0, result: kept.questions});
+    case 'addquery': {
+      if (kept.questions.length >= MOST_QUESTIONS) {
+        return context.json({code: 9999});
+      }
+      const time = Date.now();
+      kept.questions.push({
+        question: query,
+        question_id: `q-${time}`,
+        time,
+        type: 'subscribe',
+        source: '',
+        secondary_source: '',
+      });
+      return context.json({code: 0});
+    }
+    case 'cancelquery': {
+      const gone = questionid.split(',');
+      kept.questions = kept.questions.filter(({question_id}) => !gone.includes(question_id));
+      return context.json({code: 0});
+    }
+    default:
+      return context.notFound();
+  }
+});
+
+/** Of the stocks that the user watches, the first come as examples in the guide. */
+assistantServers.get('/ccyd/interface/userConcernCodeInfo.php', (context) => {
+  const {world} = context.var;
+  const user = world.managers.find(({userId}) => userId === context.req.query('userid'));
+  const stocks = world.sentiment.stock.filter(({code}) => user?.watched.stock.includes(code));
+  return keptFor(context)
+    ? context.json({data: stocks.map(({code, name}) => ({stockname: name, stockcode: code, marketid: '33'}))})
+    : context.json(REFUSED);
+});
+
+/** A stock's price, by its code alone. */
+const priceOf = (code: string) => (10 + (Number(code.replace(/\D/g, '')) % 9000) / 100).toFixed(2);
+
+assistantServers.get('/alarm/index.php', ({req, json, var: {world}}) => {
+  const {reqtype, stockcode = '', stockname, arr0, userid = ''} = req.query();
+  if (reqtype === 'getInfo') {
+    return json({data: {Price: priceOf(stockcode)}});
+  }
+  world.assistant.of(userid).alarms.push({stockcode, stockname, arr0});
+  return json({flag: '1'});
+});
+
+assistantServers.post('/ai/upload', async ({req, text, var: {world}}) =>
+  text(addressOf(`/pages/files/${world.files.add(new File([await req.blob()], 'picture.jpg'))}`)),
+);
+
+/** The page that answers in the assistant, and what it asks for its answers. */
+assistantServers.get('/ai/pubrobot/', ({html}) => html(robotPage));
+assistantServers.get('/ai/pubrobot/answer', ({req, json, var: {world}}) =>
+  json(answerTo(world, req.query('question') ?? '')),
+);

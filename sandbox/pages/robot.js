@@ -1,0 +1,110 @@
+const chat = document.querySelector('#chat');
+const heard = document.querySelector('#heard');
+
+const add = (parent, name, text = '', className = '') => {
+  const element = document.createElement(name);
+  element.textContent = text;
+  element.className = className;
+  parent.append(element);
+  return element;
+};
+
+const toApp = (operation, content) => tellApp({operation, content});
+
+const showAnswer = ({text, rows = [], url, next = []}) => {
+  const bubble = add(chat, 'div', text, 'bubble');
+  if (rows.length > 0) {
+    const list = add(bubble, 'dl');
+    for (const {name, value} of rows) {
+      const row = add(list, 'div');
+      add(row, 'dt', name);
+      add(row, 'dd', value, value.startsWith('-') ? 'fall' : 'rise');
+    }
+  }
+  if (url) {
+    const more = add(bubble, 'a', '查看详情');
+    more.href = url;
+    more.onclick = (event) => {
+      event.preventDefault();
+      toApp('jump', {type: 'browser', data: {url: more.href}});
+    };
+  }
+  const chips = add(chat, 'div', '', 'next');
+  for (const question of next) {
+    add(chips, 'button', question).onclick = () => ask(question);
+  }
+  toApp('voice', {type: 'speak', data: {text}});
+  toApp('updateInputBarHint', {hintList: [next[0] ?? ''], question: next[0] ?? '', sendMode: 1});
+};
+
+/** "远岫医药涨到12元提醒我" is an order: the app sets the alarm, and tells what became of it. */
+const orderIn = (question) => {
+  const [, stockname, value] = /(.+?)涨到(\d+(?:\.\d+)?)元提醒我/.exec(question) ?? [];
+  return stockname && {stockname, value};
+};
+
+const setAlarm = ({stockname, value}) => {
+  const params = {stockname, stockcode: '600888', marketId: '33', alarmType: 'a', value};
+  const display_answer = JSON.stringify({action: 'alarm', functionsName: ['AddAlarm'], params});
+  const command = JSON.stringify({data: JSON.stringify({display_answer}), id: Date.now()});
+  toApp('commandHandleData', {type: 'kefuCommand', data: {command}});
+};
+
+const ask = async (question) => {
+  add(chat, 'div', question, 'bubble own');
+  const order = orderIn(question);
+  if (order) {
+    setAlarm(order);
+    return;
+  }
+  const dots = add(chat, 'div', '…', 'bubble');
+  const response = await fetch(`answer?question=${encodeURIComponent(question)}`).catch(() => null);
+  dots.remove();
+  showAnswer(response?.ok ? await response.json() : {text: '网络好像有点问题，请稍后再问我一次。'});
+  scrollTo({top: document.body.scrollHeight, behavior: 'smooth'});
+};
+
+/** What the app says, by operation. Everything else is only listed. */
+const HEAR = {
+  initComeFrom: ({username}) => {
+    chat.replaceChildren();
+    showAnswer({
+      text: `${username}，您好！我是投资助理，基金、行情和热点都可以问我。`,
+      next: ['哪些基金今年抗跌', '今天涨得最好的基金', '本周有什么热点', '远岫医药涨到100元提醒我'],
+    });
+  },
+  appQuestion: ({question}) => ask(question),
+  commandData: ({content}) => showAnswer({text: JSON.parse(content.data).commandDisplayText || '这件事我还做不了'}),
+  updateBottomHeight: ({height}) => document.body.style.setProperty('--bottom', `${height + 12}px`),
+  nativePostFlag: ({type}) => type === 'tryToAsk' && showAnswer({text: '我没有听清，请再说一次。'}),
+  uploadPic: ({content}) => showAnswer({text: content.responseMsg}),
+};
+
+window.sn = {
+  yuyinzhushou: {
+    appCallWebview: (text) => {
+      const {operation, content} = JSON.parse(text);
+      add(heard, 'li', `${operation} ${JSON.stringify(content ?? null).slice(0, 120)}`);
+      HEAR[operation]?.(content ?? {});
+    },
+  },
+};
+
+const ASKS = {
+  填入问题: ['changeBottom', {bottomType: 'textInput', status: {value: ['医药基金', '近一年收益']}}],
+  隐藏输入框: ['changeBottom', {bottomType: 'hide'}],
+  显示输入框: ['changeBottom', {bottomType: 'show'}],
+  遮住顶栏: ['changeTop', {topStatus: 'cover'}],
+  露出顶栏: ['changeTop', {topStatus: ''}],
+  朗读: ['voice', {type: 'speak', data: {text: '市场有风险，投资需谨慎。'}}],
+  提示: ['webviewPostFlag', {type: 'toast', data: {text: '来自页面的提示'}}],
+  消息红点: ['messageCenter', {type: 'updateRedPointState', data: {showing: true}}],
+  打开网页: ['jump', {type: 'browser', data: {url: `${location.origin}/finance/page/firstknows`}}],
+  收藏问句: ['addSubscribe', {}],
+};
+
+for (const [title, [operation, content]] of Object.entries(ASKS)) {
+  add(document.querySelector('#asks'), 'button', title).onclick = () => toApp(operation, content);
+}
+
+toApp('pageLoaded');
