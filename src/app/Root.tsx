@@ -1,13 +1,16 @@
 import {Component} from 'react';
+import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../core/EventNames';
 import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {isAndroid} from '../tessara/ScreenMetrics';
+import {RESET_FOR_NEXT_USER} from '../voiceassistant/language/VAActionTypes';
 import {reducers} from '../voiceassistant/state/reducers';
 import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
@@ -30,6 +33,10 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
 
   override componentDidMount() {
     dropKnownWarnings();
+    // The assistant knows what its user asked.
+    for (const event of [MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC]) {
+      DeviceEventEmitter.addListener(event, () => this.store.dispatch({type: RESET_FOR_NEXT_USER}));
+    }
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }

@@ -13,6 +13,7 @@ import {productRoutes} from '../pages/product/routes';
 import {reportRoutes} from '../pages/report/routes';
 import {screenerRoutes} from '../pages/screener/routes';
 import {searchRoutes} from '../pages/search/routes';
+import {assistantRoutes} from '../voiceassistant/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
 export const routes: Record<string, LoadScreen> = {
@@ -20,6 +21,7 @@ export const routes: Record<string, LoadScreen> = {
     LoginPage: () => import('./LoginPage'),
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
   }),
+  ...assistantRoutes,
   ...calculatorRoutes,
   ...clientRoutes,
   ...contestRoutes,

@@ -4,6 +4,7 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
+import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {doUpdateMuted, secretOf} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import type {HostConfig} from '../state/VAGlobalStatus';
@@ -67,8 +68,10 @@ test('who signs in next asks in their own name, and finds nothing of the last us
   await pass();
   store.dispatch(doQuery('A的问题'));
   GlobalData.userInfo = {userId: 'B', userName: 'b'};
+  store.dispatch({type: RESET_FOR_NEXT_USER});
   store.dispatch(doChangeUser());
   await pass();
+  expect(operations(store)).toEqual(['updateInitComeFrom']);
   expect(VAGlobalStatus.hostConfig).toMatchObject({userid: 'B', secret: secretOf('B')});
   expect(JSON.stringify(store.getState().VARobotReducer)).not.toContain('A的问题');
 });

@@ -5,7 +5,7 @@ import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {OPERATION_APP_INIT_COMEFROM, OPERATION_APP_UPDATE_INIT_COMEFROM} from '../language/RobotOperations';
 import {decodeUri} from '../language/texts';
-import {OPEN_ASSISTANT, RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
+import {OPEN_ASSISTANT} from '../language/VAActionTypes';
 import {CONTENT_CONFIG_SOURCE} from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {QUERY_URL, type ServiceAddresses, VAUrls} from '../language/VAUrls';
@@ -51,9 +51,8 @@ export const doOpenAssistant = (): Do<() => void> => (dispatch) => {
   };
 };
 
-/** Somebody else uses the app now: nothing of the last user stays, and an open page learns who it is. */
+/** Somebody else uses the app now: an open page learns who it is. */
 export const doChangeUser = (): Do<void> => (dispatch) => {
-  dispatch({type: RESET_FOR_NEXT_USER});
   if (!current) {
     return;
   }

@@ -1,5 +1,5 @@
 import {combineReducers, type Reducer, type UnknownAction} from 'redux';
-import type {ThunkAction} from 'redux-thunk';
+import type {ThunkAction, ThunkDispatch} from 'redux-thunk';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {BottomComponentReducer} from './BottomComponentReducer';
 import {BottomReducer} from './BottomReducer';
@@ -43,7 +43,13 @@ export type VAState = ReturnType<typeof slices>;
 
 /** What the store runs, in place of a plain action. */
 export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
+export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
-/** The app's one state store holds what the assistant's views share. The next user finds it as new. */
+/** The next user finds everything as new. Only a page that is open goes on listening. */
+const forNextUser = (state?: VAState) => ({
+  VARobotReducer: {messages: [], isReady: state?.VARobotReducer.isReady ?? false},
+});
+
+/** The app's one state store holds what the assistant's views share. */
 export const reducers: Reducer<VAState> = (state, action) =>
-  slices(action.type === RESET_FOR_NEXT_USER ? undefined : state, action as never);
+  slices((action.type === RESET_FOR_NEXT_USER ? forNextUser(state) : state) as VAState, action as never);

@@ -1,0 +1,5 @@
+import {screens} from '../core/screens';
+
+export const assistantRoutes = screens({
+  VAApp: () => import('./screen/VAApp'),
+});

@@ -1,0 +1,96 @@
+import {useEffect, useRef, useState} from 'react';
+import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {postEvent} from '../../core/api/statistics';
+import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {type Navigation, openers, type Route} from '../../core/navigation';
+import {PAGE_VENTARO_JQR} from '../../core/StatIds';
+import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
+import {EVENTCONFIG} from '../services/VAHostBridge';
+import type {VADispatch, VAState} from '../state/reducers';
+import {VARobotMain} from './VARobotMain';
+import {VATopBar} from './VATopBar';
+
+type Props = {navigation: Navigation; route: Route};
+
+/** The assistant. Its robot's page answers; what stands around it is the app's. */
+export const VAApp = ({navigation, route}: Props) => {
+  const dispatch = useDispatch<VADispatch>();
+  const [isOpen, setIsOpen] = useState(false);
+
+  // What the screen's views post belongs to this opening, so they come after it has begun.
+  useEffect(() => {
+    const close = dispatch(doOpenAssistant());
+    setIsOpen(true);
+    postEvent(PAGE_VENTARO_JQR, '');
+    return close;
+  }, [dispatch]);
+
+  useEffect(() => {
+    const subscriptions = [
+      DeviceEventEmitter.addListener(EVENTCONFIG, (record) => dispatch(doUpdateInit(record))),
+      ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) =>
+        DeviceEventEmitter.addListener(event, () => dispatch(doChangeUser())),
+      ),
+    ];
+    return () => {
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
+  }, [dispatch]);
+
+  usePages(navigation);
+
+  const goBack = () => {
+    if ((route.params as {gobackToFirstPage?: unknown} | undefined)?.gobackToFirstPage) {
+      DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FirstPage');
+    } else {
+      navigation.goBack();
+    }
+  };
+
+  return (
+    <View style={styles.screen}>
+      {isOpen ? (
+        <>
+          <VATopBar backCallback={goBack} />
+          <VARobotMain navigation={navigation} />
+        </>
+      ) : null}
+    </View>
+  );
+};
+
+/** Opens the pages that answers lead to, while the assistant is what the user looks at. */
+const usePages = (navigation: Navigation) => {
+  const {pageName, url, currentTime, radarView, stockCode, extraData} = useSelector(
+    ({PageJumpReducer}: VAState) => PageJumpReducer,
+  );
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('jumpBrowser', (page?: {url?: string}) => {
+      if (page?.url && navigation.isFocused()) {
+        openers(navigation).push('BrowserPage', {url: page.url, title: '详情'});
+      }
+    });
+    return () => subscription.remove();
+  }, [navigation]);
+
+  const handled = useRef(currentTime);
+  useEffect(() => {
+    if (currentTime === handled.current) {
+      return;
+    }
+    handled.current = currentTime;
+    if (!navigation.isFocused()) {
+      return;
+    }
+    if (url) {
+      openers(navigation).push('BrowserPage', {url, title: '详情'});
+    } else if (pageName) {
+      openers(navigation).push(pageName, {radarView, stockCode, extraData});
+    }
+  }, [navigation, pageName, url, currentTime, radarView, stockCode, extraData]);
+};
+
+const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: '#f5f5f5'}});
