@@ -419,6 +419,21 @@ const entries: Record<string, Drawing> = {
   zhenduanbaogao: scenes.framed(88, '#E8F8F4', 'clipboard-task'),
 };
 
+/** Around the assistant's chat. */
+const assistant: Record<string, Drawing> = {
+  va_mic: solid('mic', 24, blue),
+  va_send: solid('arrow-up', 24, blue),
+  va_picture: line('image-add', 24, slate),
+  va_menu_help: colour('question-circle', 32),
+  va_menu_fav: colour('star', 32),
+  va_menu_picture: colour('camera', 32),
+  va_menu_school: colour('book-open-lightbulb', 32),
+  va_menu_kline: colour('data-bar-vertical-ascending', 32),
+  va_menu_ipo: colour('premium', 32),
+  va_menu_top: colour('trophy', 32),
+  va_menu_strength: colour('gauge', 32),
+};
+
 const people: Record<string, Drawing> = {
   def_head_pic: marks.person(60, '#D8E6FB #B5CDF2', white),
   head_unlogin: marks.person(60, '#D8E6FB #B5CDF2', white),
@@ -518,6 +533,7 @@ export const pictures: Record<string, Drawing> = {
   ...actions,
   ...signs,
   ...entries,
+  ...assistant,
   ...people,
   ...names,
   ...emptiness,

@@ -22,6 +22,7 @@ export const VIEWS = new Set([
   'RNSScreenNavigationContainer',
   'HostWebView',
   'SubScaleImageView',
+  'SpeechWaveView',
 ]);
 
 const events = (...names: string[]) =>

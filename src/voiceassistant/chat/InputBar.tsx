@@ -1,1 +1,264 @@
-export const InputBar = () => null;
+import {useEffect, useRef, useState} from 'react';
+import {
+  AppState,
+  DeviceEventEmitter,
+  type EmitterSubscription,
+  Image,
+  Keyboard,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {Images} from '../../core/Images';
+import {openImageUpload} from '../../core/native/ImageUpload';
+import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
+import {GrowingTextInput} from '../../tessara/GrowingTextInput';
+import {keepFocus} from '../../tessara/keepFocus';
+import {Toast} from '../../tessara/Toast';
+import {
+  BOTTOM_TYPE_HIDE,
+  BOTTOM_TYPE_TEXT_INPUT,
+  OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
+} from '../language/RobotOperations';
+import {
+  MESSAGE_SENDING_TYPE_INPUT,
+  MESSAGE_SENDING_TYPE_RECOMMEND,
+  VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR,
+  VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU,
+  VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
+} from '../language/VAConstants';
+import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {doQuery} from '../services/VARobotMessageBridge';
+import type {BottomStatus} from '../state/BottomReducer';
+import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
+import type {VADispatch, VAState} from '../state/reducers';
+import {doPostMessage} from '../state/VARobotReducer';
+import {InputLenovoContainer} from './InputLenovoContainer';
+import {InputMenuPanel} from './InputMenuPanel';
+import {addConditions, addSuggestion, noQuestion, typeText} from './questionText';
+import {SpeechPanelContainer} from './SpeechPanelContainer';
+import {permissionError} from './speechErrors';
+import {usePictureUpload} from './usePictureUpload';
+
+/** So long a pause asks for suggestions. */
+const PAUSE_MS = 500;
+
+const FIELD = {min: pxToDim(80), max: pxToDim(268)};
+
+/** Who asks, types here or speaks. In place of the field the menu may stand, or the panel that listens. */
+export const InputBar = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
+  const isHidden = useSelector(({BottomReducer}: VAState) => BottomReducer.bottomType === BOTTOM_TYPE_HIDE);
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('closeMenu', () =>
+      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR)),
+    );
+    return () => subscription.remove();
+  }, [dispatch]);
+  const hasRow = showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR && !isHidden;
+  return (
+    <>
+      {/* What has been typed stays, also while something else stands in its place. */}
+      <View style={hasRow ? styles.place : styles.away}>
+        <InputRow />
+      </View>
+      {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU && !isHidden ? <InputMenuPanel /> : null}
+      {showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT ? <SpeechPanelContainer /> : null}
+    </>
+  );
+};
+
+const InputRow = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const {entranceType, channel} = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer);
+  const hint = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarPlaceHolder);
+  const field = useRef<{focus(): void; blur(): void}>(null);
+  const [question, setQuestion] = useState(noQuestion);
+  const [isFocused, setIsFocused] = useState(false);
+  const [pausedText, setPausedText] = useState('');
+  const {inputText} = question;
+  const listen = usePermissionToListen();
+  const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
+  usePictureUpload();
+
+  // Suggestions come at a pause, and go with the text.
+  useEffect(() => {
+    const text = inputText.trim();
+    const timer = setTimeout(setPausedText, text ? PAUSE_MS : 0, text);
+    return () => clearTimeout(timer);
+  }, [inputText]);
+
+  useEffect(() => {
+    const subscriptions = [
+      // A keyboard that was put away leaves the focus where it was.
+      Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
+      AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
+    ];
+    return () => {
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
+  }, []);
+
+  const putText = (type: unknown, text: string) => {
+    if (type === 'addCondition') {
+      setQuestion((held) => addConditions(held, text, true));
+    } else if (type === 'suggestionItem') {
+      setQuestion((held) => addSuggestion(held, text));
+    } else if (type === 'clientBubble') {
+      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+      setQuestion({...noQuestion, inputText: text});
+      field.current?.focus();
+    }
+  };
+  useTextFromOutside(putText);
+
+  const send = () => {
+    const isHint = !inputText && !hint.isExtra && hint.displaycontent;
+    const text = isHint ? hint.askcontent : inputText;
+    if (!text) {
+      return;
+    }
+    Keyboard.dismiss();
+    dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT));
+    setQuestion(noQuestion);
+  };
+
+  const choose = (text: string) => {
+    setPausedText('');
+    if (text) {
+      setQuestion({...noQuestion, inputText: text});
+    }
+  };
+
+  return (
+    <View>
+      {isFocused && pausedText && pausedText === inputText.trim() ? (
+        <View {...keepFocus}>
+          <InputLenovoContainer text={pausedText} onChoose={choose} />
+        </View>
+      ) : null}
+      <View style={styles.row}>
+        <View
+          style={styles.box}
+          onLayout={({nativeEvent: {layout}}) =>
+            dispatch(
+              doPostMessage({
+                operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
+                content: {height: layout.height + pxToDim(81)},
+              }),
+            )
+          }
+        >
+          <GrowingTextInput
+            ref={field}
+            style={styles.field}
+            minHeight={FIELD.min}
+            maxHeight={FIELD.max}
+            accessibilityLabel="question_input"
+            value={inputText}
+            placeholder={hint.isExtra && isFocused ? ' ' : hint.displaycontent || ' '}
+            placeholderTextColor="rgba(50, 50, 50, 0.5)"
+            onChangeText={(text) => setQuestion((held) => typeText(held, text, hint))}
+            onFocus={() => setIsFocused(true)}
+            onBlur={() => setIsFocused(false)}
+          />
+          {canSendPictures ? (
+            <TouchableOpacity
+              hitSlop={getHitSlopWithSize(20)}
+              accessibilityRole="button"
+              accessibilityLabel="上传图片"
+              onPress={() => openImageUpload('')}
+            >
+              <Image source={Images.va_picture} />
+            </TouchableOpacity>
+          ) : null}
+        </View>
+        <View {...keepFocus}>
+          <TouchableOpacity
+            style={styles.button}
+            accessibilityRole="button"
+            accessibilityLabel="question_send"
+            onPress={isFocused ? send : listen}
+          >
+            <Image source={isFocused ? Images.va_send : Images.va_mic} />
+          </TouchableOpacity>
+        </View>
+      </View>
+    </View>
+  );
+};
+
+/** Texts that the robot's page or a bubble puts into the field, and which way of asking the host wants first. */
+const useTextFromOutside = (putText: (type: unknown, text: string) => void) => {
+  const {bottomType, status, timestamp} = useSelector(({BottomReducer}: VAState) => BottomReducer);
+  const put = useRef(putText);
+  put.current = putText;
+  const handled = useRef(timestamp);
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) => put.current(type, text));
+    return () => subscription.remove();
+  }, []);
+  useEffect(() => {
+    if (timestamp !== handled.current && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
+      put.current(status.changeType ?? 'clientBubble', textOf(status));
+    }
+    handled.current = timestamp;
+  }, [timestamp, bottomType, status]);
+};
+
+const textOf = ({value}: BottomStatus) => {
+  const text = Array.isArray(value) ? value.join(';') : value;
+  return typeof text === 'string' ? text : '';
+};
+
+/** Opens the panel that listens, once the host allows it. One question is asked at a time. */
+const usePermissionToListen = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const asked = useRef<EmitterSubscription>(undefined);
+  useEffect(() => () => asked.current?.remove(), []);
+  return () => {
+    if (asked.current) {
+      return;
+    }
+    stopSpeaking(false);
+    asked.current = DeviceEventEmitter.addListener('checkSpeech', (answer?: {result?: string; type?: number}) => {
+      asked.current?.remove();
+      asked.current = undefined;
+      if (answer?.result === 'success') {
+        dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+      } else if (answer?.result) {
+        Toast.show(permissionError(answer.type));
+      }
+    });
+    checkRecordPermission();
+  };
+};
+
+const styles = StyleSheet.create({
+  place: {pointerEvents: 'box-none'},
+  away: {display: 'none'},
+  row: {flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: 12, paddingTop: 8, paddingBottom: 12},
+  box: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 14,
+    borderRadius: pxToDim(40),
+    backgroundColor: '#ffffff',
+    boxShadow: '0 2px 10px rgba(29, 36, 51, 0.08)',
+  },
+  field: {flex: 1, paddingVertical: 10, fontSize: pxToDim(30), lineHeight: 20, color: '#323232'},
+  button: {
+    width: pxToDim(80),
+    height: pxToDim(80),
+    borderRadius: pxToDim(40),
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#ffffff',
+    boxShadow: '0 2px 10px rgba(29, 36, 51, 0.08)',
+  },
+});

@@ -1,15 +1,12 @@
-import {useState} from 'react';
 import {Image, type ImageSourcePropType, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {GrowingTextInput} from '../../../tessara/GrowingTextInput';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {TextInput} from '../../../tessara/TextInput';
 
 export const ALBUM = 0;
 export const CAMERA = 1;
-
-const FIELD = {min: 40, max: 100};
 
 type Props = {
   text: string;
@@ -22,7 +19,6 @@ type Props = {
 };
 
 export const ChatInput = ({text, isPanelOpen, onChangeText, onPanel, onSend, onPictures}: Props) => {
-  const [textHeight, setTextHeight] = useState(0);
   const togglePanel = () => {
     if (!isPanelOpen) {
       Keyboard.dismiss();
@@ -41,14 +37,13 @@ export const ChatInput = ({text, isPanelOpen, onChangeText, onPanel, onSend, onP
         >
           <Image source={Images.icon_im_add} />
         </TouchableOpacity>
-        <TextInput
-          // Browsers don't let the field grow by itself.
-          style={[styles.field, {height: text ? Math.max(FIELD.min, Math.min(FIELD.max, textHeight)) : FIELD.min}]}
-          multiline
+        <GrowingTextInput
+          style={styles.field}
+          minHeight={40}
+          maxHeight={100}
           value={text}
           placeholder="请输入您想说的话..."
           onChangeText={onChangeText}
-          onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
           onFocus={() => isPanelOpen && onPanel(false)}
         />
         <TouchableOpacity style={styles.send} disabled={!text} accessibilityRole="button" onPress={onSend}>

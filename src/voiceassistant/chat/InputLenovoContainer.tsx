@@ -1,0 +1,76 @@
+import {useEffect} from 'react';
+import {ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import {doLenovoServerQuery} from '../services/LenovoQuery';
+import {doClearLenovoState} from '../state/InputLenovoReducer';
+import type {VADispatch, VAState} from '../state/reducers';
+
+/** The text cut where the typed one stands in it, in whatever case: every second piece is a match. */
+const piecesOf = (text: string, typed: string) =>
+  text.split(new RegExp(`(${typed.replace(/[.*+?^${}()|[\]\\]/g, '\\$&')})`, 'i'));
+
+type Props = {
+  /** What has been typed, up to the last pause. */
+  text: string;
+  onChoose: (question: string) => void;
+};
+
+/** How the typed question may go on: a tap puts it into the field. */
+export const InputLenovoContainer = ({text, onChoose}: Props) => {
+  const dispatch = useDispatch<VADispatch>();
+  const {keyWords, displayList, clickList} = useSelector(({InputLenovoReducer}: VAState) => InputLenovoReducer);
+  useEffect(() => {
+    dispatch(doLenovoServerQuery(text));
+  }, [dispatch, text]);
+  useEffect(
+    () => () => {
+      dispatch(doClearLenovoState());
+    },
+    [dispatch],
+  );
+  if (keyWords !== text || displayList.length === 0) {
+    return null;
+  }
+  return (
+    <ScrollView style={styles.card} keyboardShouldPersistTaps="always" bounces={false}>
+      {displayList.map((suggestion, i) => (
+        <TouchableOpacity
+          // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
+          key={i}
+          style={styles.row}
+          accessibilityRole="button"
+          onPress={() => onChoose(clickList[i] ?? '')}
+        >
+          <Text style={styles.text} numberOfLines={1}>
+            {piecesOf(suggestion, text).map((piece, at) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text have no other name.
+              <Text key={at} style={at % 2 ? styles.match : null}>
+                {piece}
+              </Text>
+            ))}
+          </Text>
+        </TouchableOpacity>
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    flexGrow: 0,
+    width: windowWidth - pxToDim(40),
+    marginHorizontal: pxToDim(20),
+    marginBottom: pxToDim(10),
+    paddingVertical: pxToDim(10),
+    borderRadius: pxToDim(30),
+    borderBottomLeftRadius: 0,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 0 15px rgba(249, 82, 82, 0.06)',
+  },
+  row: {paddingHorizontal: pxToDim(28), paddingVertical: pxToDim(18)},
+  text: {fontSize: pxToDim(30), color: '#323232'},
+  match: {color: '#e93030'},
+});

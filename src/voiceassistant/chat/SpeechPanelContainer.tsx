@@ -1,0 +1,95 @@
+import {useEffect, useRef, useState} from 'react';
+import {Animated, AppState, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Toast} from '../../tessara/Toast';
+import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
+import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
+import {pxToDim} from '../language/VALayoutUtils';
+import {doNativePostFlag, doQuery} from '../services/VARobotMessageBridge';
+import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
+import type {VADispatch} from '../state/reducers';
+import {SpeechWaveView} from './SpeechWaveView';
+import type {SpeechCommand, SpeechEnd} from './SpeechWaveView.types';
+import {recordingError} from './speechErrors';
+
+const HEIGHT = pxToDim(352);
+const OPEN_MS = 250;
+const CLOSE_MS = 100;
+
+/** Grows out of the microphone, listens, and asks what was said. */
+export const SpeechPanelContainer = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const wave = useRef<{command(name: SpeechCommand): void}>(null);
+  const height = useRef(new Animated.Value(pxToDim(80))).current;
+  const [more, setMore] = useState(0);
+  /** Only one thing ends an opening: a text that comes after it would still be asked. */
+  const isOver = useRef(false);
+
+  const shrink = (then?: () => void) => {
+    isOver.current = true;
+    Animated.timing(height, {toValue: 0, duration: CLOSE_MS, useNativeDriver: false}).start(() => {
+      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+      then?.();
+    });
+  };
+
+  const close = useRef(() => {});
+  close.current = () => {
+    if (!isOver.current) {
+      wave.current?.command('close');
+      shrink();
+    }
+  };
+
+  useEffect(() => {
+    Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(({finished}) => {
+      if (finished && !isOver.current) {
+        wave.current?.command('show');
+      }
+    });
+    const subscriptions = [
+      DeviceEventEmitter.addListener('closeSpeech', () => close.current()),
+      AppState.addEventListener('change', (state) => state === 'background' && close.current()),
+    ];
+    return () => {
+      isOver.current = true;
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
+  }, [height]);
+
+  const answer = ({result, type, content}: SpeechEnd) => {
+    if (result === 'error') {
+      Toast.show(recordingError(type));
+    } else if (content) {
+      dispatch(doQuery(content, MESSAGE_SENDING_TYPE_VOICE));
+    } else {
+      dispatch(doNativePostFlag(TYPE_NATIVE_POST_FLAG_TRY_TO_ASK));
+    }
+  };
+
+  return (
+    <Animated.View style={[styles.panel, {height: more ? HEIGHT + more : height}]}>
+      <SpeechWaveView
+        ref={wave}
+        style={styles.wave}
+        onStopSpeech={(end) => !isOver.current && shrink(() => answer(end))}
+        onPanelHeightChange={({increaseLength}) => setMore(increaseLength / PixelRatio.get())}
+      />
+    </Animated.View>
+  );
+};
+
+const styles = StyleSheet.create({
+  panel: {
+    width: windowWidth,
+    alignSelf: 'center',
+    overflow: 'hidden',
+    borderTopLeftRadius: pxToDim(30),
+    borderTopRightRadius: pxToDim(30),
+    backgroundColor: '#ffffff',
+  },
+  wave: {flex: 1},
+});

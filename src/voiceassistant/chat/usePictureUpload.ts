@@ -1,0 +1,53 @@
+import {useEffect} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
+import {nextTimestamp} from '../language/times';
+import {TYPE_BUBBLE_MESSAGE_IMAGE} from '../language/VABubbleTypes';
+import {doAddImageMessage, doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
+import type {VADispatch} from '../state/reducers';
+import {doPostMessage} from '../state/VARobotReducer';
+
+/** The list of bubbles slides to a picture once it stands there. */
+const SLIDE_MS = 500;
+
+/** Shows in the chat which picture the user has chosen, and tells the robot's page how the sending went. */
+export const usePictureUpload = () => {
+  const dispatch = useDispatch<VADispatch>();
+  useEffect(() => {
+    const show = ({imagePath}: {imagePath?: string}) => {
+      if (!imagePath) {
+        return;
+      }
+      dispatch(doUpdateBubbleListLayoutScrollLock(true));
+      dispatch(
+        doAddImageMessage({
+          content: imagePath,
+          direction: 'right',
+          bubbleId: nextTimestamp(),
+          bubbleType: TYPE_BUBBLE_MESSAGE_IMAGE,
+        }),
+      );
+      setTimeout(() => DeviceEventEmitter.emit('newMessageSending'), SLIDE_MS);
+    };
+    const tell = (result: {resultCode?: number | string; imagePath?: string}) => {
+      const isSent = Number(result.resultCode) === 1;
+      const content = isSent
+        ? {
+            data: {...result, imagePath: result.imagePath?.replace('http://', 'https://')},
+            responseMsg: '投资助理被你问懵逼了，转接到人工客服继续为你服务',
+          }
+        : {data: result, responseMsg: '图片上传失败，请重新上传'};
+      dispatch(doPostMessage({operation: OPERATION_APP_UPLOAD_PIC, content: {content}}));
+    };
+    const subscriptions = [
+      DeviceEventEmitter.addListener('sendImage', show),
+      DeviceEventEmitter.addListener('uploadDone', tell),
+    ];
+    return () => {
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
+    };
+  }, [dispatch]);
+};
