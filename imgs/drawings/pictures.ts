@@ -424,6 +424,7 @@ const assistant: Record<string, Drawing> = {
   va_mic: solid('mic', 24, blue),
   va_send: solid('arrow-up', 24, blue),
   va_picture: line('image-add', 24, slate),
+  va_fav_guide: scenes.nothing('star'),
   va_menu_help: colour('question-circle', 32),
   va_menu_fav: colour('star', 32),
   va_menu_picture: colour('camera', 32),

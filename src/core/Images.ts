@@ -362,6 +362,7 @@ export const Images = {
   get unselected(): Picture { return require('../../imgs/unselected.png'); },
   get unsort(): Picture { return require('../../imgs/unsort.png'); },
   get unStar(): Picture { return require('../../imgs/unStar.png'); },
+  get va_fav_guide(): Picture { return require('../../imgs/va_fav_guide.png'); },
   get va_menu_fav(): Picture { return require('../../imgs/va_menu_fav.png'); },
   get va_menu_help(): Picture { return require('../../imgs/va_menu_help.png'); },
   get va_menu_ipo(): Picture { return require('../../imgs/va_menu_ipo.png'); },

@@ -77,18 +77,20 @@ const InputRow = () => {
   const field = useRef<{focus(): void; blur(): void}>(null);
   const [question, setQuestion] = useState(noQuestion);
   const [isFocused, setIsFocused] = useState(false);
+  /** What was typed up to the last pause, where suggestions are wanted. Nobody needs them for a text that was put there. */
   const [pausedText, setPausedText] = useState('');
+  const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const {inputText} = question;
   const listen = usePermissionToListen();
   const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
   usePictureUpload();
 
-  // Suggestions come at a pause, and go with the text.
-  useEffect(() => {
-    const text = inputText.trim();
-    const timer = setTimeout(setPausedText, text ? PAUSE_MS : 0, text);
-    return () => clearTimeout(timer);
-  }, [inputText]);
+  const type = (text: string) => {
+    setQuestion((held) => typeText(held, text, hint));
+    clearTimeout(pause.current);
+    pause.current = setTimeout(setPausedText, PAUSE_MS, text.trim());
+  };
+  useEffect(() => () => clearTimeout(pause.current), []);
 
   useEffect(() => {
     const subscriptions = [
@@ -162,7 +164,7 @@ const InputRow = () => {
             value={inputText}
             placeholder={hint.isExtra && isFocused ? ' ' : hint.displaycontent || ' '}
             placeholderTextColor="rgba(50, 50, 50, 0.5)"
-            onChangeText={(text) => setQuestion((held) => typeText(held, text, hint))}
+            onChangeText={type}
             onFocus={() => setIsFocused(true)}
             onBlur={() => setIsFocused(false)}
           />

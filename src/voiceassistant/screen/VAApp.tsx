@@ -5,6 +5,7 @@ import {postEvent} from '../../core/api/statistics';
 import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
+import {VAModalHost} from '../chat/modals/VAModalHost';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import type {VADispatch, VAState} from '../state/reducers';
@@ -56,6 +57,7 @@ export const VAApp = ({navigation, route}: Props) => {
         <>
           <VATopBar backCallback={goBack} />
           <VARobotMain navigation={navigation} />
+          <VAModalHost />
         </>
       ) : null}
     </View>

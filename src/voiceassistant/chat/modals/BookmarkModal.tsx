@@ -1,0 +1,187 @@
+import {useState} from 'react';
+import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
+import {CommonListView} from '../../../tessara/CommonListView';
+import {LinearGradientView} from '../../../tessara/LinearGradientView';
+import {onePx} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
+import {STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
+import {indicatorSize, ScreenHeight} from '../../language/VAScreenConstants';
+import {deleteBookmarkData} from '../../services/BookmarkDataProcessor';
+import {doQuery} from '../../services/VARobotMessageBridge';
+import type {Bookmark} from '../../state/BottomSuggestionReducer';
+import type {VADispatch, VAState} from '../../state/reducers';
+import {ModalContainer} from './ModalContainer';
+import {TalvoModalTitle} from './TalvoModalTitle';
+
+const HEIGHT = Math.min(pxToDim(1000), 0.8 * ScreenHeight);
+const DELETE_WIDTH = pxToDim(160);
+
+/** The questions that the user keeps: asked again by a tap, deleted one by one or many at once. */
+export const BookmarkModal = () => {
+  const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.bookmarkData);
+  const [isEditing, setIsEditing] = useState(false);
+  const hasRows = data.length > 0;
+  return (
+    <ModalContainer childrenHeight={HEIGHT}>
+      <TalvoModalTitle
+        middleText="我的问句"
+        leftButton={
+          <Text style={[styles.edit, !hasRows && styles.unavailable]}>{isEditing && hasRows ? '完成' : '编辑'}</Text>
+        }
+        leftButtonEnabled={hasRows}
+        onLeftBtnClickedCallback={() => setIsEditing(!isEditing)}
+      />
+      {hasRows ? (
+        // Ticks are for one time of editing.
+        <BookmarkList key={String(isEditing)} rows={data} isEditing={isEditing} />
+      ) : (
+        <View style={styles.middle}>
+          {state === STATE_REQUEST_SENDING ? (
+            <ActivityIndicator size={indicatorSize} />
+          ) : (
+            <Image source={Images.va_fav_guide} />
+          )}
+        </View>
+      )}
+    </ModalContainer>
+  );
+};
+
+const BookmarkList = ({rows, isEditing}: {rows: Bookmark[]; isEditing: boolean}) => {
+  const dispatch = useDispatch<VADispatch>();
+  const [ticked, setTicked] = useState<ReadonlySet<Id>>(new Set());
+  const chosen = rows.filter(({question_id}) => ticked.has(question_id));
+
+  const ask = ({question}: Bookmark) => {
+    DeviceEventEmitter.emit('hideModal');
+    dispatch(doQuery(question));
+  };
+  const tick = ({question_id}: Bookmark) => {
+    const next = new Set(ticked);
+    if (!next.delete(question_id)) {
+      next.add(question_id);
+    }
+    setTicked(next);
+  };
+  const remove = (gone: Bookmark[]) => {
+    setTicked(new Set());
+    dispatch(
+      deleteBookmarkData(
+        gone.map(({question_id}) => question_id),
+        gone.map(({question}) => question),
+      ),
+    );
+  };
+  const isAll = chosen.length === rows.length;
+
+  return (
+    <View style={styles.list}>
+      <CommonListView<Bookmark>
+        data={rows}
+        useSwipeList={!isEditing}
+        closeOnRowPress
+        disableRightSwipe
+        rightOpenValue={-DELETE_WIDTH}
+        separatorHeight={0}
+        keyExtractor={({question_id, question}) => `${question_id} ${question}`}
+        renderItem={({item}) => (
+          <TouchableOpacity
+            style={styles.row}
+            activeOpacity={1}
+            accessibilityRole={isEditing ? 'checkbox' : 'button'}
+            aria-checked={isEditing ? ticked.has(item.question_id) : undefined}
+            onPress={() => (isEditing ? tick(item) : ask(item))}
+          >
+            {isEditing ? <Tick isOn={ticked.has(item.question_id)} /> : null}
+            <Text style={styles.question} numberOfLines={2}>
+              {item.question}
+            </Text>
+            {isEditing ? null : <Image source={Images.gray_arrow_right} />}
+          </TouchableOpacity>
+        )}
+        renderHiddenItem={({item}) => (
+          <View style={styles.behind}>
+            <DeleteButton label="删除" style={styles.deleteOne} onPress={() => remove([item])} />
+          </View>
+        )}
+      />
+      {isEditing ? (
+        <View style={styles.bar}>
+          <TouchableOpacity
+            style={styles.all}
+            hitSlop={getHitSlopWithSize(28)}
+            accessibilityRole="checkbox"
+            aria-checked={isAll}
+            onPress={() => setTicked(new Set(isAll ? [] : rows.map(({question_id}) => question_id)))}
+          >
+            <Tick isOn={isAll} />
+            <Text style={styles.allText}>全选</Text>
+          </TouchableOpacity>
+          <DeleteButton
+            label={chosen.length > 0 ? `删除(${chosen.length})` : '删除'}
+            isDisabled={chosen.length === 0}
+            style={styles.deleteMany}
+            onPress={() => remove(chosen)}
+          />
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const Tick = ({isOn}: {isOn: boolean}) => <Image source={isOn ? Images.icon_kong_blue : Images.zixuan_del_uncheck} />;
+
+type DeleteProps = {label: string; isDisabled?: boolean; style: object; onPress: () => void};
+
+const DeleteButton = ({label, isDisabled, style, onPress}: DeleteProps) => (
+  <TouchableOpacity disabled={isDisabled} accessibilityRole="button" onPress={onPress}>
+    <LinearGradientView
+      startColor={isDisabled ? '#cccccc' : '#fb4c4c'}
+      endColor={isDisabled ? '#cccccc' : '#fc6d47'}
+      style={[styles.delete, style]}
+    >
+      <Text style={styles.deleteText}>{label}</Text>
+    </LinearGradientView>
+  </TouchableOpacity>
+);
+
+const styles = StyleSheet.create({
+  edit: {fontSize: pxToDim(26), color: '#323232'},
+  unavailable: {color: '#cccccc'},
+  middle: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  list: {flex: 1, minHeight: 0},
+  row: {
+    minHeight: pxToDim(88),
+    marginLeft: pxToDim(32),
+    paddingRight: pxToDim(32),
+    paddingVertical: pxToDim(16),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: pxToDim(16),
+    borderBottomWidth: onePx,
+    borderBottomColor: '#eeeeee',
+    backgroundColor: '#ffffff',
+  },
+  question: {flex: 1, fontSize: pxToDim(28), lineHeight: pxToDim(44), color: '#323232'},
+  behind: {flex: 1, flexDirection: 'row', justifyContent: 'flex-end'},
+  delete: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  deleteOne: {width: DELETE_WIDTH, height: '100%'},
+  deleteMany: {width: pxToDim(180), height: '100%'},
+  deleteText: {fontSize: pxToDim(30), color: '#ffffff'},
+  bar: {
+    height: pxToDim(98),
+    paddingLeft: pxToDim(32),
+    flexDirection: 'row',
+    alignItems: 'stretch',
+    justifyContent: 'space-between',
+    borderTopWidth: onePx,
+    borderTopColor: '#eeeeee',
+    backgroundColor: '#ffffff',
+  },
+  all: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16)},
+  allText: {fontSize: pxToDim(28), color: '#323232'},
+});

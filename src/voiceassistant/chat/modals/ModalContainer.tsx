@@ -1,0 +1,48 @@
+import type {ReactNode} from 'react';
+import {Animated, Pressable, StyleSheet, View} from 'react-native';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
+import {useModalWindow} from './useModalWindow';
+
+const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
+const SHADE = 0.7;
+
+type Props = {
+  /** Of the sheet, where the screen has room for it. */
+  childrenHeight: number;
+  /** Runs once the window is gone. */
+  modelClose?: () => void;
+  children: ReactNode;
+};
+
+/** A sheet that comes up from the bottom. A tap beside it closes it. */
+export const ModalContainer = ({childrenHeight, modelClose, children}: Props) => {
+  const {place, shade, isClosing, close} = useModalWindow(TIMING, modelClose);
+  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
+  const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, SHADE]});
+  return (
+    <View style={[StyleSheet.absoluteFill, isClosing && styles.leaving]}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, {opacity}]}>
+        <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={close} />
+      </Animated.View>
+      <Animated.View style={[styles.sheet, {height: childrenHeight, transform: [{translateY}]}]}>
+        {children}
+      </Animated.View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  leaving: {pointerEvents: 'none'},
+  shade: {backgroundColor: '#000000'},
+  sheet: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    maxHeight: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: '#ffffff',
+  },
+});
