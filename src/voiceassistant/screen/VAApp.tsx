@@ -9,6 +9,8 @@ import {VAModalHost} from '../chat/modals/VAModalHost';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import type {VADispatch, VAState} from '../state/reducers';
+import {DebugMenuBall} from './DebugMenuBall';
+import {LogConsole} from './LogConsole';
 import {VARobotMain} from './VARobotMain';
 import {VATopBar} from './VATopBar';
 
@@ -58,9 +60,34 @@ export const VAApp = ({navigation, route}: Props) => {
           <VATopBar backCallback={goBack} />
           <VARobotMain navigation={navigation} />
           <VAModalHost />
+          <DebugTools />
         </>
       ) : null}
     </View>
+  );
+};
+
+/** Shown by the event "console", for developers. */
+const DebugTools = () => {
+  const [isShown, setIsShown] = useState(false);
+  const [hasConsole, setHasConsole] = useState(false);
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('console', (wanted?: {showConsole?: unknown}) => {
+      setIsShown(Boolean(wanted?.showConsole));
+      setHasConsole(Boolean(wanted?.showConsole));
+    });
+    return () => subscription.remove();
+  }, []);
+  const toggle = () => setHasConsole((has) => !has);
+  return (
+    <>
+      {hasConsole ? (
+        <View style={styles.console}>
+          <LogConsole onPressHide={toggle} />
+        </View>
+      ) : null}
+      {isShown ? <DebugMenuBall onPress={toggle} /> : null}
+    </>
   );
 };
 
@@ -95,4 +122,7 @@ const usePages = (navigation: Navigation) => {
   }, [navigation, pageName, url, currentTime, radarView, stockCode, extraData]);
 };
 
-const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: '#f5f5f5'}});
+const styles = StyleSheet.create({
+  screen: {flex: 1, backgroundColor: '#f5f5f5'},
+  console: {position: 'absolute', top: '50%', left: 0, right: 0, bottom: 0},
+});
