@@ -21,6 +21,7 @@ export const launchBrowser = (port = 8080) =>
   chromium.launch({
     executablePath: '/usr/bin/chromium',
     args: [
+      '--use-fake-device-for-media-stream',
       `--host-resolver-rules=MAP localhost:8080 127.0.0.1:${port}`,
       // A frame in a process of its own may be missing on a picture of the page.
       '--disable-site-isolation-trials',

@@ -1,0 +1,55 @@
+import {expect, signIn, test, useFinger} from './app';
+
+/** Hears what the journey lets somebody say: no browser here has a recogniser of its own. */
+const playRecogniser = () => {
+  Object.assign(window, {
+    SpeechRecognition: class {
+      onresult?: (heard: object) => void;
+      onend?: () => void;
+      start() {
+        setTimeout(() => this.onresult?.({results: [[{transcript: '本周有什么热点'}]]}), 100);
+      }
+      abort() {}
+    },
+  });
+};
+
+test('a manager asks by a suggestion, by a sample and by voice, has a price watched, and leaves by the back key', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await context.grantPermissions(['microphone']);
+  await page.addInitScript(playRecogniser);
+  await signIn(context);
+  const app = await openApp();
+  const {see, tap, back} = useFinger(page);
+  const robot = app.frameLocator('iframe[title=网页]');
+
+  await tap('语音助手');
+  await expect(robot.getByText(/您好/)).toBeVisible();
+
+  // Half a question is enough.
+  await tap('question_input');
+  await app.getByLabel('question_input').pressSequentially('抗跌');
+  await tap('哪些基金今年抗跌');
+  await tap('question_send');
+  await expect(robot.getByText('近一年里从高点跌得最少的股票基金：')).toBeVisible();
+
+  await tap('question_input');
+  await app.getByLabel('question_input').fill('远岫医药涨到100元提醒我');
+  await tap('question_send');
+  await expect(robot.getByText('已成功设置预警')).toBeVisible();
+
+  await tap('question_send');
+  await expect(see('本周有什么热点')).toBeVisible();
+  await tap('说完了');
+  await expect(robot.getByText('本周有什么热点', {exact: true}).last()).toBeVisible();
+  await expect(robot.getByText('查看详情')).toBeVisible();
+
+  await tap('设置');
+  await expect(see('语音播报')).toBeVisible();
+  await back();
+  await back();
+  await expect(see('首页')).toBeVisible();
+});
