@@ -1,0 +1,80 @@
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {host} from '../../core/native/host.web';
+import {reducers} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {handleCommandData} from './CommandDataProcessor';
+
+const play = playSandbox();
+
+const STOCK = {stockname: '远岫&医药', stockcode: '600888', marketId: '33'};
+/** What the sandbox's alarm service says of that stock. */
+const PRICE = 78.88;
+
+beforeEach(() => {
+  jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: false});
+});
+afterEach(() => jest.restoreAllMocks());
+
+/** Has a command carried out, and reads what the page is told. */
+const run = async (functionsName: string[] | undefined, params?: object) => {
+  const store = createStore(reducers, applyMiddleware(thunk));
+  const display_answer = JSON.stringify({action: 'act', functionsName, params});
+  const command = JSON.stringify({id: 7, data: JSON.stringify({display_answer, other: 'x'})});
+  const done = store.dispatch(handleCommandData({command}));
+  await jest.advanceTimersByTimeAsync(2000);
+  await done;
+  const [message]: any[] = store.getState().VARobotReducer.messages;
+  const {id, data} = message.content.content;
+  const {other, commandAction, commandType, commandDisplayText} = JSON.parse(data);
+  expect([id, other, commandAction]).toEqual([7, 'x', functionsName ? 'act' : 'jump']);
+  return [commandType, commandDisplayText];
+};
+
+const alarms = () =>
+  play
+    .world()
+    .assistant.of(VAGlobalStatus.hostConfig.userid)
+    .alarms.map(({arr0}) => arr0);
+
+test.each<[string, unknown, string, string | undefined]>([
+  ['a', 100, '已成功设置预警', 'a,100'],
+  ['a', '9.80', '价格低于当前价,请尝试重新添加', undefined],
+  ['b', '10.5', '已成功设置预警', 'b,10.5'],
+  ['c', 44, '已成功设置预警', 'c,44'],
+  ['c', 45, '涨幅过高,请尝试重新添加', undefined],
+  ['e', 3, '已成功设置预警', 'e,5,3'],
+  ['f', 51, '跌幅过低,请尝试重新添加', undefined],
+  ['g', undefined, '已成功设置预警', 'g'],
+  // An alarm without a price would ring at once.
+  ['a', 0, '设置预警失败', undefined],
+  ['a', undefined, '设置预警失败', undefined],
+  ['d', '很多', '设置预警失败', undefined],
+])(`an alarm "%s" at %j, where the price is ${PRICE}: %s`, async (alarmType, value, text, sent) => {
+  expect(await run(['AddAlarm'], {...STOCK, alarmType, value})).toEqual(['AddAlarm', text]);
+  expect(alarms()).toEqual(sent ? [sent] : []);
+});
+
+test('a name with signs arrives whole', async () => {
+  await run(['AddAlarm'], {...STOCK, alarmType: 'g'});
+  const [alarm] = play.world().assistant.of(VAGlobalStatus.hostConfig.userid).alarms;
+  expect(alarm).toMatchObject({stockname: '远岫&医药', stockcode: '600888'});
+});
+
+test('nobody who is not signed in sets an alarm', async () => {
+  jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: true});
+  expect(await run(['AddAlarm'], {...STOCK, alarmType: 'g'})).toEqual(['AddAlarm', '设置预警失败,请重试']);
+  expect(alarms()).toEqual([]);
+});
+
+test.each<[string, string[] | undefined, object | undefined, string[]]>([
+  ['one of several', ['Index', 'AddSelfStock'], STOCK, ['AddSelfStock', '加入自选股失败，请重试']],
+  ['a stock without a name', ['AddSelfStock'], undefined, ['', '加入自选股失败，请重试']],
+  ['an indicator that could be set', ['Index'], {indexName: 'kljx', indexStatus: '1'}, ['Index', '']],
+  ['an indicator without a status', ['Index'], {indexName: 'kljx'}, ['', '']],
+  ['something else', ['OpenPage'], {}, ['OpenPage', '']],
+  ['nothing', undefined, undefined, ['', '']],
+])('%s is answered, though this host trades nothing', async (_, names, params, told) => {
+  expect(await run(names, params)).toEqual(told);
+});
