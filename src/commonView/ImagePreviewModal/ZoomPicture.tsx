@@ -24,7 +24,6 @@ export class ZoomPicture extends Component<Props> {
   private fitted = WINDOW;
   private scale = new Animated.Value(1);
   private offset = new Animated.ValueXY();
-  private isHeld = false;
   private tapTimer?: ReturnType<typeof setTimeout>;
   /** Of the gesture, as it was last heard of. Two fingers are `apart`, a single one isn't. */
   private last = {dx: 0, dy: 0, apart: 0};
@@ -114,19 +113,6 @@ export class ZoomPicture extends Component<Props> {
     this.moveTo(this.isLarge ? WHOLE : enlarge(WHOLE, doubleTapScale(this.fitted, WINDOW), fromMiddle(nativeEvent)));
   };
 
-  private hold = () => {
-    this.isHeld = true;
-    this.props.onLongPress();
-  };
-
-  private letGo = () => {
-    // A browser sends a click to what has opened under the finger meanwhile.
-    if (this.isHeld) {
-      this.isHeld = false;
-      swallowClick();
-    }
-  };
-
   override render() {
     const {url} = this.props;
     return (
@@ -137,8 +123,7 @@ export class ZoomPicture extends Component<Props> {
         <Pressable
           style={styles.page}
           onPress={this.press}
-          onLongPress={this.hold}
-          onTouchEnd={this.letGo}
+          onLongPress={this.props.onLongPress}
           accessibilityRole="image"
           aria-label="图片"
         >

@@ -3,7 +3,6 @@ import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react
 import {Colors} from '../../core/Colors';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {useHold} from '../../tessara/useHold';
 
 type Props = {
   name: string;
@@ -19,29 +18,26 @@ type Props = {
 };
 
 /** A product in a list: its name, and beside it what stands below the list's other headings. */
-export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => {
-  const hold = useHold(onLongPress);
-  return (
-    <Pressable
-      style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
-      accessibilityRole="link"
-      onPress={onPress}
-      {...hold}
-    >
-      <View style={[styles.name, {flex: nameShare}]}>
-        <Text style={[styles.title, styles.inset]} numberOfLines={2}>
-          {name}
+export const ProductRow = ({name, note, height = 86, nameShare = 2, style, children, onPress, onLongPress}: Props) => (
+  <Pressable
+    style={({pressed}) => [styles.row, {height}, style, pressed && styles.pressed]}
+    accessibilityRole="link"
+    onPress={onPress}
+    onLongPress={onLongPress}
+  >
+    <View style={[styles.name, {flex: nameShare}]}>
+      <Text style={[styles.title, styles.inset]} numberOfLines={2}>
+        {name}
+      </Text>
+      {note ? (
+        <Text style={[styles.note, styles.inset]} numberOfLines={1}>
+          {note}
         </Text>
-        {note ? (
-          <Text style={[styles.note, styles.inset]} numberOfLines={1}>
-            {note}
-          </Text>
-        ) : null}
-      </View>
-      {children}
-    </Pressable>
-  );
-};
+      ) : null}
+    </View>
+    {children}
+  </Pressable>
+);
 
 type FigureProps = {
   text: string;

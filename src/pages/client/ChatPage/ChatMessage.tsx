@@ -10,7 +10,6 @@ import {ImageView} from '../../../tessara/ImageView';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {useHold} from '../../../tessara/useHold';
 import {pictureOf} from './messages';
 
 const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
@@ -57,9 +56,9 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
 
 const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
   const bubble = useRef<View>(null);
-  const hold = useHold(() => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y})));
+  const hold = () => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y}));
   return (
-    <Pressable ref={bubble} style={[styles.bubble, isMine && styles.myBubble]} {...hold}>
+    <Pressable ref={bubble} style={[styles.bubble, isMine && styles.myBubble]} onLongPress={hold}>
       <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
     </Pressable>
   );
