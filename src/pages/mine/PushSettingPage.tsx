@@ -19,14 +19,14 @@ type State = {
   /** By type. */
   settings?: Partial<Record<string, Partial<PushSetting>>>;
   hasFailed: boolean;
-  /** The one that the server is being told of. */
-  changing?: string;
+  /** Those that the server is being told of. Each waits for itself, and the others can be turned meanwhile. */
+  changing: readonly string[];
 };
 
 /** What the user is told of while the app is closed. */
 export class PushSettingPage extends BasePage<State> {
   override pageTitle = '推送设置';
-  override state: State = {hasFailed: false};
+  override state: State = {hasFailed: false, changing: []};
 
   override componentDidMount() {
     super.componentDidMount();
@@ -41,17 +41,14 @@ export class PushSettingPage extends BasePage<State> {
     );
 
   private turn(type: string) {
-    const {settings, changing} = this.state;
-    if (changing) {
-      return;
-    }
-    const {id, value = false} = settings?.[type] ?? {};
-    this.setState({changing: type});
+    const {id, value = false} = this.state.settings?.[type] ?? {};
+    this.setState(({changing}) => ({changing: [...changing, type]}));
     modifyPushSetting(id, !value, (isSucc, message) => {
-      this.setState({changing: undefined});
-      if (isSucc) {
-        this.setState({settings: {...settings, [type]: {id, value: !value}}});
-      } else {
+      this.setState(({settings, changing}) => ({
+        settings: {...settings, [type]: {id, value: isSucc ? !value : value}},
+        changing: changing.filter((one) => one !== type),
+      }));
+      if (!isSucc) {
         Toast.show(message as string);
       }
     });
@@ -66,10 +63,12 @@ export class PushSettingPage extends BasePage<State> {
       <View style={styles.page}>
         {SWITCHES.map(({title, type}) => {
           const checked = Boolean(settings[type]?.value);
+          const isChanging = changing.includes(type);
           return (
             <SettingRow key={type} title={title}>
               <TouchableOpacity
-                style={[styles.box, changing === type && styles.waiting]}
+                style={[styles.box, isChanging && styles.waiting]}
+                disabled={isChanging}
                 accessibilityRole="checkbox"
                 accessibilityLabel={title}
                 aria-checked={checked}

@@ -4,8 +4,6 @@ import {Images} from '../../../core/Images';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-export const FILTER_BAR_HEIGHT = 46 * adjustScale;
-
 export type FilterShowItem = {
   text: string;
   /** It stands out: the plain item while it holds, an expandable one while its options show. */
@@ -36,7 +34,7 @@ export const FilterShowBar = ({items}: {items: FilterShowItem[]}) => (
 );
 
 const styles = StyleSheet.create({
-  bar: {height: FILTER_BAR_HEIGHT, flexDirection: 'row', backgroundColor: Colors.white},
+  bar: {height: 46 * adjustScale, flexDirection: 'row', backgroundColor: Colors.white},
   item: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4},
   text: {flexShrink: 1, fontSize: 14, color: Colors.black_323232},
   current: {color: Colors.blue_1379FF},

@@ -73,6 +73,18 @@ test('bar, options and filter screen write to one filter, which the list asks wi
   expect(asked.filter).toEqual({排名周期: ['今年以来'], 投资策略: ['股票策略'], ...untouched});
 });
 
+test('one tap leads from the options of one heading to those of the other', async () => {
+  await open();
+  const turn = async (name: string) => {
+    fireEvent.press(screen.getAllByRole('button', {name})[0] as never);
+    await pass();
+    return ['排名周期', '投资策略'].filter((title) => screen.queryByText(title));
+  };
+  expect(await turn('今年以来')).toEqual(['排名周期']);
+  expect(await turn('股票策略')).toEqual(['投资策略']);
+  expect(await turn('股票策略')).toEqual([]);
+});
+
 test('a question that was replaced fails in silence', async () => {
   await open();
   const told = jest.spyOn(Toast, 'show').mockImplementation();

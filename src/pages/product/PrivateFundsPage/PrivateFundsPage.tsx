@@ -15,7 +15,7 @@ import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {SortType, SortTypeBar} from '../SortTypeBar';
-import {FILTER_BAR_HEIGHT, FilterShowBar} from './FilterShowBar';
+import {FilterShowBar} from './FilterShowBar';
 import {
   chosenOf,
   defaultFilter,
@@ -72,17 +72,17 @@ export class PrivateFundsPage extends BasePage<State> {
   };
 
   private setFilter(filter: FilterType[]) {
+    this.options.current?.hide();
     this.setState({filter}, this.reload);
   }
 
-  private expand(id: string) {
+  private turn(id: string) {
+    if (this.state.expanded === id) {
+      this.options.current?.hide();
+      return;
+    }
     this.postEvent(id === PERIOD ? ID_NIANFEN : ID_CELUE);
     this.setState({expanded: id}, () => this.options.current?.show());
-  }
-
-  private choose(id: string, option: string) {
-    this.options.current?.hide();
-    this.setFilter(withChoice(this.state.filter, id, option));
   }
 
   private search = () => {
@@ -115,19 +115,21 @@ export class PrivateFundsPage extends BasePage<State> {
     return (
       <View style={styles.page}>
         {this.renderBar()}
-        <View style={styles.band} />
-        {this.renderSortBar()}
-        <CommonListView<PrivateFund>
-          ref={this.list}
-          request={this.request}
-          renderItem={({item}) => (
-            <PrivateFundItem fundProduct={item} itemPressId={ID_XINXI} pageName={PAGE_VENTARO_CHANPIN_SIMU} />
-          )}
-          initRefresh
-          pageSize={PAGE_SIZE}
-          separatorColor={Colors.gray_E9E9E9}
-        />
-        {this.renderOptions()}
+        <View style={styles.page}>
+          <View style={styles.band} />
+          {this.renderSortBar()}
+          <CommonListView<PrivateFund>
+            ref={this.list}
+            request={this.request}
+            renderItem={({item}) => (
+              <PrivateFundItem fundProduct={item} itemPressId={ID_XINXI} pageName={PAGE_VENTARO_CHANPIN_SIMU} />
+            )}
+            initRefresh
+            pageSize={PAGE_SIZE}
+            separatorColor={Colors.gray_E9E9E9}
+          />
+          {this.renderOptions()}
+        </View>
       </View>
     );
   }
@@ -138,7 +140,7 @@ export class PrivateFundsPage extends BasePage<State> {
       text: labelOf(chosenOf(filter, id)),
       canExpand: true,
       isCurrent: expanded === id,
-      onPress: () => this.expand(id),
+      onPress: () => this.turn(id),
     });
     return (
       <FilterShowBar
@@ -170,17 +172,12 @@ export class PrivateFundsPage extends BasePage<State> {
     );
   }
 
+  /** Below the bar, whose headings stay within reach. */
   private renderOptions() {
     const {expanded = PERIOD, filter} = this.state;
     const chosen = chosenOf(filter, expanded);
     return (
-      <BaseDialog
-        ref={this.options}
-        isPopup={false}
-        useModal
-        topHeight={44 + FILTER_BAR_HEIGHT}
-        onHide={() => this.setState({expanded: undefined})}
-      >
+      <BaseDialog ref={this.options} isPopup={false} onHide={() => this.setState({expanded: undefined})}>
         <View style={styles.options}>
           <Text style={styles.heading}>{expanded}</Text>
           <View style={styles.grid}>
@@ -190,7 +187,7 @@ export class PrivateFundsPage extends BasePage<State> {
                 style={styles.option}
                 accessibilityRole="radio"
                 aria-checked={option === chosen}
-                onPress={() => this.choose(expanded, option)}
+                onPress={() => this.setFilter(withChoice(filter, expanded, option))}
               >
                 <Text style={[styles.optionText, option === chosen && styles.chosen]}>{labelOf(option)}</Text>
               </Pressable>
