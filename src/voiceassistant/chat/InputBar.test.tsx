@@ -1,0 +1,138 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {host} from '../../core/native/host.web';
+import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
+import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
+import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
+import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
+import {reducers} from '../state/reducers';
+import {InputBar} from './InputBar';
+import type {SpeechEnd} from './SpeechWaveView.types';
+
+playSandbox();
+
+/** What the host's view that listens was told, and how it answers. */
+const mockCommands: string[] = [];
+let mockStop: (end: SpeechEnd) => void;
+jest.mock('./SpeechWaveView', () => {
+  const {useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
+  return {
+    SpeechWaveView: ({ref, onStopSpeech}: {ref: React.Ref<object>; onStopSpeech: typeof mockStop}) => {
+      mockStop = onStopSpeech;
+      useImperativeHandle(ref, () => ({command: (name: string) => mockCommands.push(name)}));
+      return null;
+    },
+  };
+});
+
+let store: ReturnType<typeof open>;
+const open = () => {
+  const made = createStore(reducers, applyMiddleware(thunk));
+  render(
+    <Provider store={made}>
+      <InputBar />
+    </Provider>,
+  );
+  return made;
+};
+
+beforeEach(() => {
+  mockCommands.length = 0;
+  store = open();
+  jest
+    .spyOn(host.TalvoSpeech, 'checkRecordPermission')
+    .mockImplementation(() => void setTimeout(() => DeviceEventEmitter.emit('checkSpeech', {result: 'success'}), 200));
+});
+afterEach(() => jest.restoreAllMocks());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const field = () => screen.getByLabelText('question_input');
+const button = () => screen.getByLabelText('question_send');
+const typeIn = (text: string) => {
+  fireEvent(field(), 'focus');
+  fireEvent.changeText(field(), text);
+};
+const asked = () =>
+  store
+    .getState()
+    .VARobotReducer.messages.filter(({operation}) => operation === OPERATION_APP_QUESTION)
+    .map(({content}) => content);
+
+test('suggestions come at the first pause; one that is tapped fills the field and asks nothing', async () => {
+  typeIn('抗跌');
+  await pass(400);
+  expect(screen.queryByText('哪些基金今年抗跌')).toBeNull();
+  await pass(200);
+  fireEvent.press(screen.getByText('哪些基金今年抗跌'));
+  await pass(1000);
+  expect(field().props.value).toBe('哪些基金今年抗跌');
+  expect([asked(), screen.queryByText('哪些基金今年抗跌')]).toEqual([[], null]);
+});
+
+test('a question leaves an empty field, and blanks are none', () => {
+  typeIn('  ');
+  fireEvent.press(button());
+  typeIn('大盘');
+  fireEvent.press(button());
+  expect(field().props.value).toBe('');
+  expect(asked()).toEqual([{question: '大盘', input_type: 'MESSAGE_SENDING_TYPE_INPUT'}]);
+});
+
+test('an empty field sends what its hint names, unless the hint wants more to be typed', () => {
+  const sendEmpty = () => {
+    fireEvent(field(), 'focus');
+    fireEvent.press(button());
+  };
+  sendEmpty();
+  act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('试试问大盘', '今天大盘如何')));
+  sendEmpty();
+  act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', 'A', true)));
+  sendEmpty();
+  expect(asked()).toEqual([{question: '今天大盘如何', input_type: 'input_recommend'}]);
+  typeIn('b');
+  fireEvent.press(button());
+  typeIn('c');
+  expect(field().props.value).toBe('A;c');
+});
+
+const speak = async () => {
+  fireEvent.press(button());
+  fireEvent.press(button());
+  await pass(200);
+};
+
+test('what was said is asked once, however often the panel ends', async () => {
+  await speak();
+  await pass(300);
+  expect(mockCommands).toEqual(['show']);
+  act(() => {
+    mockStop({content: '本周热点', type: 0});
+    mockStop({content: '本周热点', type: 1});
+  });
+  await pass(200);
+  expect(asked()).toEqual([{question: '本周热点', input_type: 'MESSAGE_SENDING_TYPE_VOICE'}]);
+  expect(button()).toBeVisible();
+});
+
+test('a panel that is closed while it opens listens to nobody', async () => {
+  await speak();
+  await pass(100);
+  act(() => void DeviceEventEmitter.emit('closeSpeech'));
+  act(() => mockStop({content: '客户的话', type: 1}));
+  await pass(1000);
+  expect([mockCommands.at(-1), mockCommands.includes('show'), asked()]).toEqual(['close', false, []]);
+});
+
+test('the menu asks in the place of the field, and gives it back with what was typed', async () => {
+  typeIn('半句');
+  act(() => void store.dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU)));
+  await pass(200);
+  fireEvent.press(screen.getByText('龙虎榜'));
+  await pass(200);
+  expect(asked()).toEqual([{question: '打开龙虎榜', input_type: 'MESSAGE_SENDING_TYPE_CLICK'}]);
+  expect([screen.queryByText('龙虎榜'), field().props.value]).toEqual([null, '半句']);
+});

@@ -1,0 +1,123 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {host} from '../../../core/native/host.web';
+import {STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
+import {doOpenAssistant} from '../../services/NativeInitActions';
+import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
+import {
+  doShowModalBookmark,
+  doShowModalGuide,
+  doShowSettingsModal,
+  doUpdateBookmarkData,
+} from '../../state/BottomSuggestionReducer';
+import {reducers} from '../../state/reducers';
+import {guideStocks} from './guideStocks';
+import {VAModalHost} from './VAModalHost';
+
+playSandbox();
+
+let store: ReturnType<typeof open>;
+const open = () => {
+  const made = createStore(reducers, applyMiddleware(thunk));
+  render(
+    <Provider store={made}>
+      <VAModalHost />
+    </Provider>,
+  );
+  return made;
+};
+beforeEach(() => {
+  store = open();
+});
+afterEach(() => jest.restoreAllMocks());
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const show = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
+const asked = () =>
+  store
+    .getState()
+    .VARobotReducer.messages.flatMap(({operation, content}) =>
+      operation === 'appQuestion' ? (content as {question: string}).question : [],
+    );
+const isThere = (text: string) => screen.queryByText(text) !== null;
+
+const stock = (name: string, marketid = '33') => ({stockname: name, stockcode: `c-${name}`, marketid});
+
+test.each([
+  ['nobody follows any', [], ['中国平安', '格力电器', '贵州茅台', '招商银行', '京东方A']],
+  ['three are followed', [stock('甲'), stock('乙'), stock('丙')], ['甲', '乙', '丙', '中国平安', '格力电器']],
+  ['some lack their market', [stock('甲', ''), stock('乙')], ['乙', '中国平安', '格力电器', '贵州茅台', '招商银行']],
+  ['one comes twice', [stock('甲'), stock('甲')], ['甲', '中国平安', '格力电器', '贵州茅台', '招商银行']],
+])('the samples speak of five stocks when %s', (_, followed, names) => {
+  expect(guideStocks(followed).map(({stockname}) => stockname)).toEqual(names);
+});
+
+test('a sample is asked with its stock, once, and the guide goes', async () => {
+  jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: true});
+  show(loadDataSourceFromServer() as never);
+  show(doShowModalGuide());
+  await pass(600);
+  fireEvent.press(screen.getByText('中国平安的净利润增长率'));
+  await pass(500);
+  expect(asked()).toEqual(['中国平安的净利润增长率']);
+  expect(isThere('使用攻略')).toBe(false);
+});
+
+test('a window that takes the place of a closing one stays', async () => {
+  show(doShowModalGuide());
+  await pass(600);
+  act(() => void DeviceEventEmitter.emit('hideModal'));
+  await pass(100);
+  show(doShowSettingsModal());
+  await pass(1000);
+  expect([isThere('使用攻略'), isThere('语音播报')]).toEqual([false, true]);
+});
+
+test('the broadcast switch is kept by the host, and leaves the other as it is', async () => {
+  host.TalvoHost.saveDatatoApp('configuration', '{"shakeable":"true","muted":"true"}');
+  show(doShowSettingsModal());
+  await pass(300);
+  const {muted} = store.getState().GlobalConfigReducer;
+  fireEvent.press(screen.getByRole('switch'));
+  await pass(0);
+  expect(JSON.parse((await host.TalvoHost.getDatafromApp('configuration')) ?? '')).toEqual({
+    shakeable: 'true',
+    muted: String(!muted),
+  });
+});
+
+describe('saved questions', () => {
+  const questions = ['甲', '乙', '丙'].map((question, i) => ({question, question_id: `q-${i}`}));
+  beforeEach(async () => {
+    show(doOpenAssistant());
+    show(doShowModalBookmark());
+    show(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, Date.now()));
+    await pass(600);
+  });
+  const left = () => questions.map(({question}) => question).filter(isThere);
+  const ticks = () => screen.getAllByRole('checkbox', {checked: true}).length;
+
+  test('are asked again by a tap', async () => {
+    fireEvent.press(screen.getByText('乙'));
+    await pass(500);
+    expect([asked(), isThere('我的问句')]).toEqual([['乙'], false]);
+  });
+
+  test('are deleted many at once, and the ticks go with the editing', async () => {
+    fireEvent.press(screen.getByText('编辑'));
+    fireEvent.press(screen.getByText('全选'));
+    expect(ticks()).toBe(4);
+    fireEvent.press(screen.getByText('甲'));
+    fireEvent.press(screen.getByText('删除(2)'));
+    expect([left(), isThere('完成'), isThere('删除')]).toEqual([['甲'], true, true]);
+    fireEvent.press(screen.getByText('甲'));
+    fireEvent.press(screen.getByText('完成'));
+    fireEvent.press(screen.getByText('编辑'));
+    expect(screen.queryAllByRole('checkbox', {checked: true})).toEqual([]);
+    await pass(0);
+  });
+});
