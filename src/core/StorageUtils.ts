@@ -77,11 +77,11 @@ export const getValueIfValid = async <Value>(key: string, defaultValue: Value | 
 
 const today = () => formatDate(new Date(), 'yyyy-MM-dd');
 
-/** Keeps a filter table for the rest of the day. */
+/** Keeps a filter table for the rest of the day. Who reads it looks whether it still is one. */
 export const saveFundSearchFiltrateData = (key: string, value: unknown) =>
   saveValue(key, JSON.stringify({date: today(), value}));
 
-export const getFundSearchFiltrateData = async (key: string): Promise<any> => {
+export const getFundSearchFiltrateData = async (key: string): Promise<unknown> => {
   const record = parseStored(await getValue(key));
   return record?.date === today() ? record.value : null;
 };

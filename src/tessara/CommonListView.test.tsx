@@ -63,13 +63,17 @@ test('a page that comes in leaves the rows that stand there alone, and a redraw 
   expect(renderItem.mock.calls.some(([{item}]) => item === '甲0')).toBe(true);
 });
 
-test('a first load shows nothing empty, and can be tried again', () => {
+test('only an answer tells that there is nothing, and a failure can be tried again', () => {
   show({emptyMsg: '暂无产品'});
   expect(isSeen('暂无产品')).toBe(false);
   answer(0, false);
   fireEvent.press(screen.getByText(/重新试试/));
   answer(1, true, []);
   expect([isSeen('暂无产品'), isSeen('重新试试')]).toEqual([true, false]);
+  act(() => list.current?.refresh());
+  answer(2, false);
+  fireEvent.press(screen.getByText(/重新试试/));
+  expect(isSeen('暂无产品')).toBe(false);
 });
 
 const respond = (_request: number, ...outcome: Parameters<ListDone>) =>

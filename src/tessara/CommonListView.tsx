@@ -252,6 +252,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private ask(kind: Kind, page: number, flag?: boolean, isPulled = false) {
     const question = {kind, page, isPulled};
+    // After a failure nobody knows whether there are none.
+    this.isFilled &&= this.hasData() || !isFailed(this.requestState);
     this.questions.push(question);
     this.current = question;
     this.requestState = kind.running;

@@ -1,5 +1,5 @@
 import {Component, type ReactNode} from 'react';
-import {Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Pressable, type PressableProps, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {PublicFund} from '../../core/api/products';
 import {postEvent} from '../../core/api/statistics';
 import {Colors} from '../../core/Colors';
@@ -71,12 +71,17 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
     jumpFundZhenDuan(openers(navigation).navigate, fundType, fund.code);
   }
 
+  /** What the row is to somebody who can't see it. */
+  protected get role(): Pick<PressableProps, 'accessibilityRole' | 'aria-checked'> {
+    return {accessibilityRole: 'link'};
+  }
+
   override render(): ReactNode {
     const {increase} = this.props.fund;
     return (
       <Pressable
         style={({pressed}) => [styles.row, pressed && styles.pressed]}
-        accessibilityRole="link"
+        {...this.role}
         onPress={() => this.fundsDetailPress()}
       >
         {this.titleItem()}

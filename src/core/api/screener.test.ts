@@ -1,4 +1,5 @@
 import {GlobalData} from '../GlobalData';
+import {saveFundSearchFiltrateData} from '../StorageUtils';
 import {obtainFundFiltrateData} from './screener';
 
 const options = [{zimu: 'C', data: [{code: '1', name: '澈衡基金'}]}];
@@ -22,6 +23,9 @@ test('options are asked for once a day, and only real ones are kept', async () =
   expect(await load('{"status_code":"900","status_msg":"no"}')).toEqual({outcome: [false, 'no'], isAsked: true});
   expect(await load(success)).toEqual({outcome: [true, options], isAsked: true});
   expect(await load(success)).toEqual({outcome: [true, options], isAsked: false});
+
+  await saveFundSearchFiltrateData('fund/company/all', {damaged: true});
+  expect(await load(success)).toEqual({outcome: [true, options], isAsked: true});
 
   jest.setSystemTime(new Date(2026, 11, 23, 0, 10));
   expect(await load(success)).toEqual({outcome: [true, options], isAsked: true});

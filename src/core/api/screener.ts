@@ -27,21 +27,22 @@ export type FilterOption = Of<typeof filterOption>;
 /** The options of a condition that begin with one letter. */
 const filterOptionGroup = record({zimu: text, data: list(filterOption)});
 export type FilterOptionGroup = Of<typeof filterOptionGroup>;
+export const filterOptionGroups = list(filterOptionGroup);
 
 /**
  * The options of a condition, such as "fund/company/all". They change seldom and are long, so the phone keeps them for the
  * rest of the day.
  */
 export const obtainFundFiltrateData = async (path: string, callback?: Callback<FilterOptionGroup[]>) => {
-  const kept = await getFundSearchFiltrateData(path);
-  if (kept) {
+  const kept = filterOptionGroups(await getFundSearchFiltrateData(path));
+  if (kept?.length) {
     report<FilterOptionGroup[]>(callback, true, kept, null, 0);
     return;
   }
   post<FilterOptionGroup[]>(
     `/bank/productmgr/${path}`,
     path === AGENT_PATH ? {type: 'fund_search'} : {},
-    list(filterOptionGroup),
+    filterOptionGroups,
     (...outcome) => {
       const [isSucc, options] = outcome;
       if (isSucc && options.length) {

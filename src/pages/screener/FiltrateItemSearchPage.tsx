@@ -10,7 +10,8 @@ import {
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
-import type {FilterOption, FilterOptionGroup} from '../../core/api/screener';
+import {type FilterOption, filterOptionGroups} from '../../core/api/screener';
+import {list, record, text, textOrNumber} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
@@ -35,9 +36,9 @@ export class FiltrateItemSearchPage extends SearchBasePage {
   override autoFocus = false;
   override listsAll = true;
 
-  private groups: FilterOptionGroup[] = this.getParam('allData', []);
+  private groups = filterOptionGroups(this.getParam('allData')) ?? [];
   private options = this.groups.flatMap(({data}) => data);
-  private choices: Choice[] = this.getParam('choices', []);
+  private choices: Choice[] = list(record({value: textOrNumber, name: text}))(this.getParam('choices')) ?? [];
   private maxSize = this.getParam<number | undefined>('maxSize');
   private letters = createRef<LetterIndicateView>();
   private count = 0;

@@ -66,6 +66,8 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
 
   /** That of the first page: the others go on with it. */
   private question?: Question;
+  /** What its rows answer. */
+  private answered?: Question & Sort;
   /** Each view keeps its own. */
   private sorts = new Map<ResultView, Sort>();
   private list = createRef<CommonListView<FundSearchRow>>();
@@ -84,15 +86,18 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     const {planId, term} = this.props.getQuestion();
     if (!mayStay || !deepCompare([planId, term], [this.question?.planId, this.question?.term])) {
       this.lastY = 0;
-      this.standEmpty();
       this.list.current?.reset();
+      this.showRows();
     }
     this.list.current?.refresh();
   }
 
-  private standEmpty() {
-    this.table.current?.moveTo(0);
-    this.setState({hasRows: false});
+  private showRows() {
+    const hasRows = this.list.current?.hasData() ?? false;
+    if (!hasRows) {
+      this.table.current?.moveTo(0);
+    }
+    this.setState({hasRows});
   }
 
   private request = (page: number, _rows: FundSearchRow[], done: ListDone) => {
@@ -101,6 +106,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.question = question;
     const {planId, term, attributeValue} = question;
     const {type, order} = this.sort;
+    const asked = {...question, type, order};
     const isInverted = view.columns.find((column) => column.type === type)?.isInverted;
     queryFunds(
       page,
@@ -114,12 +120,14 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         if (!done(isSucc, funds)) {
           return;
         }
-        if (page === 1 && funds.length === 0) {
-          // Funds that stay after a failure would stand in another order than the headings say.
-          this.list.current?.clearAll();
-          this.standEmpty();
-        } else if (page === 1) {
-          this.setState({hasRows: true});
+        if (page === 1) {
+          if (isSucc) {
+            this.answered = asked;
+          } else if (!deepCompare(asked, this.answered)) {
+            // Funds that stayed would stand in another order than the headings say.
+            this.list.current?.clearAll();
+          }
+          this.showRows();
         }
         if (!this.props.isShown) {
           return;

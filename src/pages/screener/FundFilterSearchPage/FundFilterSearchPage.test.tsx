@@ -237,3 +237,16 @@ test('what comes late for a table that was left isn’t counted as the new plan�
     expect(told.mock.calls).toEqual(counts);
   }
 });
+
+test('funds that can’t be loaded anew stay, unless they were to come in another order', async () => {
+  await open();
+  hold = () => Promise.reject(new TypeError('Network request failed'));
+  const fund = () => screen.queryByText('000011');
+  fireEvent(screen.getByText('000011'), 'refresh');
+  await pass();
+  expect(told).toHaveBeenCalled();
+  expect(fund()).toBeVisible();
+  await press('单位净值');
+  expect(fund()).toBeNull();
+  expect(screen.getByText(/重新试试/)).toBeVisible();
+});

@@ -98,7 +98,8 @@ export class FundFilterSearchPage extends BasePage<State> {
     getSearchPlanList(
       this.newest((isSucc, plans) => {
         if (isSucc && !this.isUnmount) {
-          if (plans.length > 1) {
+          // The guide, and that no "保存成功" is said, are for the first plan.
+          if (plans.length > 0) {
             modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
           }
           this.setState(({planId}) => ({

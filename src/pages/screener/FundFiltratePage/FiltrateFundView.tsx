@@ -38,6 +38,10 @@ class FiltrateFundSearchItem extends PublicFundItem<ItemProps> {
     this.props.onToggle();
   }
 
+  protected override get role() {
+    return {accessibilityRole: 'checkbox', 'aria-checked': this.props.isChosen} as const;
+  }
+
   override renderRightView(): ReactNode {
     return (
       <View style={styles.box}>

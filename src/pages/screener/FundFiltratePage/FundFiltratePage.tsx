@@ -96,6 +96,11 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     }
     this.postEvent(`${this.words?.event}.jieguo`);
     if (this.operate === OPERATE_FILTRATE && !isSaving) {
+      if (plan && this.getParam('planId') && !this.editor?.hasEdit()) {
+        // A plan that was only looked at stays the one that is searched by.
+        this.closePage();
+        return;
+      }
       this.handBack({name: '', plan, filtrateType: plan ? kind : FILTRATE_CONFITION_TYPE});
     } else if (isLogin()) {
       this.save();

@@ -15,10 +15,20 @@ const SCROLLING_MS = 800;
 
 /** Sections below each other, and a tab for each. The tab of the section in sight is marked. */
 export class TabbedColumn extends Component<Props> {
-  private tops: number[] = [];
+  private heights: number[] = [];
   private strip = createRef<TypeTabBar>();
   private column = createRef<ScrollView>();
   private pressedAt = 0;
+
+  /** A section that moves because one above it grows tells nothing. */
+  private get tops() {
+    let next = 0;
+    return this.heights.map((height) => {
+      const top = next;
+      next += height + GAP;
+      return top;
+    });
+  }
 
   private openTab = (index: number) => {
     this.pressedAt = Date.now();
@@ -30,8 +40,9 @@ export class TabbedColumn extends Component<Props> {
     if (Date.now() - this.pressedAt < SCROLLING_MS) {
       return;
     }
+    const {tops} = this;
     const isAtEnd = contentOffset.y > 0 && contentOffset.y + layoutMeasurement.height >= contentSize.height - 1;
-    const passed = isAtEnd ? this.tops.length : this.tops.filter((top) => top <= contentOffset.y + 1).length;
+    const passed = isAtEnd ? tops.length : tops.filter((top) => top <= contentOffset.y + 1).length;
     const place = Math.max(0, passed - 1);
     if (place !== this.strip.current?.getIndex()) {
       this.strip.current?.selLineScrollToIndex(place);
@@ -64,7 +75,7 @@ export class TabbedColumn extends Component<Props> {
               key={titles[i]}
               style={styles.section}
               onLayout={({nativeEvent}) => {
-                this.tops[i] = nativeEvent.layout.y - GAP;
+                this.heights[i] = nativeEvent.layout.height;
               }}
             >
               {section}
