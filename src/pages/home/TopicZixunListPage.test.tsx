@@ -72,9 +72,10 @@ test('an open screen takes another topic, and no late answer of the one before',
   expect(screen.queryByText(old?.title ?? '', {includeHiddenElements: true})).toBeNull();
 });
 
-test('without a topic there are no lists', async () => {
+test('without a topic there are no lists, and no counts', async () => {
   render(page());
   await pass(1000);
   expect(screen.getByText('最热')).toBeTruthy();
+  expect(screen.getAllByText('--')).toHaveLength(3);
   expect(asked).toEqual([]);
 });

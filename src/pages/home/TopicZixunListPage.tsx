@@ -31,7 +31,13 @@ const LEAST_HEIGHT = 300;
 const LOAD_MARGIN = 50;
 const LOAD_EVERY_MS = 2000;
 
-const NO_TOPIC: ZixunTopicDetail = {title: '', total: 0, recommend_num: 0, today_num: 0};
+/** Nobody knows yet how many news it has. */
+const NO_TOPIC: ZixunTopicDetail = {
+  title: '',
+  total: Number.NaN,
+  recommend_num: Number.NaN,
+  today_num: Number.NaN,
+};
 
 /** One topic: its newest news beside its hottest. */
 export class TopicZixunListPage extends BasePage {
@@ -59,7 +65,7 @@ export class TopicZixunListPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.initData(this.subject_id);
+    this.initData();
   }
 
   override componentWillUnmount() {
@@ -81,10 +87,17 @@ export class TopicZixunListPage extends BasePage {
       list?.refresh();
     }
     this.scrollTo(0, false);
-    this.initData(id);
+    this.item = NO_TOPIC;
+    this.initData();
   }
 
-  private initData(id?: Id) {
+  private initData() {
+    this.loadTopic();
+    this.refresh();
+  }
+
+  private loadTopic() {
+    const id = this.subject_id;
     if (id) {
       querySubject(id, (isSucc, data) => {
         if (isSucc && data?.title && !this.isUnmount && id === this.subject_id) {
@@ -93,7 +106,6 @@ export class TopicZixunListPage extends BasePage {
         }
       });
     }
-    this.refresh();
   }
 
   private refresh = () => {
@@ -101,6 +113,9 @@ export class TopicZixunListPage extends BasePage {
     this.forceUpdate();
     if (!this.isFirst) {
       this.lists[this.index]?.refresh();
+      if (this.item === NO_TOPIC) {
+        this.loadTopic();
+      }
     }
     this.isFirst = false;
     clearTimeout(this.timer);

@@ -72,8 +72,13 @@ export class YuqingJiankongPage extends BasePage<State> {
   private load = () =>
     allSelfPickData(
       this.newest((isSucc, alerts) => {
-        if (!this.isUnmount) {
-          this.setState((state) => ({isRefreshing: false, alerts: isSucc ? alerts : state.alerts}));
+        if (this.isUnmount) {
+          return;
+        }
+        this.setState({isRefreshing: false});
+        if (isSucc) {
+          // What is added to an empty section is to be seen, whoever folded it before.
+          this.setState(({hidden}) => ({alerts, hidden: hidden.filter((type) => alerts[type].length > 0)}));
         }
       }),
     );
