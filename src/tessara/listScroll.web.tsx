@@ -141,7 +141,15 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       }
     };
 
-    const onTouchStart = ({touches: [touch]}: TouchEvent) => touch && begin(touch.clientX, touch.clientY);
+    const onTouchStart = ({touches: [touch], target}: TouchEvent) => {
+      if (touch) {
+        begin(touch.clientX, touch.clientY);
+      }
+      // What goes away under the finger is still the only one to hear of its end.
+      for (const type of ['touchend', 'touchcancel']) {
+        target?.addEventListener(type, end, {once: true});
+      }
+    };
     const onTouchMove = (event: TouchEvent) => {
       const [touch] = event.touches;
       if (touch) {
@@ -185,8 +193,6 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
     watchTop();
     node.addEventListener('scroll', watchTop, {passive: true});
     node.addEventListener('touchstart', onTouchStart, {passive: true});
-    node.addEventListener('touchend', end);
-    node.addEventListener('touchcancel', end);
     node.addEventListener('mousedown', onMouseDown);
     node.addEventListener('wheel', onWheel, {passive: true});
     window.addEventListener('mousemove', onMouseMove);
@@ -196,8 +202,6 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       node.removeEventListener('scroll', watchTop);
       node.removeEventListener('touchstart', onTouchStart);
       node.removeEventListener('touchmove', onTouchMove);
-      node.removeEventListener('touchend', end);
-      node.removeEventListener('touchcancel', end);
       node.removeEventListener('mousedown', onMouseDown);
       node.removeEventListener('wheel', onWheel);
       window.removeEventListener('mousemove', onMouseMove);

@@ -45,6 +45,8 @@ export class TopicZixunListPage extends BasePage {
 
   private subject_id?: Id = this.getParam('subject_id');
   private item = NO_TOPIC;
+  /** The topic couldn't be had. */
+  private hasFailed = false;
   private index = 0;
   private refreshing = false;
   private isFirst = true;
@@ -100,7 +102,11 @@ export class TopicZixunListPage extends BasePage {
     const id = this.subject_id;
     if (id) {
       querySubject(id, (isSucc, data) => {
-        if (isSucc && data?.title && !this.isUnmount && id === this.subject_id) {
+        if (this.isUnmount || id !== this.subject_id) {
+          return;
+        }
+        this.hasFailed = !isSucc;
+        if (isSucc && data?.title) {
           this.item = data;
           this.forceUpdate();
         }
@@ -108,14 +114,19 @@ export class TopicZixunListPage extends BasePage {
     }
   }
 
+  /** Whoever tries a list again wants to see its topic, too. */
+  private retryTopic = () => {
+    if (this.hasFailed) {
+      this.hasFailed = false;
+      this.loadTopic();
+    }
+  };
+
   private refresh = () => {
     this.refreshing = true;
     this.forceUpdate();
     if (!this.isFirst) {
       this.lists[this.index]?.refresh();
-      if (this.item === NO_TOPIC) {
-        this.loadTopic();
-      }
     }
     this.isFirst = false;
     clearTimeout(this.timer);
@@ -255,6 +266,7 @@ export class TopicZixunListPage extends BasePage {
             subject_id={subjectId}
             ishot={index === HOTTEST}
             clickEventId={clickEventId}
+            onBegin={this.retryTopic}
             navigation={this.props.navigation}
             onContentSizeChange={(_width, height) => this.pager?.setHeight(height, index)}
           />

@@ -29,6 +29,8 @@ type Props = {
   scrollEnabled?: boolean;
   clickEventId: string;
   navigation?: Navigation;
+  /** Its first page is asked for, perhaps anew. */
+  onBegin?: () => void;
   onContentSizeChange?: (width: number, height: number) => void;
 };
 
@@ -93,12 +95,17 @@ export class ZixunContent extends Component<Props> {
     this.list.current?.refresh();
   }
 
+  /** What goes on is a list that has begun: a failed beginning is for the reader to try again. */
   loadMore() {
-    this.list.current?.refresh(false, true);
+    if (this.list.current?.hasData()) {
+      this.list.current.refresh(false, true);
+    }
   }
 
   request: ListRequest = (page, _rows, done) => {
-    if (page !== 1) {
+    if (page === 1) {
+      this.props.onBegin?.();
+    } else {
       postEvent(`list.${page}`, PAGE_VENTARO_INDEX);
     }
     const query = {
