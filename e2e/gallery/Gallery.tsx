@@ -5,6 +5,7 @@ import {Text} from '../../src/tessara/Text';
 
 /** Every component in its states, by name: /gallery?show=NAME. A module exports the component `Shown`. */
 const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
+  AssistantBottom: () => import('./AssistantBottomShown'),
   AreaPicker: () => import('./AreaPickerShown'),
   Banner: () => import('./BannerShown'),
   BaseDialog: () => import('./BaseDialogShown'),

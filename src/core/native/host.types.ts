@@ -165,6 +165,12 @@ export type Host = {
     /** The answer comes as the event "checkSpeech". */
     checkRecordPermission(): void;
   };
+  /** The half of a host's page in which the assistant stands, where there is one. */
+  HalfScreen?: {
+    halfScreenClose?(): void;
+    halfScreenQuestionId?(id: string): void;
+    halfScreenNotifyBottomText?(text: string): void;
+  };
   /** Has the user choose a picture and sends it. What became of it comes as the events "sendImage" and "uploadDone". */
   ImageUpload: {
     open(source: string): void;

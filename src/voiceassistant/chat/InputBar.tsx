@@ -36,6 +36,7 @@ import type {VADispatch, VAState} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
 import {InputLenovoContainer} from './InputLenovoContainer';
 import {InputMenuPanel} from './InputMenuPanel';
+import {QuestionRow, questionField} from './QuestionRow';
 import {addConditions, addSuggestion, noQuestion, typeText} from './questionText';
 import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
@@ -116,8 +117,6 @@ const InputRow = () => {
       field.current?.focus();
     }
   };
-  useTextFromOutside(putText);
-
   const send = () => {
     const isHint = !inputText && !hint.isExtra && hint.displaycontent;
     const text = isHint ? hint.askcontent : inputText;
@@ -128,6 +127,8 @@ const InputRow = () => {
     dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT));
     setQuestion(noQuestion);
   };
+  const pressButton = isFocused ? send : listen;
+  useOrdersFromOutside(putText, pressButton);
 
   const choose = (text: string) => {
     setPausedText('');
@@ -143,73 +144,72 @@ const InputRow = () => {
           <InputLenovoContainer text={pausedText} onChoose={choose} />
         </View>
       ) : null}
-      <View style={styles.row}>
-        <View
-          style={styles.box}
-          onLayout={({nativeEvent: {layout}}) =>
-            dispatch(
-              doPostMessage({
-                operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
-                content: {height: layout.height + pxToDim(81)},
-              }),
-            )
-          }
-        >
-          <GrowingTextInput
-            ref={field}
-            style={styles.field}
-            minHeight={FIELD.min}
-            maxHeight={FIELD.max}
-            accessibilityLabel="question_input"
-            value={inputText}
-            placeholder={hint.isExtra && isFocused ? ' ' : hint.displaycontent || ' '}
-            placeholderTextColor="rgba(50, 50, 50, 0.5)"
-            onChangeText={type}
-            onFocus={() => setIsFocused(true)}
-            onBlur={() => setIsFocused(false)}
-          />
-          {canSendPictures ? (
-            <TouchableOpacity
-              hitSlop={getHitSlopWithSize(20)}
-              accessibilityRole="button"
-              accessibilityLabel="上传图片"
-              onPress={() => openImageUpload('')}
-            >
-              <Image source={Images.va_picture} />
-            </TouchableOpacity>
-          ) : null}
-        </View>
-        <View {...keepFocus}>
+      <QuestionRow
+        picture={isFocused ? Images.va_send : Images.va_mic}
+        onPress={pressButton}
+        onFieldLayout={({nativeEvent: {layout}}) =>
+          dispatch(
+            doPostMessage({
+              operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
+              content: {height: layout.height + pxToDim(81)},
+            }),
+          )
+        }
+      >
+        <GrowingTextInput
+          ref={field}
+          style={questionField}
+          minHeight={FIELD.min}
+          maxHeight={FIELD.max}
+          accessibilityLabel="question_input"
+          value={inputText}
+          placeholder={hint.isExtra && isFocused ? ' ' : hint.displaycontent || ' '}
+          placeholderTextColor="rgba(50, 50, 50, 0.5)"
+          onChangeText={type}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
+        />
+        {canSendPictures ? (
           <TouchableOpacity
-            style={styles.button}
+            hitSlop={getHitSlopWithSize(20)}
             accessibilityRole="button"
-            accessibilityLabel="question_send"
-            onPress={isFocused ? send : listen}
+            accessibilityLabel="上传图片"
+            onPress={() => openImageUpload('')}
           >
-            <Image source={isFocused ? Images.va_send : Images.va_mic} />
+            <Image source={Images.va_picture} />
           </TouchableOpacity>
-        </View>
-      </View>
+        ) : null}
+      </QuestionRow>
     </View>
   );
 };
 
-/** Texts that the robot's page or a bubble puts into the field, and which way of asking the host wants first. */
-const useTextFromOutside = (putText: (type: unknown, text: string) => void) => {
+/** Texts that the robot's page or a bubble puts into the field, and the way of asking that the host wants first. */
+const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pressButton: () => void) => {
   const {bottomType, status, timestamp} = useSelector(({BottomReducer}: VAState) => BottomReducer);
-  const put = useRef(putText);
-  put.current = putText;
+  const firstInputType = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer.firstInputType);
+  const bar = useRef({putText, pressButton});
+  bar.current = {putText, pressButton};
   const handled = useRef(timestamp);
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) => put.current(type, text));
+    const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) =>
+      bar.current.putText(type, text),
+    );
     return () => subscription.remove();
   }, []);
   useEffect(() => {
     if (timestamp !== handled.current && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
-      put.current(status.changeType ?? 'clientBubble', textOf(status));
+      bar.current.putText(status.changeType ?? 'clientBubble', textOf(status));
     }
     handled.current = timestamp;
   }, [timestamp, bottomType, status]);
+  useEffect(() => {
+    if (firstInputType === 'textInput') {
+      bar.current.putText('clientBubble', '');
+    } else if (firstInputType === 'voiceInput') {
+      bar.current.pressButton();
+    }
+  }, [firstInputType]);
 };
 
 const textOf = ({value}: BottomStatus) => {
@@ -243,24 +243,4 @@ const usePermissionToListen = () => {
 const styles = StyleSheet.create({
   place: {pointerEvents: 'box-none'},
   away: {display: 'none'},
-  row: {flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: 12, paddingTop: 8, paddingBottom: 12},
-  box: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 14,
-    borderRadius: pxToDim(40),
-    backgroundColor: '#ffffff',
-    boxShadow: '0 2px 10px rgba(29, 36, 51, 0.08)',
-  },
-  field: {flex: 1, paddingVertical: 10, fontSize: pxToDim(30), lineHeight: 20, color: '#323232'},
-  button: {
-    width: pxToDim(80),
-    height: pxToDim(80),
-    borderRadius: pxToDim(40),
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#ffffff',
-    boxShadow: '0 2px 10px rgba(29, 36, 51, 0.08)',
-  },
 });

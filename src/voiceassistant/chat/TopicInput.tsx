@@ -1,0 +1,70 @@
+import {useEffect, useState} from 'react';
+import {Keyboard, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {Images} from '../../core/Images';
+import {TextInput} from '../../tessara/TextInput';
+import {MESSAGE_SENDING_TYPE_INPUT} from '../language/VAConstants';
+import {doQuery} from '../services/VARobotMessageBridge';
+import {doDisableAllBottomBar, type InputLimits} from '../state/BottomComponentReducer';
+import type {VADispatch, VAState} from '../state/reducers';
+import {QuestionRow, questionField} from './QuestionRow';
+
+/** One line for the reply that a topic's conversation waits for, within the limits that it sets. */
+export const TopicInput = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const {opacity, ...limits} = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer);
+  const {inputHint, failHint} = limits;
+  const [text, setText] = useState('');
+  const [isRefused, setIsRefused] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another hint belongs to another question.
+  useEffect(() => setIsRefused(false), [inputHint]);
+  const hint = isRefused ? failHint : inputHint;
+
+  const reply = () => {
+    Keyboard.dismiss();
+    dispatch(doQuery(text, MESSAGE_SENDING_TYPE_INPUT));
+    setText('');
+  };
+  const check = () => {
+    if (!isAllowed(text, limits)) {
+      setText('');
+      setIsRefused(true);
+    } else if (text.trim()) {
+      reply();
+      dispatch(doDisableAllBottomBar());
+    }
+  };
+
+  return (
+    <View style={{opacity, pointerEvents: opacity ? 'auto' : 'none'}}>
+      <QuestionRow picture={Images.va_send} onPress={check}>
+        <TextInput
+          style={questionField}
+          accessibilityLabel="question_input"
+          returnKeyType="search"
+          editable={opacity === 1}
+          placeholder={hint ? ` ${hint}` : undefined}
+          placeholderTextColor="#999999"
+          value={text}
+          onChangeText={setText}
+          onSubmitEditing={reply}
+        />
+      </QuestionRow>
+    </View>
+  );
+};
+
+const isAllowed = (text: string, {maxInputLength, minInputLength, checkRegex}: InputLimits) => {
+  const isTooLong = maxInputLength !== undefined && text.length > maxInputLength;
+  const isTooShort = minInputLength !== undefined && text.length < minInputLength;
+  return !(text && (isTooLong || isTooShort)) && (!checkRegex || matches(text, checkRegex));
+};
+
+/** A pattern that can't be read refuses nothing. */
+const matches = (text: string, pattern: string) => {
+  try {
+    return new RegExp(pattern).test(text);
+  } catch {
+    return true;
+  }
+};
