@@ -41,7 +41,7 @@ const Card = ({label, value, icon}: {label: string; value: Figure; icon: ImageSo
   const text = translateCutRMB(value);
   return (
     <View style={styles.card}>
-      <Image source={Images.yxzs_card_background} style={styles.ground} />
+      <Image source={Images.yxzs_card_background} style={styles.ground} resizeMode="stretch" />
       <Image source={icon} style={styles.icon} />
       <Text style={[styles.figure, text.length > 7 && styles.longFigure]}>{text}</Text>
       <Text style={styles.label}>{label}</Text>
