@@ -479,7 +479,7 @@ const places: Record<string, Drawing> = {
   blue_main_bg: scenes.ground(233),
   bg_client_detail: scenes.ground(213),
   chaoji_back: scenes.ground(156, '#3D8BFF #4A48EA'),
-  dingtou_mian_bg: scenes.scene(236, 'calendar-data-bar', 88),
+  dingtou_mian_bg: scenes.calculatorHead,
   firstPage_banner_red: scenes.cover('#FF7B6B #E9303F', 'gift'),
   firstPage_banner_blue: scenes.cover('#45A6FF #2B4FF0', 'trophy'),
   firstPage_banner_green: scenes.cover('#3FD6A6 #0B8F86', 'savings'),

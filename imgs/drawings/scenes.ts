@@ -48,14 +48,8 @@ const air = (width: number, height: number) => {
 export const ground = (height: number, paint: Paint = banner, width = WINDOW) =>
   drawing(width, height, rect(0, 0, width, height, paint), air(width, height));
 
-/** A ground with something on its right. */
-export const scene = (height: number, glyph: string, size: number, paint: Paint = banner) =>
-  drawing(
-    WINDOW,
-    height,
-    ground(height, paint).body,
-    at(WINDOW - size - 24, Math.round(height * 0.3), colour(glyph, size)),
-  );
+/** The head of the calculator. Between its logo and its search field there is room at the right, where no phone cuts the picture. */
+export const calculatorHead = drawing(WINDOW, 236, ground(236).body, at(258, 74, colour('calendar-data-bar', 56)));
 
 /** The head of a report card on the home screen; dark words stand at its left. */
 export const cardHead = (paint: Paint, glyph: string, top = 10) =>
