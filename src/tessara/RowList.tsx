@@ -1,6 +1,6 @@
 import {FlashList, type FlashListRef, type ListRenderItemInfo} from '@shopify/flash-list';
-import {Component, createRef, memo, type ReactNode} from 'react';
-import {type ScrollViewProps, StyleSheet, View} from 'react-native';
+import {Component, createRef, memo, type ReactNode, type Ref} from 'react';
+import {type ScrollViewProps, StyleSheet, View, type ViewProps} from 'react-native';
 import {Boundary} from './Boundary';
 import {listScroll} from './listScroll';
 import {NearRows, type RowGap} from './NearRows';
@@ -250,6 +250,7 @@ export class RowList extends Component<RowListProps> {
         renderItem={this.renderCell}
         keyExtractor={(_entry, index) => this.keys[index] ?? ''}
         getItemType={({kind}) => kind}
+        CellRendererComponent={Place}
         ItemSeparatorComponent={ItemSeparatorComponent || SectionSeparatorComponent ? this.Between : undefined}
         stickyHeaderIndices={isSticky ? headers : undefined}
         ListHeaderComponent={header ? <View onLayout={this.measureHeader}>{header}</View> : undefined}
@@ -308,6 +309,14 @@ export class RowList extends Component<RowListProps> {
     );
   }
 }
+
+/**
+ * Where a row lies in the list, which takes an estimate for its height while that is less than a unit off. So each row lies above
+ * the next one, or that would cover the line between them.
+ */
+const Place = ({index, style, ...place}: ViewProps & {index: number; ref?: Ref<View>}) => (
+  <View {...place} style={[style, {zIndex: -index}]} />
+);
 
 /** Draws inside a boundary, which can't keep its owner from failing. */
 const Drawn = ({draw}: {draw: () => ReactNode}) => draw();
