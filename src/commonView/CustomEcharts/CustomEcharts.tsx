@@ -28,7 +28,7 @@ export class CustomEcharts extends Component<Props, {page: number}> {
 
   private draw = () => {
     this.hasLoaded = true;
-    this.webView.current?.injectJavaScript(renderChart(this.props));
+    this.webView.current?.injectJavaScript(renderChart(this.props, this.props.onPress !== undefined));
   };
 
   /** The system ends the processes of hidden pages when memory runs short. */

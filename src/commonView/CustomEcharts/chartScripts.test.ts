@@ -5,22 +5,27 @@ const run = (script: string) => {
   const options: any[] = [];
   const hear: Record<string, (event: object) => void> = {};
   const posted: any[] = [];
+  const left: string[] = [];
+  const touch: Record<string, () => void> = {};
   const main = {style: {} as Record<string, string>};
   const chart = {
     setOption: (option: object) => options.push(option),
-    dispatchAction: () => {},
+    dispatchAction: ({currTrigger}: {currTrigger: string}) => left.push(currTrigger),
     on: (name: string, handle: (event: object) => void) => {
       hear[name] = handle;
     },
   };
-  new Function('window', 'document', 'echarts', 'ReactNativeWebView', 'chart', script)(
+  new Function('window', 'document', 'echarts', 'ReactNativeWebView', 'chart', 'addEventListener', script)(
     {},
     {getElementById: () => main},
     {init: () => chart},
     {postMessage: (text: string) => posted.push(JSON.parse(text))},
     chart,
+    (name: string, handle: () => void) => {
+      touch[name] = handle;
+    },
   );
-  return {option: options[0], main, hear, posted};
+  return {option: options[0], main, hear, posted, touch, left};
 };
 
 const title = "</script>\"\n\u2028`$` \\ 国有'银行'";
@@ -71,4 +76,16 @@ test('the app hears of each point once, whatever refers to what', () => {
   hear.showtip?.({...event});
   hear.showtip?.({...event, dataIndex: 5});
   expect(posted.map(({dataIndex}) => dataIndex)).toEqual([4, 5]);
+});
+
+test('a finger that scrolls past leaves no figures, one that taps does', () => {
+  const {touch, left} = run(renderChart({}));
+  touch.touchstart?.();
+  touch.touchend?.();
+  expect(left).toEqual([]);
+  touch.touchstart?.();
+  touch.pointercancel?.();
+  // The chart hears of the moves that scroll the page, too.
+  touch.touchend?.();
+  expect(left).toEqual(['leave', 'leave']);
 });

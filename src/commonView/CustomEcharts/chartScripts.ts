@@ -22,8 +22,11 @@ export type ChartProps = {
 
 export const DEFAULT_HEIGHT = 400;
 
-/** The script that draws the chart in a page that has just loaded. */
-export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps) => `
+/**
+ * The script that draws the chart in a page that has just loaded. `isFollowed`: something outside says what is marked. Else a
+ * finger that only scrolls past leaves no mark, and no box with figures.
+ */
+export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps, isFollowed = false) => `
   (() => {
     const main = document.getElementById('main');
     main.style.height = '${height}px';
@@ -46,6 +49,11 @@ export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps
       if (point !== chart.toldPoint) tell(event);
       chart.toldPoint = point;
     });
+    const leave = () => chart.dispatchAction({type: 'updateAxisPointer', currTrigger: 'leave'});
+    let isScrolling = false;
+    ${isFollowed ? '' : "addEventListener('pointercancel', () => { isScrolling = true; leave(); });"}
+    addEventListener('touchstart', () => { isScrolling = false; });
+    addEventListener('touchend', () => isScrolling && leave());
   })();
   true;`;
 
