@@ -50,6 +50,19 @@ test('loads page after page, through a failure, to the end', () => {
   expect(pages()).toEqual([1, 2, 2]);
 });
 
+test('whoever comes back finds as many pages as they had loaded, each of them anew', () => {
+  show({pageStart: 1});
+  answer(0, true, page('甲'));
+  scrollToEnd('甲0');
+  answer(1, true, page('乙', 3));
+  act(() => list.current?.refreshLoaded());
+  answer(2, true, page('丙'));
+  expect([isSeen('甲0'), isSeen('丙0')]).toEqual([true, false]);
+  answer(3, true, page('丁', 4));
+  expect(['甲0', '乙0', '丙0', '丁3'].map(isSeen)).toEqual([false, false, true, true]);
+  expect(pages()).toEqual([1, 2, 1, 2]);
+});
+
 test('a page that comes in leaves the rows that stand there alone, and a redraw of the owner draws them all', () => {
   const renderItem = jest.fn(({item}) => <Text>{item}</Text>);
   show({renderItem});

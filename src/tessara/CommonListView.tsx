@@ -123,6 +123,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
+  /** Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. */
+  refreshLoaded() {
+    this.ask(REFRESH, this.pageStart, undefined, false, Math.max(this.page, this.pageStart));
+  }
+
   /** Empties the list, as if it had just been made. */
   reset() {
     this.rows = [];
@@ -241,6 +246,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.props.pageStart ?? 0;
   }
 
+  private get pageSize() {
+    return this.props.pageSize ?? 10;
+  }
+
   private get canLoadMore() {
     const {enableLoadMore = true, request} = this.props;
     return enableLoadMore && request !== undefined;
@@ -250,7 +259,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.current !== undefined;
   }
 
-  private ask(kind: Kind, page: number, flag?: boolean, isPulled = false) {
+  private ask(kind: Kind, page: number, flag?: boolean, isPulled = false, lastPage = page) {
     const question = {kind, page, isPulled};
     // After a failure nobody knows whether there are none.
     this.isFilled &&= this.hasData() || !isFailed(this.requestState);
@@ -258,12 +267,26 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.current = question;
     this.requestState = kind.running;
     this.redraw(kind);
-    this.props.request?.(
-      page,
-      this.rows,
-      (isSucc, rows, received) => this.answer(question, isSucc, rows, received),
-      flag,
-    );
+    const fetch = (known: any[], before: any[] = []) =>
+      this.props.request?.(
+        question.page,
+        known,
+        (isSucc, rows, received) => {
+          if (page === lastPage || !isSucc) {
+            return this.answer(question, isSucc, rows, received);
+          }
+          const all = [...before, ...rows];
+          const count = received ?? rows.length;
+          if (question !== this.current || question.page === lastPage || count < this.pageSize) {
+            return this.answer(question, true, all, count);
+          }
+          question.page += 1;
+          fetch(all, all);
+          return true;
+        },
+        flag,
+      );
+    fetch(this.rows);
   }
 
   private redraw(kind: Kind) {
@@ -333,11 +356,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private conclude(isSucc: boolean, count: number) {
     const {kind, page} = this.current ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
-    const {pageSize = 10} = this.props;
     this.current = undefined;
     if (isSucc) {
       this.page = page;
-      this.hasMore = count >= pageSize;
+      this.hasMore = count >= this.pageSize;
       this.isFilled = true;
       this.requestState = count === 0 ? kind.empty : this.hasMore ? kind.full : kind.last;
     } else {

@@ -79,7 +79,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   }
 
   refresh() {
-    this.list.current?.refresh();
+    this.list.current?.refreshLoaded();
   }
 
   /** Enters or leaves the mode in which rows are ticked. */
