@@ -5,8 +5,8 @@ import {
   type ParamListBase,
 } from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
-import {useEffect} from 'react';
-import type {ViewStyle} from 'react-native';
+import {type ReactNode, useEffect} from 'react';
+import {StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../core/Colors';
 import {Logger} from '../core/Logger';
 import {onHardwareBack} from '../tessara/hardwareBack';
@@ -21,9 +21,12 @@ const CARD: ViewStyle = {
   flex: 1,
   minHeight: 0,
   overflow: 'hidden',
-  // White as a number, which styles take too: to learn whether a text is transparent, the navigator loads a colour library.
-  backgroundColor: 0xffffffff as unknown as string,
+  // To learn whether a colour is transparent, the navigator loads a library. Without one it asks nothing.
+  backgroundColor: undefined,
 };
+
+/** Every screen stands on white, which also hides the one below while it slides in. */
+const onWhite = ({children}: {children: ReactNode}) => <View style={styles.ground}>{children}</View>;
 
 const Stack = createStackNavigator();
 
@@ -63,6 +66,7 @@ export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
       <Stack.Navigator
         UNSTABLE_router={stackRouter}
         initialRouteName={firstScreen}
+        screenLayout={onWhite}
         screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
@@ -74,3 +78,5 @@ export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
     </NavigationContainer>
   );
 };
+
+const styles = StyleSheet.create({ground: {flex: 1, minHeight: 0, backgroundColor: Colors.white}});
