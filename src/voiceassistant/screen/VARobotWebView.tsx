@@ -44,15 +44,14 @@ export const VARobotWebView = ({ref, onFailure}: Props) => {
   useImperativeHandle(ref, () => ({reload: () => webView.current?.reload()}), []);
 
   useEffect(() => {
-    const last = messages.at(-1);
-    if (!isReady || !last || hostOf(shown.current) !== hostOf(address)) {
+    if (!isReady || messages.length === 0 || hostOf(shown.current) !== hostOf(address)) {
       return;
     }
     for (const {operation, content} of messages) {
       Logger.log('**通知到网页**', loggedText({operation, content}));
       webView.current?.injectJavaScript(callPage({operation, content}));
     }
-    dispatch(doTakeMessages(last.timestamp));
+    dispatch(doTakeMessages(messages));
   }, [dispatch, messages, isReady, address]);
 
   const hear = ({nativeEvent: {data, url}}: PageMessageEvent) => {

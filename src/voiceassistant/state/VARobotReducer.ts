@@ -1,5 +1,4 @@
 import {OPERATION_APP_INIT_COMEFROM, type RobotMessage} from '../language/RobotOperations';
-import {nextTimestamp} from '../language/times';
 import {
   HOLD_MESSAGES_FOR_VAROBOT,
   OPEN_ASSISTANT,
@@ -8,9 +7,9 @@ import {
 } from '../language/VAActionTypes';
 
 export const doPostMessage = ({operation, content}: RobotMessage) =>
-  ({type: POST_MESSAGE_TO_VAROBOT, message: {operation, content, timestamp: nextTimestamp()}}) as const;
-/** The page has got the messages up to this one. */
-export const doTakeMessages = (timestamp: number) => ({type: TAKE_MESSAGES_FOR_VAROBOT, timestamp}) as const;
+  ({type: POST_MESSAGE_TO_VAROBOT, message: {operation, content}}) as const;
+/** The page has got these. */
+export const doTakeMessages = (taken: RobotMessage[]) => ({type: TAKE_MESSAGES_FOR_VAROBOT, taken}) as const;
 /** The page loads anew: what is posted waits until it asks for its configuration again. */
 export const doHoldMessages = () => ({type: HOLD_MESSAGES_FOR_VAROBOT}) as const;
 
@@ -19,7 +18,7 @@ type Action =
 
 type State = {
   /** What the robot's page hasn't got yet, the oldest first. */
-  messages: (RobotMessage & {timestamp: number})[];
+  messages: RobotMessage[];
   /** Whether it listens. Its configuration is the first that it hears. */
   isReady: boolean;
 };
@@ -35,7 +34,7 @@ export const VARobotReducer = (state = initial, action: Action): State => {
         : {...state, messages: [...state.messages, message]};
     }
     case TAKE_MESSAGES_FOR_VAROBOT:
-      return {...state, messages: state.messages.filter(({timestamp}) => timestamp > action.timestamp)};
+      return {...state, messages: state.messages.filter((message) => !action.taken.includes(message))};
     case HOLD_MESSAGES_FOR_VAROBOT:
       return {...state, isReady: false};
     case OPEN_ASSISTANT:
