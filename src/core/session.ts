@@ -47,7 +47,7 @@ export const initGlobalValues = () => {
   GlobalData.orgFuctionList = null;
   GlobalData.examResultCookie = {};
   GlobalData.examSubjects = {};
-  outbox.clear();
+  outbox.endSession();
   forgetDingTouConfig();
   resetInstitution();
   nameTools();

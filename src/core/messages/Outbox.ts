@@ -1,4 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
+import {GlobalData} from '../GlobalData';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
@@ -22,18 +23,39 @@ type Content = Pick<ImMessage, 'mtype' | 'msg' | 'ext'> & {
   path?: string;
 };
 
-export type Outgoing = Content & {to: Recipient; time: string; state: 'sending' | 'sent' | 'failed'};
+export type Outgoing = Content & {
+  userId: string;
+  to: Recipient;
+  time: string;
+  state: 'sending' | 'sent' | 'failed';
+};
+
+const isAlike = ({to, mtype, msg}: Outgoing, other: ImMessage) =>
+  to.rid === other.rid && mtype === other.mtype && msg === other.msg;
 
 /** What the manager has handed over and the talk doesn't hold yet. It outlasts the screen on which it was written. */
 class Outbox {
   private messages: Outgoing[] = [];
+  /** In the talk already, while the host hasn't said which of those alike was sent: all pictures are alike. */
+  private arrived: ImMessage[] = [];
 
   constructor() {
     DeviceEventEmitter.addListener(EVENT_RECEIVE_MESSAGE, this.arrive);
   }
 
   messagesTo(person: Recipient) {
-    return this.messages.filter(({to}) => (to.rid && person.rid ? to.rid === person.rid : isSamePerson(to, person)));
+    const shown = this.messages.filter(
+      ({userId, to}) =>
+        userId === GlobalData.userInfo.userId &&
+        (to.rid && person.rid ? to.rid === person.rid : isSamePerson(to, person)),
+    );
+    for (const message of this.arrived) {
+      const place = shown.findIndex((one) => one.state === 'sending' && isAlike(one, message));
+      if (place >= 0) {
+        shown.splice(place, 1);
+      }
+    }
+    return shown;
   }
 
   /** Answers what went wrong, in words for the user, or nothing. */
@@ -47,13 +69,23 @@ class Outbox {
   }
 
   private send(content: Content, addressee: Addressee) {
-    const message: Outgoing = {...content, to: addressee.conversation, time: String(Date.now()), state: 'sending'};
+    const {userId} = GlobalData.userInfo;
+    const message: Outgoing = {
+      ...content,
+      userId,
+      to: addressee.conversation,
+      time: String(Date.now()),
+      state: 'failed',
+    };
     this.messages.push(message);
     return this.deliver(message, addressee);
   }
 
   /** For what couldn't be sent this is another try. */
   async deliver(message: Outgoing, addressee: Addressee) {
+    if (message.state !== 'failed') {
+      return '';
+    }
     this.mark(message, 'sending');
     const {rid, problem} = await addressee.initData();
     if (!rid || !this.messages.includes(message)) {
@@ -67,33 +99,46 @@ class Outbox {
   }
 
   private conclude(message: Outgoing, problem: string) {
-    // It has arrived already, or the user has signed out and hears no more of it.
+    // The user has signed out, and hears no more of it.
     if (!this.messages.includes(message)) {
       return '';
     }
     this.mark(message, problem ? 'failed' : 'sent');
-    return problem;
+    return this.messages.includes(message) ? problem : '';
   }
 
   /** What was sent comes back as a message of the talk. */
-  private arrive = ({rid, mtype, msg}: ImMessage) => {
-    const copies = this.messages.filter(
-      (message) => message.to.rid === rid && message.mtype === mtype && message.msg === msg,
-    );
-    const arrived = copies.find(({state}) => state !== 'failed') ?? copies[0];
-    if (arrived) {
-      this.messages = this.messages.filter((message) => message !== arrived);
-      DeviceEventEmitter.emit(EVENT_OUTBOX_CHANGE);
+  private arrive = (message: ImMessage) => {
+    if (this.messages.some((one) => isAlike(one, message))) {
+      this.arrived.push(message);
+      this.sortOut();
     }
   };
 
   private mark(message: Outgoing, state: Outgoing['state']) {
     message.state = state;
+    this.sortOut();
+  }
+
+  /** Lets go of what the talk holds. */
+  private sortOut() {
+    this.arrived = this.arrived.filter((message) => {
+      const alike = this.messages.filter((one) => isAlike(one, message));
+      const isOpen = alike.some(({state}) => state === 'sending');
+      // One that the host has given up may have arrived all the same.
+      const found = alike.find(({state}) => state === 'sent') ?? (isOpen ? undefined : alike[0]);
+      this.messages = this.messages.filter((one) => one !== found);
+      return !found && isOpen;
+    });
     DeviceEventEmitter.emit(EVENT_OUTBOX_CHANGE);
   }
 
-  clear() {
-    this.messages = [];
+  /** The user has signed out. What was on its way waits for them to come back and decide. */
+  endSession() {
+    this.messages = this.messages
+      .filter(({state}) => state !== 'sent')
+      .map((message): Outgoing => ({...message, state: 'failed'}));
+    this.arrived = [];
   }
 }
 

@@ -27,7 +27,7 @@ const message = (minute: number, msg: string, sid: string, rid = ME): ImMessage 
 });
 
 beforeEach(() => {
-  outbox.clear();
+  Object.assign(outbox, {messages: [], arrived: []});
   sent.length = 0;
   history = [];
   Object.assign(MqttData, {loginName: ME, connectStatus: CONNECT_SUCC});

@@ -1,0 +1,51 @@
+import {DeviceEventEmitter} from 'react-native';
+import {GlobalData} from '../GlobalData';
+import {host} from '../native/host.web';
+import {SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
+import {initGlobalValues} from '../session';
+import {outbox} from './Outbox';
+
+const answers: Record<string, (code: number) => void> = {};
+const addressee = {conversation: {visitor_id: '7', rid: 'them'}, initData: async () => ({rid: 'them'})};
+
+const shown = () => outbox.messagesTo(addressee.conversation).map(({path, msg, state}) => `${path ?? msg} ${state}`);
+const arrive = () =>
+  DeviceEventEmitter.emit('receive_message', {rid: 'them', sid: 'me', time: '1', mtype: 'img', msg: '', ext: '{}'});
+
+beforeEach(() => {
+  GlobalData.userInfo = {userId: 'me', userName: ''};
+  jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((_rid, text, answer) => {
+    answers[text] = answer;
+  });
+  jest.spyOn(host.TLIMModule, 'sendImgMessage').mockImplementation((_rid, path, answer) => {
+    answers[path] = answer;
+  });
+});
+
+test('the picture that failed is offered again, though another one has arrived before', async () => {
+  const [first, second] = ['a.jpg', 'b.jpg'].map((path) => outbox.sendPicture(path, addressee));
+  await null;
+  arrive();
+  expect(shown()).toHaveLength(1);
+  answers['a.jpg']?.(SEND_MESSAGE_FAIL);
+  expect(await first).not.toBe('');
+  answers['b.jpg']?.(SEND_MESSAGE_SUCC);
+  expect(await second).toBe('');
+  expect(shown()).toEqual(['a.jpg failed']);
+
+  // It was only believed to have failed.
+  arrive();
+  expect(shown()).toEqual([]);
+});
+
+test('what was on its way when the session ended waits for its user, and for nobody else', async () => {
+  const sending = outbox.sendText('下周三见', addressee);
+  await null;
+  initGlobalValues();
+  answers['下周三见']?.(SEND_MESSAGE_FAIL);
+  expect(await sending).toBe('');
+  GlobalData.userInfo = {userId: 'another', userName: ''};
+  expect(shown()).toEqual([]);
+  GlobalData.userInfo = {userId: 'me', userName: ''};
+  expect(shown()).toEqual(['下周三见 failed']);
+});
