@@ -21,13 +21,17 @@ test('a talk is never said to be missing, and a new name comes also when the nex
     .spyOn(host.TLIMModule, 'getConersationList')
     .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
-  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  const page = () => <ConversationPage navigation={playNavigation().navigation} initRefresh />;
+  const {rerender} = render(page());
   await pass();
   expect(screen.queryByText('暂无客户消息')).toBeNull();
   MqttData.connectStatus = CONNECT_SUCC;
   act(() => {
     DeviceEventEmitter.emit('status_change', CONNECT_SUCC);
   });
+  // The screen around it counts the unread.
+  rerender(page());
+  expect(screen.queryByText('暂无客户消息')).toBeNull();
   await pass();
   expect(screen.queryByText('暂无客户消息')).toBeNull();
 

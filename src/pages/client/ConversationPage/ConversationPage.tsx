@@ -45,6 +45,8 @@ export class ConversationPage extends BasePage<object, Props> {
   /** How often somebody has got another name or standing, and how many of these changes the rows show. */
   private changes = 0;
   private shownChanges = 0;
+  /** The phone has told which talks there are. Until then, no rows doesn't mean that there are none. */
+  private isListed = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -82,10 +84,17 @@ export class ConversationPage extends BasePage<object, Props> {
     clearTimeout(this.timer);
   }
 
-  private refresh = () => this.list.current?.refresh();
+  private refresh = () => {
+    if (this.isListed) {
+      this.list.current?.refresh();
+    } else {
+      this.list.current?.startAnew();
+    }
+  };
 
   private startAnew = () => {
-    this.list.current?.startAnew();
+    this.isListed = false;
+    this.refresh();
   };
 
   private request: ListRequest = (_page, rows: KnownConversation[], done) => {
@@ -111,6 +120,7 @@ export class ConversationPage extends BasePage<object, Props> {
       (conversations, isLookedUp) => {
         // Talks of which nobody is known are no empty list.
         const isSucc = isLookedUp || conversations.length > 0;
+        this.isListed ||= isSucc;
         if (answer(isSucc, conversations) && isLookedUp) {
           this.shownChanges = changes;
         }
