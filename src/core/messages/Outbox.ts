@@ -3,7 +3,7 @@ import {GlobalData} from '../GlobalData';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
-import {isSamePerson, type Person} from '../people/people';
+import {afterChange, isSamePerson, type Person, type PersonChange, watchPeople} from '../people/people';
 
 /** Something was handed over, has arrived, or couldn't be sent. */
 export const EVENT_OUTBOX_CHANGE = 'outbox_change';
@@ -26,12 +26,17 @@ type Content = Pick<ImMessage, 'mtype' | 'msg' | 'ext'> & {
 export type Outgoing = Content & {
   userId: string;
   to: Recipient;
+  /** To whom the host was asked to send it. */
+  rid?: string;
   time: string;
   state: 'sending' | 'sent' | 'failed';
 };
 
-const isAlike = ({to, mtype, msg}: Outgoing, other: ImMessage) =>
-  to.rid === other.rid && mtype === other.mtype && msg === other.msg;
+const isAlike = ({rid, mtype, msg}: Outgoing, other: ImMessage) =>
+  rid === other.rid && mtype === other.mtype && msg === other.msg;
+
+const isFor = (person: Recipient, {rid, to}: Outgoing) =>
+  rid && person.rid ? rid === person.rid : isSamePerson(to, person) || (to.rid && to.rid === person.rid);
 
 /** What the manager has handed over and the talk doesn't hold yet. It outlasts the screen on which it was written. */
 class Outbox {
@@ -41,14 +46,12 @@ class Outbox {
 
   constructor() {
     DeviceEventEmitter.addListener(EVENT_RECEIVE_MESSAGE, this.arrive);
+    watchPeople(this.follow);
   }
 
   messagesTo(person: Recipient) {
-    const shown = this.messages.filter(
-      ({userId, to}) =>
-        userId === GlobalData.userInfo.userId &&
-        (to.rid && person.rid ? to.rid === person.rid : isSamePerson(to, person)),
-    );
+    const {userId} = GlobalData.userInfo;
+    const shown = this.messages.filter((message) => message.userId === userId && isFor(person, message));
     for (const message of this.arrived) {
       const place = shown.findIndex((one) => one.state === 'sending' && isAlike(one, message));
       if (place >= 0) {
@@ -88,10 +91,12 @@ class Outbox {
     }
     this.mark(message, 'sending');
     const {rid, problem} = await addressee.initData();
-    if (!rid || !this.messages.includes(message)) {
+    // A client may be another visitor by now: what was written to the former is none of theirs.
+    const isAnother = message.rid && message.rid !== rid;
+    if (!rid || isAnother || !this.messages.includes(message)) {
       return this.conclude(message, problem || FAILED);
     }
-    message.to = addressee.conversation;
+    message.rid = rid;
     const code = await new Promise<number>((answer) =>
       message.path ? sendImgMessage(rid, message.path, answer) : sendTextMessage(rid, message.msg, answer),
     );
@@ -112,6 +117,13 @@ class Outbox {
     if (this.messages.some((one) => isAlike(one, message))) {
       this.arrived.push(message);
       this.sortOut();
+    }
+  };
+
+  /** A visitor who has become a client is still written to. */
+  private follow = (change: PersonChange) => {
+    for (const message of this.messages) {
+      message.to = afterChange(message.to, change) ?? {...message.to, client_id: null};
     }
   };
 

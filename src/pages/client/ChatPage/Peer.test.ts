@@ -25,11 +25,18 @@ test('a client is only the visitor whom their record names, whatever was known b
   expect(await find()).toEqual({problem: '获取对方ims_id出错'});
 });
 
-test('whoever asks while somebody changes gets the person of after the change', async () => {
+test.each(['before', 'while'])('who is linked to another visitor %s somebody asks is that one', async (when) => {
   const {id: client_id, record, others} = people();
+  const [other] = others;
   const peer = new Peer({client_id}, () => {});
   const asked = peer.initData();
-  Object.assign(record, {related_visitor_id: others[0]?.id});
-  peer.follow({type: 'edited'});
-  expect(await Promise.all([asked, peer.initData()])).toEqual(Array(2).fill({rid: ridOf(others[0]?.id)}));
+  if (when === 'before') {
+    await asked;
+  }
+  Object.assign(record, {related_visitor_id: other?.id});
+  peer.follow({type: 'edited', link: {client_id, relevanceData: other}});
+  expect(await peer.initData()).toEqual({rid: ridOf(other?.id)});
+  if (when === 'while') {
+    expect(await asked).toEqual({rid: ridOf(other?.id)});
+  }
 });

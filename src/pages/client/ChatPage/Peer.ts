@@ -47,9 +47,14 @@ export class Peer {
   follow(change: PersonChange) {
     const {conversation} = this;
     const after = afterChange(conversation, change) ?? {...conversation, client_id: null, zuhe_code: undefined};
+    const isAnother = after.visitor_id !== conversation.visitor_id;
     this.changes += 1;
-    // A visitor who has become a client stays who they are. As to all others, only the servers know.
-    this.conversation = {...after, isKnown: conversation.isKnown && change.type === 'upgraded'};
+    this.conversation = {
+      ...after,
+      ...(isAnother && {rid: undefined, image: undefined}),
+      // A visitor who has become a client stays who they are. As to all others, only the servers know.
+      isKnown: conversation.isKnown && change.type === 'upgraded',
+    };
     if (conversation.isKnown) {
       this.initData();
     }
