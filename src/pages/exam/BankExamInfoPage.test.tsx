@@ -7,6 +7,7 @@ import {ConnectionLost} from '../../../sandbox/scenarios';
 import {createExamPaper} from '../../core/api/formalExams';
 import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
+import {setLogout} from '../../core/session';
 import {BankExamInfoPage, type BankExamInfoParam} from './BankExamInfoPage';
 
 const play = playSandbox();
@@ -59,12 +60,14 @@ const sit = async (seconds: number) => {
   const {paper_id, questions} = made.data;
   const questionsList = questions.slice(3, 6);
   const param: Partial<BankExamInfoParam> = {exam_id: 'E601', paper_id, questionsList, allIndex: 5, seconds};
-  const {navigation} = playNavigation();
+  const {navigation, cover, uncover} = playNavigation();
   render(<BankExamInfoPage navigation={navigation} route={{key: 'a', name: 'the page', params: {param}}} />);
   await pass(0);
 
   const paper = () => play.world().managers[0].examPapers.get(paper_id);
   return {
+    cover,
+    uncover,
     /** The letters by question, as the server has them. */
     held: () =>
       questionsList
@@ -172,7 +175,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
     [
       ['B, wait 2, down, 提交试卷', '- - -', '1'],
       ['deaf, 提交试卷', 'B - -', '1'],
-      ['good, 提交试卷', 'B - -', 'left'],
+      ['good, 提交试卷', 'B - -', 'BankExamCompletePage'],
     ],
   ],
   [
@@ -183,7 +186,7 @@ test.each<[string, number, [moves: string, held: string, place: string][]]>([
       ['提交试卷', 'B - -', 'BankExamCompletePage'],
     ],
   ],
-  ['the server has closed the paper meanwhile', 3600, [['B, away 1900, C, 下一题', 'B - -', 'left']]],
+  ['the server has closed the paper meanwhile', 3600, [['B, away 1900, C, 下一题', 'B - -', 'BankExamCompletePage']]],
 ])('%s', async (_name, seconds, lines) => {
   const {held, place} = await sit(seconds);
   for (const [moves, ...expected] of lines) {
@@ -214,6 +217,20 @@ test.each([
   screen.unmount();
   await pass(0);
   expect(held()).toBe(expected);
+});
+
+test.each([
+  ['at the back arrow', 900, '返回'],
+  ['at once when the time is up', 1, 'wait 0'],
+])('who has turned down the login that an ended session led to gets out, %s', async (_when, seconds, step) => {
+  const {place, cover, uncover} = await sit(seconds);
+  await move('B');
+  await move('wait 2');
+  cover();
+  act(() => setLogout());
+  uncover();
+  await move(step);
+  expect(place()).toBe('left');
 });
 
 test('nobody can take a picture of a question', async () => {

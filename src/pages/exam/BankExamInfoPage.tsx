@@ -3,7 +3,7 @@ import {type FormalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../..
 import type {Answer} from '../../core/api/request';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
-import {forSameUser} from '../../core/GlobalData';
+import {forSameUser, isLogin} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import * as ForbidShotBridge from '../../core/native/forbidShot';
 import {translateCutRMB} from '../../core/texts/money';
@@ -69,6 +69,13 @@ export class BankExamInfoPage extends BasePage<State> {
     this.clock.start();
   }
 
+  /** Whoever has turned down the login that an ended session led to can't hand in any more, and the dialog offers nothing else. */
+  override onResume(isInit: boolean) {
+    if (!isInit && this.isTimeUp && !isLogin()) {
+      this.closePage();
+    }
+  }
+
   private get isTimeUp() {
     return this.clock.seconds === 0;
   }
@@ -111,14 +118,18 @@ export class BankExamInfoPage extends BasePage<State> {
       () => submitPaper(id, question?.question_id ?? 0, answer, this.clock.seconds),
       () => {
         this.isClosed = true;
-        if (!this.isUnmount) {
-          this.replace('BankExamCompletePage', {exam_id: this.param.exam_id});
-        }
+        this.showResult();
       },
     );
   };
 
-  /** Who is refused stays with what they chose, unless the paper is closed: then there is nothing left to do here. */
+  private showResult() {
+    if (!this.isUnmount) {
+      this.replace('BankExamCompletePage', {exam_id: this.param.exam_id});
+    }
+  }
+
+  /** Who is refused stays with what they chose, unless the paper is closed, be it by an earlier try whose answer was lost. */
   private send(ask: () => Answer<unknown>, goOn: () => void) {
     askCovered(
       this,
@@ -135,7 +146,7 @@ export class BankExamInfoPage extends BasePage<State> {
       (message) => {
         Toast.show(message);
         if (this.isClosed) {
-          this.closePage();
+          this.showResult();
         } else if (this.isTimeUp) {
           this.showCompleteView();
         }
@@ -169,7 +180,8 @@ export class BankExamInfoPage extends BasePage<State> {
   }
 
   private goBack = () => {
-    if (!this.paper.question) {
+    // Without a session there is nobody for whom an answer could be saved.
+    if (!this.paper.question || !isLogin()) {
       this.closePage();
       return;
     }
