@@ -77,12 +77,13 @@ test('a wrong code takes the last grades away; each query needs a new picture', 
   await open();
   const query = async (code?: string) => {
     fireEvent(picture(), 'load', {});
-    fireEvent.changeText(screen.getByPlaceholderText('请输入18位身份证号'), '110101199003078515');
+    fireEvent.changeText(screen.getByPlaceholderText('请输入18位身份证号'), ' 110101 19900307 851X');
     fireEvent.changeText(screen.getByPlaceholderText('请输入验证码'), code);
     fireEvent.press(screen.getByText('查询'));
     await pass();
   };
   await query(GlobalData.examResultCookie.gradecode);
+  expect(sent.find(({path}) => path.endsWith('query_grade_info'))?.body.card_no).toBe('11010119900307851X');
   expect(screen.getByText('考生姓名')).toBeOnTheScreen();
   expect(screen.getByPlaceholderText('请输入验证码').props.value).toBe('');
   expect(asked()).toBe(2);

@@ -1,4 +1,4 @@
-import type {ComponentProps} from 'react';
+import type {ReactNode} from 'react';
 import {Image, type ImageURISource, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {type GradeQueryResult, queryKaoshiImgCode, queryKaoshiResult, WRONG_CHECK_CODE} from '../../../core/api/exams';
@@ -22,6 +22,9 @@ const cookieHeader = () =>
   Object.entries(GlobalData.examResultCookie)
     .map(([name, value]) => `${name}=${value.replace('!', '')}; `)
     .join('');
+
+/** A number that was copied may have blanks around it or between its groups, and must lose nothing else. */
+const shorten = (typed: string, length: number) => typed.replace(/\s/g, '').slice(0, length);
 
 type State = {
   /** The number of the identity card. It is known here only, and gone with the screen. */
@@ -82,8 +85,7 @@ export class ExamResultPage extends BasePage<State> {
   };
 
   private queryResult = () => {
-    const sfzh = this.state.sfzh.trim();
-    const yzm = this.state.yzm.trim();
+    const {sfzh, yzm} = this.state;
     Keyboard.dismiss();
     this.showLoading(false);
     queryKaoshiResult(sfzh, yzm, GlobalData.examResultCookie, (isSucc, result, code) => {
@@ -103,19 +105,16 @@ export class ExamResultPage extends BasePage<State> {
 
   override renderPage() {
     const {sfzh, yzm, result} = this.state;
-    const isReady = Boolean(sfzh.trim() && yzm.trim());
+    const isReady = Boolean(sfzh && yzm);
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          {this.renderField('身份证', '请输入18位身份证号', {
-            value: sfzh,
-            maxLength: 18,
-            onChangeText: (text) => this.setState({sfzh: text}),
-          })}
+          {this.renderField('身份证', '请输入18位身份证号', sfzh, (typed) => this.setState({sfzh: shorten(typed, 18)}))}
           {this.renderField(
             '验证码',
             '请输入验证码',
-            {value: yzm, maxLength: 6, onChangeText: (text) => this.setState({yzm: text})},
+            yzm,
+            (typed) => this.setState({yzm: shorten(typed, 6)}),
             this.renderPicture(),
           )}
           <WideButton
@@ -134,14 +133,14 @@ export class ExamResultPage extends BasePage<State> {
   private renderField(
     label: string,
     placeholder: string,
-    {value, onChangeText, ...input}: ComponentProps<typeof TextInput>,
-    picture?: React.ReactNode,
+    value: string,
+    onChangeText: (typed: string) => void,
+    picture?: ReactNode,
   ) {
     return (
       <View style={styles.field}>
         <Text style={styles.label}>{label}</Text>
         <TextInput
-          {...input}
           style={styles.input}
           value={value}
           placeholder={placeholder}
@@ -157,7 +156,7 @@ export class ExamResultPage extends BasePage<State> {
             style={styles.clear}
             accessibilityRole="button"
             accessibilityLabel={`清空${label}`}
-            onPress={() => onChangeText?.('')}
+            onPress={() => onChangeText('')}
           >
             <Image source={Images.clear} />
           </TouchableOpacity>
