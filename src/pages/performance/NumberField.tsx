@@ -1,7 +1,7 @@
 import type {ComponentProps} from 'react';
 import type {Figure} from '../../core/texts/money';
 import {TextInput} from '../../tessara/TextInput';
-import {handleNumValue, maxLengthOf, typedNumber} from './numberInput';
+import {changeNumber, typedNumber} from './numberInput';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'value' | 'onChange' | 'onChangeText'> & {
   value: Figure;
@@ -17,9 +17,8 @@ export const NumberField = ({value, onChange, ...field}: Props) => {
       keyboardType="numeric"
       returnKeyType="done"
       {...field}
-      maxLength={maxLengthOf(text)}
       value={text}
-      onChangeText={(typed) => onChange(handleNumValue(typed))}
+      onChangeText={(typed) => onChange(changeNumber(text, typed))}
       onBlur={() => {
         const number = typedNumber(value);
         if (String(number ?? '') !== text) {

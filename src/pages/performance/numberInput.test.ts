@@ -1,4 +1,4 @@
-import {handleNumValue, maxLengthOf, typedNumber} from './numberInput';
+import {changeNumber, handleNumValue, typedNumber} from './numberInput';
 
 test.each([
   ['07', '0', 0],
@@ -21,10 +21,12 @@ test.each([
 });
 
 test.each([
-  ['123', 11],
-  ['-123', 12],
-  ['123.', 6],
-  ['-0.5', 5],
-])('"%s" may grow to %i characters', (text, length) => {
-  expect(maxLengthOf(text)).toBe(length);
+  ['a digit too many', '12345678901', '123456789012', '12345678901'],
+  ['a point behind eleven digits', '12345678901', '12345678901.', '12345678901'],
+  ['a third digit behind the point', '123.45', '123.945', '123.45'],
+  ['the last digit of a negative number', '-1234567890', '-12345678901', '-12345678901'],
+  ['a longer number over a short one', '12.5', '3850.75', '3850.75'],
+  ['a number that is too long', '3', '12345678901.23', '12345678901'],
+])('%s: "%s" becomes "%s"', (_what, text, typed, left) => {
+  expect(changeNumber(text, typed)).toBe(left);
 });
