@@ -1,10 +1,11 @@
 import {Component} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {addFavProduct, FAVOURITES_FULL, removeFavProduct} from '../../../core/api/favourites';
 import type {FundSearchRow} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {fundTypeOf} from '../../../core/products/productDetails';
+import {Icon} from '../../../tessara/Icon';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {FixedColumns} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
@@ -50,7 +51,7 @@ export class FundFilterCodeItem extends Component<{item: FundSearchRow}> {
           accessibilityLabel={self_choose ? '删除自选' : '添加自选'}
           onPress={this.onClickStore}
         >
-          <Image source={self_choose ? Images.icon_has_fav : Images.icon_add_fav} />
+          <Icon source={self_choose ? Images.icon_has_fav : Images.icon_add_fav} />
         </TouchableOpacity>
         <View style={styles.text}>
           <Text style={styles.name} numberOfLines={2}>

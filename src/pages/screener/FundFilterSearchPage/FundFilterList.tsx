@@ -1,7 +1,6 @@
 import {Component, createRef} from 'react';
 import {
   Animated,
-  Image,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -16,6 +15,7 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
+import {Icon} from '../../../tessara/Icon';
 import {MovingColumns} from '../../../tessara/MovingColumns';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
@@ -243,7 +243,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         <Text style={styles.title} numberOfLines={1}>
           {title}
         </Text>
-        {canSort ? <Image source={Images[isSorted ? arrows[sort.order] : 'unsort']} /> : null}
+        {canSort ? <Icon source={Images[isSorted ? arrows[sort.order] : 'unsort']} /> : null}
       </TouchableOpacity>
     );
   }
