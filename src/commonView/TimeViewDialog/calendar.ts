@@ -1,4 +1,4 @@
-import {addZero, formatDate} from '../../core/texts/dates';
+import {addZero, formatDate, parseDate} from '../../core/texts/dates';
 
 /** What a page shows: the days of a month, the months of a year, or twelve years. */
 export const DAYTIME = 0;
@@ -11,8 +11,12 @@ export type Month = {year: number; month: number};
 
 export const today = () => formatDate(new Date(), 'yyyy-MM-dd');
 
-/** The month of a day such as "2026-03-05". */
-export const monthOf = (day: string): Month => ({year: Number(day.slice(0, 4)), month: Number(day.slice(5, 7))});
+/** The month of a day such as "2026-03-05", or the present one where there is no day. */
+export const monthOf = (day: string): Month => {
+  const date = parseDate(day);
+  const shown = Number.isNaN(date.getTime()) ? new Date() : date;
+  return {year: shown.getFullYear(), month: shown.getMonth() + 1};
+};
 
 export const dayText = ({year, month}: Month, day = 1) => `${year}-${addZero(month)}-${addZero(day)}`;
 
