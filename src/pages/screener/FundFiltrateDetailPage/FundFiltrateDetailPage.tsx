@@ -4,6 +4,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {type FundFilterPlan, obtainFundFiltrateValueDetail, queryFundFiltrateCount} from '../../../core/api/screener';
 import {askFirst} from '../../../core/asking/askFirst';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -44,6 +45,7 @@ export class FundFiltrateDetailPage extends BasePage<State> {
   private planId = this.getParam<string | undefined>('planId');
   private kind = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE);
   private sheet = createRef<BaseDialog>();
+  private newest = onlyNewest();
 
   private get isList() {
     return this.kind === FILTRATE_FUND_TYPE;
@@ -60,7 +62,7 @@ export class FundFiltrateDetailPage extends BasePage<State> {
       Toast.show('方案id不能为空');
       return;
     }
-    this.setState({plan: undefined});
+    this.setState({plan: undefined, count: undefined});
     askFirst(
       this,
       () => obtainFundFiltrateValueDetail(planId),
@@ -70,11 +72,14 @@ export class FundFiltrateDetailPage extends BasePage<State> {
       },
     );
     if (!this.isList) {
-      queryFundFiltrateCount(planId, (isSucc, answer) => {
-        if (isSucc && !this.isUnmount) {
-          this.setState({count: answer.total});
-        }
-      });
+      queryFundFiltrateCount(
+        planId,
+        this.newest((isSucc, answer) => {
+          if (isSucc && !this.isUnmount) {
+            this.setState({count: answer.total});
+          }
+        }),
+      );
     }
   };
 
