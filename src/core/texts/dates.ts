@@ -23,30 +23,28 @@ export const readTime = (time: number | string) => {
 /** What stands for a time that is missing or can't be read. */
 export const NO_TIME = '--';
 
+const PARTS = {
+  y: (date) => date.getFullYear(),
+  M: (date) => date.getMonth() + 1,
+  d: (date) => date.getDate(),
+  h: (date) => date.getHours(),
+  m: (date) => date.getMinutes(),
+  s: (date) => date.getSeconds(),
+  q: (date) => Math.floor(date.getMonth() / 3) + 1,
+  S: (date) => date.getMilliseconds(),
+} satisfies Record<string, (date: Date) => number>;
+
 /**
  * Writes a date by a pattern such as "yyyy-MM-dd hh:mm": y year, M month, d day, h hour of 24, m minute, s second,
  * q quarter, S milliseconds. A letter written twice has two digits.
  */
-export const formatDate = (date: Date, pattern: string) => {
-  if (Number.isNaN(date.getTime())) {
-    return NO_TIME;
-  }
-  const values = {
-    M: date.getMonth() + 1,
-    d: date.getDate(),
-    h: date.getHours(),
-    m: date.getMinutes(),
-    s: date.getSeconds(),
-    q: Math.floor(date.getMonth() / 3) + 1,
-  };
-  return Object.entries(values)
-    .reduce(
-      (text, [letter, value]) =>
-        text.replace(new RegExp(`${letter}+`), (run) => (run.length > 1 ? addZero(value) : String(value))),
-      pattern.replace(/y+/, (run) => String(date.getFullYear()).slice(-run.length)),
-    )
-    .replace('S', String(date.getMilliseconds()));
-};
+export const formatDate = (date: Date, pattern: string) =>
+  Number.isNaN(date.getTime())
+    ? NO_TIME
+    : pattern.replace(/([yMdhmsqS])\1*/g, (run, letter: keyof typeof PARTS) => {
+        const value = PARTS[letter](date);
+        return letter === 'y' ? String(value).slice(-run.length) : run.length > 1 ? addZero(value) : String(value);
+      });
 
 /** At least two digits. */
 export const addZero = (value: number) => (value < 10 ? `0${value}` : String(value));

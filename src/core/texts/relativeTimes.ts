@@ -13,18 +13,19 @@ const dateOf = (time: number | string) => {
   return new Date(count * (String(count).length === 10 ? 1000 : 1));
 };
 
-const isSame = (pattern: string, a: Date, b: Date) => formatDate(a, pattern) === formatDate(b, pattern);
+const isSameDay = (a: Date, b: Date) => a.toDateString() === b.toDateString();
 
-const isToday = (date: Date) => isSame('yyyy-MM-dd', date, new Date());
+const isToday = (date: Date) => isSameDay(date, new Date());
 
 const isYesterday = (date: Date) => {
   const now = new Date();
-  return isSame('yyyy-MM-dd', date, new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1));
+  return isSameDay(date, new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1));
 };
 
+const isThisYear = (date: Date) => date.getFullYear() === new Date().getFullYear();
+
 /** The date by the pattern, with its year in front where that isn't the current one. */
-const withYear = (date: Date, pattern: string) =>
-  formatDate(date, isSame('yyyy', date, new Date()) ? pattern : `yyyy-${pattern}`);
+const withYear = (date: Date, pattern: string) => formatDate(date, isThisYear(date) ? pattern : `yyyy-${pattern}`);
 
 /** How long ago, within the last hour; nothing for longer. */
 const minutesAgo = (date: Date) => {
@@ -116,7 +117,8 @@ export const getDateShowText = (milliseconds: number | string) => {
   if (isToday(date)) {
     return formatDate(date, 'hh:mm');
   }
-  return formatDate(date, isSame('yyyy-MM', date, new Date()) ? 'MM-dd' : 'yyyy-MM-dd');
+  const isThisMonth = isThisYear(date) && date.getMonth() === new Date().getMonth();
+  return formatDate(date, isThisMonth ? 'MM-dd' : 'yyyy-MM-dd');
 };
 
 /** A duration as "1h2m5s" or "1小时2分钟5秒"; `capAtHour` says "1小时以上" for what isn't whole hours. */
