@@ -1,7 +1,7 @@
 import {type ChartProps, renderChart, updateOption} from './chartScripts';
 
-/** Runs a script as the chart's page would, and gives what the chart was told. */
-const run = (script: string) => {
+/** Runs scripts as the chart's page would, and gives what the chart was told. */
+const run = (...scripts: string[]) => {
   const options: any[] = [];
   const hear: Record<string, (event: object) => void> = {};
   const posted: any[] = [];
@@ -15,7 +15,7 @@ const run = (script: string) => {
       hear[name] = handle;
     },
   };
-  new Function('window', 'document', 'echarts', 'ReactNativeWebView', 'chart', 'addEventListener', script)(
+  new Function('window', 'document', 'echarts', 'ReactNativeWebView', 'chart', 'addEventListener', scripts.join('\n'))(
     {},
     {getElementById: () => main},
     {init: () => chart},
@@ -25,7 +25,8 @@ const run = (script: string) => {
       touch[name] = handle;
     },
   );
-  return {option: options[0], main, hear, posted, touch, left};
+  jest.runAllTimers();
+  return {options, main, hear, posted, touch, left};
 };
 
 const title = "</script>\"\n\u2028`$` \\ 国有'银行'";
@@ -48,10 +49,15 @@ const option: ChartProps['option'] = {
 };
 
 test.each([renderChart, updateOption])('texts arrive as they are and functions run: %p', (script) => {
-  const drawn = run(script({option})).option;
+  const [drawn] = run(script({option})).options;
   expect(drawn.title.text).toBe(title);
   expect(drawn.yAxis.axisLabel.formatter(3)).toBe('3%');
   expect(drawn.tooltip.formatter([1, 2])).toBe('2');
+});
+
+test('of options that come faster than frames, the newest is drawn', () => {
+  const {options} = run(...[1, 2, 3].map((value) => updateOption({option: {series: {data: [value]}}})));
+  expect(options).toEqual([{series: {data: [3]}}]);
 });
 
 test.each([

@@ -60,12 +60,19 @@ export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps
 /**
  * The script that gives the drawn chart another option, which is merged into the one it has. Another point may stand where a
  * finger has marked one: only the caller knows whether that is still there.
+ *
+ * A ruler under a finger gives more options than a slow phone can draw. The page draws the newest with every second frame: the
+ * finger has the others.
  */
 export const updateOption = ({option, markedIndex = -1}: ChartProps) => `
-  chart.setOption(${optionSource(option)});
-  chart.dispatchAction({type: 'updateAxisPointer', currTrigger: 'leave'});
-  chart.toldPoint = undefined;
-  ${markedIndex < 0 ? '' : `chart.dispatchAction({type: 'showTip', seriesIndex: 0, dataIndex: ${markedIndex}});`}
+  window.draw = () => {
+    window.drawing = undefined;
+    chart.setOption(${optionSource(option)});
+    chart.dispatchAction({type: 'updateAxisPointer', currTrigger: 'leave'});
+    chart.toldPoint = undefined;
+    ${markedIndex < 0 ? '' : `chart.dispatchAction({type: 'showTip', seriesIndex: 0, dataIndex: ${markedIndex}});`}
+  };
+  window.drawing = window.drawing || requestAnimationFrame(() => requestAnimationFrame(() => window.draw()));
   true;`;
 
 /** The option as the page is to read it: data as data, whatever texts it holds, and only our own functions as code. */
