@@ -35,7 +35,13 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
   [
     'rubbish for everything else',
     {
-      storage: {userInfo: stored(user), newLastTools: '[{', localData: 'null', TuwenNewestTime: '?', lastServer: '2'},
+      storage: {
+        userInfo: stored({...user, nickName: {}}),
+        newLastTools: '[{',
+        localData: 'null',
+        TuwenNewestTime: '?',
+        lastServer: '2',
+      },
       hasCookies: true,
       isSignedIn: true,
     },
@@ -47,6 +53,7 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
   }
   await restoreSession();
   expect(isLogin()).toBe(isSignedIn);
+  expect(GlobalData.userInfo.nickName ?? '').toBe('');
   expect(GlobalData.lastTools).toEqual([]);
   expect(GlobalData.localData.is_first_open_aimp).toBe(true);
   expect(await AsyncStorage.getItem('lastServer')).toBe('2');

@@ -1,6 +1,7 @@
 import {Image} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {requestTempUserid} from '../core/api/app';
+import {eachOf, maybe, record, text} from '../core/api/shapes';
 import {postClient} from '../core/api/statistics';
 import {API, API_DOMAINS, staticPicture} from '../core/environment';
 import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
@@ -98,21 +99,35 @@ const hasValidCookies = () =>
     setTimeout(() => resolve(true), HOST_PATIENCE_MS);
   });
 
+const TEXTS = [
+  'cookie',
+  'nickName',
+  'telPhone',
+  'imgKey',
+  'real_name',
+  'title',
+  'company',
+  'avatar',
+  'qrCodeImage',
+] as const satisfies (keyof UserInfo)[];
+
+const userInfo = record({userId: text, userName: text, ...eachOf(TEXTS, maybe(text))});
+
 const loadUser = async (): Promise<UserInfo | null> => {
   const [isValid, stored] = await Promise.all([hasValidCookies(), getValue(USER_INFO_KEY)]);
   Logger.log('LaunchScreen', 'cookies valid', isValid);
-  const user: UserInfo | undefined = parseStored(stored)?.value;
+  const user: UserInfo | undefined = userInfo(parseStored(stored)?.value);
   if (!user?.userId || (!isValid && !user.cookie)) {
     return null;
   }
-  const {cookie, ...userInfo} = user;
+  const {cookie, ...known} = user;
   if (!isValid && cookie) {
     setCookies(API.baseUrl, cookieTexts(cookie));
   }
   if (cookie) {
-    saveValueWithTime(USER_INFO_KEY, userInfo);
+    saveValueWithTime(USER_INFO_KEY, known);
   }
-  return userInfo;
+  return known;
 };
 
 /** Older versions kept the session's cookies with the user. They are set once more, for twelve hours. */
