@@ -141,16 +141,9 @@ const readResults = async (browser: Browser) => {
   await page.waitForTimeout(3000);
   const late = await fling(page, session, FUND_FLINGS);
   const rows = await page.locator(RESULT_STAR).count();
-  await page.evaluate(`window.drift = 0;
-  (function look() {
-    const places = [...document.querySelectorAll('${RESULT_STAR}')].map((star) => star.getBoundingClientRect());
-    drift = Math.max(drift, Math.abs(places.find(({top}) => top > 200 && top < 600).left));
-    requestAnimationFrame(look);
-  })()`);
   const across = await fling(page, session, 8, true);
-  const drift = (await page.evaluate('drift')) as number;
   await close();
-  return {late, rows, across, drift};
+  return {late, rows, across};
 };
 
 const benchStart = async () => {
@@ -230,7 +223,7 @@ const benchLists = async () => {
   return [
     `Flinging through 5,000 rows: ${describe(ours)}, the platform's own list ${describe(plain)}`,
     `Flinging through 1,000 funds: ${describe(funds)}, the platform's own list ${describe(plainFunds)}`,
-    `Flinging through 1,000 results of the screener: ${describe(results)}, across their columns ${median(results.map(({across}) => across)).toFixed(1)} % late, their names at most ${Math.max(...results.map(({drift}) => drift)).toFixed(0)} px from the edge`,
+    `Flinging through 1,000 results of the screener: ${describe(results)}, across their columns ${median(results.map(({across}) => across)).toFixed(1)} % late`,
     `Turning through the kinds of funds: ${median(funds.map(({turning}) => turning)).toFixed(1)} % of the frames late`,
   ];
 };
