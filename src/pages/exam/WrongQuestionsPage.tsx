@@ -1,3 +1,4 @@
+import {StyleSheet} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
@@ -11,6 +12,7 @@ import {
 import {askCovered} from '../../core/asking/askCovered';
 import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
+import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {windowWidth} from '../../tessara/ScreenMetrics';
@@ -96,6 +98,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
           selLineColor: '#1379ff',
           selectTextColor: '#1379ff',
         }}
+        style={styles.page}
         onSelected={(index) => {
           this.current = index;
           this.load();
@@ -112,3 +115,5 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
     );
   }
 }
+
+const styles = StyleSheet.create({page: {backgroundColor: Colors.white}});
