@@ -15,6 +15,9 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   const text = await description.contentFrame().locator('body').boundingBox();
   await expect.poll(async () => (await description.boundingBox())?.height).toBe(Math.ceil(text?.height ?? 0));
   expect(await description.evaluate((frame: HTMLIFrameElement) => frame.contentDocument)).toBeNull();
+  await tap(description.contentFrame().getByRole('link'));
+  await expect(app.frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
+  await tap('返回');
 
   await tap('立即报名');
   await tap('提交');

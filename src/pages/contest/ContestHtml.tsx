@@ -1,8 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
+import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
+import {useOpeners} from '../../core/navigation';
 
 type Props = {
   html: string;
@@ -10,13 +13,18 @@ type Props = {
   isPartOfPage?: boolean;
 };
 
-/** What organizers write about their contest. A page of its own shows it, which has no cookies and can ask the app for nothing. */
+/**
+ * What organizers write about their contest. A page of its own shows it, which has no cookies, and tells the app nothing but how
+ * high it is and which link was tapped.
+ */
 export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
   const [height, setHeight] = useState(220);
-  const measure = ({nativeEvent}: PageMessageEvent) => {
-    const told = Number(nativeEvent.data);
-    if (told > 0) {
-      setHeight(told);
+  const {push} = useOpeners();
+  const hear = ({nativeEvent: {data}}: PageMessageEvent) => {
+    if (Number(data) > 0) {
+      setHeight(Number(data));
+    } else if (webAddress(data)) {
+      openBrowserPage(push, data, false);
     }
   };
   return (
@@ -27,7 +35,7 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
         source={{html: pageOf(html, isPartOfPage ? 0 : 16), baseUrl: ''}}
         thirdPartyCookiesEnabled={false}
         scrollEnabled={!isPartOfPage}
-        onMessage={isPartOfPage ? measure : undefined}
+        onMessage={hear}
       />
     </View>
   );
@@ -41,13 +49,23 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
   body {display: flow-root; margin: 0; padding: 0 ${margin}px; background: #F5F5F5; color: #595959;
     font: 14px/1.7 sans-serif; overflow-wrap: anywhere}
   h1, h2, h3, h4 {color: #262626; font-size: 16px}
+  a {color: #3377FF}
   img, table, video {max-width: 100%}
   img, video {height: auto}
 </style>
 <script>
+  const tell = (text) => window.ReactNativeWebView?.postMessage(text);
   onload = () => new ResizeObserver(() => {
-    window.ReactNativeWebView?.postMessage(String(Math.ceil(document.body.getBoundingClientRect().height)));
+    tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
   }).observe(document.body);
+  // Its page would take the place of this one, with no way back.
+  onclick = (event) => {
+    const {href = ''} = event.target.closest('a') ?? {};
+    if (href.startsWith('http')) {
+      event.preventDefault();
+      tell(href);
+    }
+  };
 </script>
 <body>${html}`;
 
