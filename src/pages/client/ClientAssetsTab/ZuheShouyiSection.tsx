@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
+import {formatDate, parseDate} from '../../../core/texts/dates';
 import {type Figure, getColorByProfit, withDecimals} from '../../../core/texts/money';
 import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -44,12 +45,11 @@ export class ZuheShouyiSection extends AssetSectionBase {
 
   override render() {
     const shown = this.points.find(({date}) => date === this.date) ?? this.points.at(-1);
-    const [year, month, day] = shown?.date.split('-') ?? [];
     return (
       <View style={styles.section}>
         <View style={styles.top}>
           <SectionTitle title="组合收益" />
-          {shown ? <Text style={styles.date}>{`${year}年${month}月${day}日`}</Text> : null}
+          {shown ? <Text style={styles.date}>{formatDate(parseDate(shown.date), 'yyyy年MM月dd日')}</Text> : null}
         </View>
         <View style={styles.line}>
           <Indicator color="#3377FF" label="基金组合收益: " value={shown?.total_profit_loss_rate} />
