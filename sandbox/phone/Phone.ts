@@ -209,8 +209,10 @@ export class Phone {
   }
 
   /** What passes between the app and a native module is copied, and callbacks come later, as on the phone. */
-  private bridge(module: object) {
+  private bridge(module: {getConstants?: () => object}) {
     const {adopt} = this.engine;
+    // They can be read as fields, too.
+    const constants = module.getConstants?.() ?? {};
     const pass = (value: unknown) =>
       typeof value === 'function'
         ? (...answer: unknown[]) => this.clock.setTimeout(() => value(...answer.map(adopt)))
@@ -223,7 +225,7 @@ export class Phone {
       };
     return new Proxy(module, {
       get: (target, name) => {
-        const member = Reflect.get(target, name);
+        const member = Reflect.get(target, name) ?? Reflect.get(constants, name);
         if (name === 'queueMicrotask' || name === 'linkRootNode' || name === 'measureLayout') {
           return member;
         }
