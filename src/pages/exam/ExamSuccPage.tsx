@@ -14,6 +14,9 @@ export class ExamSuccPage extends BasePage {
   private paper = this.getParam<WrongPaper>('param', {});
 
   override renderPage() {
+    if (!this.paper.exam_paper_id) {
+      return null;
+    }
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Image source={Images.icon_all_right} />
