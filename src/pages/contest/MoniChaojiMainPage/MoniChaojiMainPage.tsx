@@ -60,18 +60,7 @@ export class MoniChaojiMainPage extends BasePage<State> {
     askFirst(
       this,
       () => queryChaoJiGame(code),
-      (answer) => {
-        // The servers may leave these out.
-        const {match_code, participate_status, count} = answer;
-        this.setState({
-          contest: {
-            ...answer,
-            match_code: match_code || code,
-            participate_status: participate_status || '0',
-            count: count || 0,
-          },
-        });
-      },
+      (contest) => this.setState({contest: {...contest, match_code: contest.match_code || code}}),
     );
   };
 
@@ -203,7 +192,7 @@ export class MoniChaojiMainPage extends BasePage<State> {
             <ActionCard
               icon={Images.ic_cjds_wybm}
               title="我要报名"
-              subtitle={`报名人数 ${count}`}
+              subtitle={`报名人数 ${Number.isNaN(count) ? '--' : count}`}
               action={participate_status === '0' ? '立即报名' : '报名中...'}
               onPress={() => this.signUp(contest)}
             />
