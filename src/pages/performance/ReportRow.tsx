@@ -26,11 +26,13 @@ export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, 
       {state}
     </View>
     <View style={styles.line}>
-      <Text style={styles.detail}>{isTeam && dept_name ? `汇报主体: ${shorten(dept_name)}` : ''}</Text>
-      <Text style={styles.detail}>截止时间: {formatDate(new Date(dead_line), 'yyyy-MM-dd hh:mm')}</Text>
+      <Text style={[styles.detail, styles.yielding]} numberOfLines={1}>
+        {isTeam && dept_name ? `汇报主体: ${shorten(dept_name)}` : ''}
+      </Text>
+      <Text style={[styles.detail, styles.whole]}>截止时间: {formatDate(new Date(dead_line), 'yyyy-MM-dd hh:mm')}</Text>
     </View>
     <View style={styles.line}>
-      <Text style={styles.detail}>{review}</Text>
+      <Text style={[styles.detail, styles.yielding]}>{review}</Text>
       <View style={styles.buttons}>{children}</View>
     </View>
   </View>
@@ -72,7 +74,10 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_E9E9E9,
   },
-  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12},
+  // On a narrow phone neither the deadline nor a button gives way.
+  yielding: {flexShrink: 1},
+  whole: {flexShrink: 0},
   title: {flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6},
   name: {flexShrink: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},
   detail: {fontSize: 12, color: Colors.gray_999999},
