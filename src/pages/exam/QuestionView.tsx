@@ -62,7 +62,7 @@ export const PaperStrip = ({title, place, total}: StripProps) => (
     <Text style={styles.paper} numberOfLines={1}>
       {title}
     </Text>
-    <Text style={styles.paper}>
+    <Text style={[styles.paper, styles.whole]}>
       <Text style={styles.place}>{place}</Text>/{total}
     </Text>
   </View>
@@ -129,6 +129,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#F5F4F9',
   },
   paper: {flexShrink: 1, fontSize: 12 * adjustScale, color: '#828894'},
+  // A long title gives way to it.
+  whole: {flexShrink: 0},
   place: {fontSize: 16 * adjustScale, fontWeight: '500', color: Colors.black_262626},
   bar: {
     height: 44,
