@@ -42,7 +42,7 @@ test('what was on its way when the session ended waits for its user, and for nob
   const sending = outbox.sendText('下周三见', addressee);
   await null;
   initGlobalValues();
-  answers['下周三见']?.(SEND_MESSAGE_FAIL);
+  answers.下周三见?.(SEND_MESSAGE_FAIL);
   expect(await sending).toBe('');
   GlobalData.userInfo = {userId: 'another', userName: ''};
   expect(shown()).toEqual([]);

@@ -24,7 +24,7 @@ export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) =>
     accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
     onPress={onPress}
   >
-    <Image source={isPlaying ? Images.ic_volume : Images.client_playVoice} style={styles.icon} />
+    <Image source={isPlaying ? Images.client_playVoice : Images.ic_volume} style={styles.icon} />
     <Text style={styles.text}>{length}"</Text>
   </TouchableOpacity>
 );
