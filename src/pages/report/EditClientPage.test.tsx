@@ -49,13 +49,13 @@ test('only a client who was changed is announced', async () => {
   const edited = jest.fn();
   const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited);
   const [client] = play.world().managers[0].clients;
-  await open(EditClientPage, {clientId: client?.id});
-  fireEvent.press(screen.getByLabelText('返回'));
+  (await open(EditClientPage, {clientId: client?.id})).page.unmount();
   expect(edited).not.toHaveBeenCalled();
+  const {page} = await open(EditClientPage, {clientId: client?.id});
   fireEvent.press(screen.getByLabelText('性别'));
   fireEvent.press(screen.getByText('女'));
   await pass();
-  fireEvent.press(screen.getByLabelText('返回'));
+  page.unmount();
   expect(edited).toHaveBeenCalledTimes(1);
   subscription.remove();
 });

@@ -59,10 +59,15 @@ export class EditClientPage extends AssetClientForm<State> {
     const {client, hasLoaded} = this.state;
     const visitor_image = (client.related_visitor_id && client.visitor_image) || '';
     this.callback(hasLoaded ? {...client, visitor_image} : undefined);
+    this.closePage();
+  }
+
+  /** A push message or a swipe may have led away. */
+  override componentWillUnmount() {
+    super.componentWillUnmount();
     if (this.hasChanged) {
       DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
     }
-    this.closePage();
   }
 
   override pressLeftBackIcon() {

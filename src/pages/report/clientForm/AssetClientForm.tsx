@@ -166,7 +166,7 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
 
   protected renderVisitorRow() {
     const {client} = this.state;
-    const {client_id, client_name, related_visitor_id, visitor_name, visitor_image} = client;
+    const {client_id, client_name, portfolio_code, related_visitor_id, visitor_name, visitor_image} = client;
     const linked = related_visitor_id && {id: related_visitor_id, name: visitor_name, image: visitor_image};
     return (
       <FormRow
@@ -175,7 +175,7 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
           Keyboard.dismiss();
           this.push('RelevanceListPage', {
             // With an id, that page links the two on the server.
-            customerUser: client_id ? {id: client_id, name: client_name} : {},
+            customerUser: client_id ? {id: client_id, name: client_name, portfolio_code} : {},
             ...(linked && {relevanceData: linked}),
             callback: (link: Partial<AssetClient>) => this.takeLink(link),
           });
