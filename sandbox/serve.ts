@@ -8,6 +8,7 @@ import {serveStatic} from '@hono/node-server/serve-static';
 import {RESPONSE_ALREADY_SENT} from '@hono/node-server/utils/response';
 import type {Context} from 'hono';
 import {proxy} from 'hono/proxy';
+import {createAgents} from './assistant/agents';
 import {createChatServer} from './broker';
 import {createSandbox} from './createSandbox';
 import {ConnectionLost} from './scenarios';
@@ -19,6 +20,7 @@ type AppFiles = {bundlerPort: number} | {folder: string};
 export const serve = (port: number, files: AppFiles) => {
   const {app: site, world} = createSandbox();
   const chat = createChatServer(world);
+  const agents = createAgents();
   const show = (file: string) => (context: Context) =>
     context.html(readFileSync(join(__dirname, 'pages', file), 'utf8'));
   site.get('/', show('phone.html'));
@@ -49,6 +51,8 @@ export const serve = (port: number, files: AppFiles) => {
   server.on('upgrade', (request, socket, head) => {
     if (request.url === '/mqtt') {
       chat.accept(request, socket, head);
+    } else if (request.url === '/websocket') {
+      agents.accept(request, socket, head);
     } else if ('bundlerPort' in files) {
       passOn(files.bundlerPort, request, socket, head);
     } else {
@@ -56,6 +60,7 @@ export const serve = (port: number, files: AppFiles) => {
     }
   });
   server.on('close', chat.close);
+  server.on('close', agents.close);
   return new Promise<typeof server>((resolve, reject) => {
     server.once('error', reject);
     server.listen(port, 'localhost', () => resolve(server));

@@ -13,7 +13,7 @@ const ALLOWED = {
   app: ['pages', 'voiceassistant', 'commonView', 'core', 'tessara'],
 };
 /** The assistant's rooms. Each may use those before it, and may be used by those after it. */
-const ASSISTANT = ['language', 'state', 'services', 'charts', 'cards', 'chat', 'screen', 'routes'];
+const ASSISTANT = ['language', 'state', 'services', 'conversation', 'charts', 'cards', 'chat', 'screen', 'routes'];
 /** The browser's host is played by the sandbox. Nothing else of the app may know it. */
 const SANDBOX_DOOR = 'core/native/host.web.ts';
 

@@ -2,7 +2,9 @@ import {type Context, Hono} from 'hono';
 import {secretOf} from '../../src/voiceassistant/state/GlobalConfigReducer';
 import {addressOf} from '../addresses';
 import type {Servers} from '../operations';
+import {startOfTalk} from './agents';
 import {answerTo, suggest} from './answers';
+import {answerQuery, CHAT_CONTENT, candles, unreadMessages} from './queries';
 import {robotPage} from './robotPage';
 
 /** The assistant's own servers: they know their users by a signature, and put no envelope around what they say. */
@@ -25,6 +27,12 @@ assistantServers.get('/quorra/interface.php', (context) => {
   const {op, query = '', questionid = '', lenovo, userid = ''} = context.req.query();
   if (lenovo) {
     return context.json({status_code: 0, answer: [{lenovo: suggest(context.var.world, query)}]});
+  }
+  if (!op) {
+    return context.json(answerQuery(context.var.world, context.req.query()));
+  }
+  if (op in CHAT_CONTENT) {
+    return context.json(CHAT_CONTENT[op as keyof typeof CHAT_CONTENT](context.var.world));
   }
   if (op === 'getId') {
     return context.text(`${userid}-${Date.now()}`);
@@ -82,6 +90,11 @@ assistantServers.get('/alarm/index.php', ({req, json, var: {world}}) => {
   world.assistant.of(userid).alarms.push({stockcode, stockname, arr0});
   return json({flag: '1'});
 });
+
+assistantServers.get('/aiquorra/conversationInit', ({req, json}) => json(startOfTalk(req.query('user_id') ?? '')));
+assistantServers.get('/aiquorra/CustomerService/robotcustomer/updateConversation.do', ({text}) => text('ok'));
+assistantServers.get('/interface/main.php', ({json}) => json(unreadMessages()));
+assistantServers.post('/talvo', ({body}) => body(candles(), 200, {'content-type': 'text/xml; charset=utf-8'}));
 
 assistantServers.post('/ai/upload', async ({req, text, var: {world}}) =>
   text(addressOf(`/pages/files/${world.files.add(new File([await req.blob()], 'picture.jpg'))}`)),

@@ -178,6 +178,9 @@ export type Host = {
   /** News that the host has collected for the assistant. */
   PushModule?: {
     getAllPushRecommend?(): Promise<unknown>;
+    /** For each of these messages, told by where it came from, a question that may be asked about it. */
+    getPushRecommend?(messages: string): Promise<string[] | null>;
+    saveUnreadPushIds?(ids: string): void;
     getVoiceMessageAssistantUrl?(): Promise<unknown>;
     clearRedPointState?(): Promise<unknown>;
     updateLastEnterVAWithUnreadMsgTime?(): Promise<unknown>;

@@ -28,8 +28,12 @@ export const TYPE_SUB_BUBBLE_DIAGRAM = '3';
 /** A centred tip with nothing but text. */
 export const TYPE_TIPS_BUBBLE_PLAIN_TXT = 'type_tips_bubble_plain_txt';
 
-// What an agent's bubble holds.
+// What an agent's bubble holds: that somebody is there, a line of the talk, a vote, a notice, and the way out of the queue.
+export const TYPE_CUSTOMER_SUCCESS_IN = '1';
 export const TYPE_CUSTOMER_CHAT_NORMAL = '2';
+export const TYPE_CUSTOMER_FEEDBACK = '3';
+export const TYPE_CUSTOMER_TIPS = '4';
+export const TYPE_CUSTOMER_QUEUE_SELECT = '5';
 /** The tip that leads to an agent. */
 export const TYPE_CUSTOMER_CLICK_IN = '6';
 

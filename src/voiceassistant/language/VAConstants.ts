@@ -86,3 +86,19 @@ export const CONTENT_CONFIG_SOURCE = 'qrk_iquorra_licai';
 
 /** The code of an answer about saved questions that went well. */
 export const SERVER_RESPONSE_CODE_SUCCESS = 0;
+
+/** Whoever asks one of these, or a part of one, needs the guide. */
+export const ASK_FOR_HELP_TEXT_ARRAY = [
+  '你能帮我做什么',
+  '你能帮我干什么',
+  '你能干什么',
+  '你能做什么',
+  '我能干什么',
+  '我能做什么',
+  '你能干嘛',
+  '你能干吗',
+  '我能干嘛',
+  '我能干吗',
+  '不会用',
+  '用不来',
+];

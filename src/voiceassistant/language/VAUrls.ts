@@ -10,6 +10,7 @@ export const INIT_KEFU_URL = `${settings.assistantConversation}/aiquorra/convers
 export const KEFU_WEBSOCKET = `${settings.assistantAgents}/websocket`;
 export const UPDATE_CONVERSION_URL = `${settings.assistantConversation}/aiquorra/CustomerService/robotcustomer/updateConversation.do`;
 export const PUSH_QUERY_URL = `${settings.assistantPush}/interface/main.php`;
+export const QUERY_KLINE_URL = `${settings.assistantQuotes}/talvo`;
 /** The page with all messages. */
 export const PUSH_KRTM_MESSAGE_CENTER = `${settings.assistantQuery}/newscenter/assistant.html`;
 /** The page that answers. */

@@ -62,3 +62,5 @@ export const nextTimestamp = () => {
   lastTimestamp = Math.max(Date.now(), lastTimestamp + 1);
   return lastTimestamp;
 };
+
+export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));

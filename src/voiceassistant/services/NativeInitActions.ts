@@ -36,6 +36,11 @@ export const watchOpening = () => {
   return () => opening !== undefined && opening === current;
 };
 
+/** Whoever speaks for the user has to know who that is. */
+export const waitForConfiguration = async () => {
+  await current?.hasConfiguration;
+};
+
 /** The screen opens: nothing that the last visit left open may show, or be asked again. */
 export const doOpenAssistant = (): Do<() => void> => (dispatch) => {
   const opening: Opening = {hasConfiguration: Promise.resolve()};
@@ -76,7 +81,7 @@ const doTellConfiguration =
 /** The robot's page has loaded. It asks every question as whoever the configuration names, so it waits for that. */
 export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
-  await current?.hasConfiguration;
+  await waitForConfiguration();
   if (isCurrent()) {
     dispatch(doTellConfiguration(OPERATION_APP_INIT_COMEFROM));
     DeviceEventEmitter.emit('globalLoading', false);
@@ -158,7 +163,7 @@ export const doUpdateInit =
   (record?: HostConfig | null): Do<Promise<void>> =>
   async (dispatch) => {
     const isCurrent = watchOpening();
-    await current?.hasConfiguration;
+    await waitForConfiguration();
     if (!record || !isCurrent()) {
       return;
     }

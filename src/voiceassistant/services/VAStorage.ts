@@ -5,6 +5,9 @@ const MUTED_SETTING = '@VAStorage:mutedSetting';
 const MESSAGE_CENTER = '@VAStorage:messageCenter';
 const RED_POINT = '@VAStorage:messageCenterRedPoint';
 
+const MOVES = '@VAStorage:timeSharingCondition';
+const MOVE_SHOWN = '@VAStorage:timeSharingSuccessTime';
+
 const read = async (key: string) => parseStored(await getValue(key));
 const write = (key: string, record: object) => saveValue(key, JSON.stringify(record));
 
@@ -19,3 +22,13 @@ export const setMessageCenterGuideStorage = () => write(MESSAGE_CENTER, {lastTim
 /** Whether there is news in the message centre. */
 export const getMessageCenterRedPointState = async () => Boolean((await read(RED_POINT))?.redPoint);
 export const setMessageCenterRedPoint = (redPoint: boolean) => write(RED_POINT, {redPoint});
+
+/** Which moves of a stock are worth asking about, as the servers last said. */
+export const getTimeSharingConditionToStorage = (): Promise<{lastTime: number; recommandData: string[]} | null> =>
+  read(MOVES);
+export const setTimeSharingConditionToStorage = (recommandData: string[]) =>
+  write(MOVES, {lastTime: Date.now(), recommandData});
+
+/** When questions about a move were last shown. */
+export const getTimeSharingSuccessTimeFromStorage = (): Promise<{successTime: number} | null> => read(MOVE_SHOWN);
+export const setTimeSharingRequestSuccessTimeToStorage = () => write(MOVE_SHOWN, {successTime: Date.now()});

@@ -25,12 +25,25 @@ export type FollowedStock = {stockname?: string; stockcode?: string; marketid?: 
 /** A label above the input bar. */
 export type InputBarLabel = {
   displaycontent: string;
+  /** What a tap asks, where that isn't the text itself. */
   askcontent?: string;
   clickType?: string;
+  /** The window that a tap opens. */
+  modalType?: string;
   labelType?: string;
+  /** The question whose answer brought it. */
+  question?: string;
+  secondarySource?: string;
+  /** Whether the stock's name is put before what is asked. */
+  otherqueryinfo?: unknown;
+  /** Whether a tap brings back the ordinary hint. */
+  isUpdatePlaceHolder?: boolean;
+  sendType?: string;
+  url?: string;
+  id?: Id;
   /** "1" shows a dot until it is tapped away. */
   iscolor?: string;
-  [more: string]: unknown;
+  type?: string;
 };
 
 /** What stands in the empty input field, and what is asked when it is sent that way. */

@@ -115,6 +115,8 @@ export const GlobalConfigReducer = (state = initial, action: Action): HostConfig
       VAGlobalStatus.history?.init(action.change.userid);
       break;
     case UPDATE_MUTED:
+      VAGlobalStatus.heldMuted = undefined;
+      break;
     case UPDATE_SHAKEABLE:
     case UPDATE_MUTED_SETTING:
     case UPDATE_ALLCONFIG:

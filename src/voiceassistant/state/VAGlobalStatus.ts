@@ -8,7 +8,18 @@ import type {ContentConfig} from './ContentConfigReducer';
 import type {DuolunStatus} from './DuolunReducer';
 import type {LocalData} from './LocalDataReducer';
 
-export type StockInfo = {stockName?: string; stockCode?: string};
+/** The stock that the host shows. Prices come as texts; a chart of the day also tells the limits and what is left to trade. */
+export type StockInfo = {
+  stockName?: string;
+  stockCode?: string;
+  currentPrice?: string;
+  limitUp?: string;
+  limitDown?: string;
+  sell?: string;
+  buy?: string;
+  /** "-6.12%" */
+  riseValue?: string;
+};
 
 /** Who uses the assistant, where they came from, and how they want it. The robot's page gets the whole of it. */
 export type HostConfig = {
@@ -64,6 +75,9 @@ export type HostConfig = {
   type?: string;
 };
 
+/** Asked when a stock moves: what is sent, what is shown, and its place. */
+export type TimeSharingQuestion = {asktitle: string; showtitle: string; index: number};
+
 /** Keeps the chat for tomorrow. Comes with the chat, so that the app's start loads nothing of it. */
 export type ChatHistory = {
   init(userId: string): void;
@@ -75,13 +89,19 @@ const fresh = () => ({
   contentConfig: {} as Partial<ContentConfig>,
   duolunStatus: {ansType: QUERY_ANS_TYPE_NORMAL, source: 'kefu'} as DuolunStatus,
   localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as LocalData,
-  messageState: {lastMessageTimestamp: -1, isInJumpAction: false},
+  messageState: {lastMessageTimestamp: -1, lastMessage: '', isInJumpAction: false},
   /** Whether the assistant's screen has gone. */
   isUnmount: false,
   bookmarkData: [] as Bookmark[],
-  timeSharing: '',
+  timeSharing: [] as TimeSharingQuestion[],
   /** While a topic is talked about, questions can't be kept. */
   isInTopicStatus: false,
+  /** Whether the user has never got an answer. Told with each question until the chat has begun. */
+  isNewUser: undefined as boolean | undefined,
+  /** Whether answers were read out before a topic silenced them, and the user has left that to the app. */
+  heldMuted: undefined as boolean | undefined,
+  /** The question that was answered last, as the query service counts them. */
+  lastQuestionId: undefined as Id | undefined,
 });
 
 /** What the assistant's services know without asking a view. The slices of the store keep it as they are. */

@@ -48,10 +48,8 @@ export const noConditions: AddCondition = {
 };
 
 /** As an answer brings them. */
-type OfferedSet = {
-  use_display?: number;
-  sug?: {display_sug: string; click_sug: string; labels?: {label: string; query?: string[]}[]}[];
-};
+type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[]}[]};
+type OfferedSet = {use_display?: number; sug?: Offered[] | Record<string, Offered>};
 
 const conditionsOf = ([offered]: OfferedSet[]): ConditionSet[] => [
   {

@@ -1,0 +1,125 @@
+import type {World} from '../world/createWorld';
+import {answerTo, suggest} from './answers';
+import {SUGGESTIONS, type SuggestionKind} from './samples';
+
+const NEWS_AT_ONCE = 3;
+
+const text = (answer: string) => ({content: JSON.stringify({answer, display_answer: answer})});
+
+const answered = (question: string, answer: unknown[]) => ({
+  status_code: 0,
+  question_id: `question-${Date.now()}`,
+  question,
+  answer,
+});
+
+/** What is said, and what may be asked next. "示例 tag" asks for suggestions of one kind. */
+const talk = (world: World, question: string) => {
+  const {text: said, rows = [], url, next = []} = answerTo(world, question);
+  const kind = question.replace('示例', '') as SuggestionKind;
+  const nextQuestions = next.map((one) => ({click_sug: one, display_sug: one, source: 'talk', type: ''}));
+  const group = SUGGESTIONS[kind]
+    ? {show_type: kind, ...SUGGESTIONS[kind]}
+    : {show_type: 'common', sug_title: '您还可以问', sugs: [{index: '', use_display: 0, sug: nextQuestions}]};
+  return {
+    source: 'talk',
+    ans_type: 'NORMAL',
+    outside_url: url,
+    voice_txt: said,
+    txt: [text([said, ...rows.map(({name, value}) => `${name} ${value}`)].join('\n'))],
+    idx: [{type: 'txt', pos: [0]}],
+    sugArr: [group],
+  };
+};
+
+const news = ({news: {articles}}: World) =>
+  articles.slice(0, NEWS_AT_ONCE).map(({seq, title}) => ({
+    source: 'information',
+    ans_type: 'NORMAL',
+    outside_url: `/finance/page/commonnews?seq=${seq}`,
+    voice_txt: title,
+    txt: [text(title)],
+    idx: [{type: 'txt', pos: [0]}],
+    sugArr: [],
+  }));
+
+/** Answers the chat that the app draws itself. */
+export const answerQuery = (world: World, {query = '', direct_mode = '[]'}: Record<string, string>) => {
+  const [engine] = JSON.parse(direct_mode);
+  switch (engine) {
+    case 'hisData':
+      return {status_code: 0, answer: []};
+    case 'information':
+      return answered(query, news(world));
+    case 'active':
+      // Nobody here has anything to tell first.
+      return {status_code: 1};
+    default:
+      return query === '人工客服'
+        ? {
+            ...answered(query, [talk(world, query)]),
+            es: {expert_type: 'customer', connect_type: 0, hint: '联系人工客服'},
+          }
+        : answered(query, [talk(world, query)]);
+  }
+};
+
+/** What the chat shows around its bubbles. */
+export const CHAT_CONTENT = {
+  getContentConfig: (world: World) => ({
+    stocklist: [],
+    assistantcontent: [
+      {
+        id: 1,
+        title: '选基',
+        data: [suggest(world, '基金').map(({click_sug}) => ({title: click_sug, type: '1'}))],
+        localPos: 0,
+      },
+    ],
+  }),
+  getBottomContent: () => ({
+    list: [{id: 1, displaycontent: '今日热点', askcontent: '本周有什么热点', type: '1', iscolor: '1'}],
+    input: {displaycontent: '试试问：哪些基金今年抗跌', askcontent: '哪些基金今年抗跌'},
+  }),
+  getFirstPageConfig: () => ({code: 0, result: {usertype: 1, content: {labels: [], questions: []}}}),
+  getStockRequestConfig: () => ({code: 0, data: ['top', 'down', '-5', '5']}),
+  getStockRequestConfigContent: () => ({
+    code: 0,
+    result: {lables: [], question: [{asktitle: '为什么涨停', showtitle: '为什么涨停？'}]},
+  }),
+};
+
+/** Prices of the last days, as the quote service writes them. */
+export const candles = (count = 20) => {
+  const value = (price: number) => `<Value>${price.toFixed(2)}</Value>`;
+  const record = (_: unknown, i: number) => {
+    const open = 10 + Math.sin(i / 3);
+    const close = 10 + Math.sin((i + 1) / 3);
+    return `<Record><Value>202612${String(i + 1).padStart(2, '0')}</Value>${value(open)}${value(
+      Math.max(open, close) + 0.2,
+    )}${value(Math.min(open, close) - 0.2)}${value(close)}</Record>`;
+  };
+  return `<?xml version="1.0"?><Quote>${Array.from({length: count}, record).join('')}</Quote>`;
+};
+
+const MESSAGE_TITLES = ['净值提醒：您关注的基金昨日上涨', '研究所晨报', '活动通知', '产品到期提醒'];
+
+/** Messages that the assistant's user hasn't read. */
+export const unreadMessages = () => ({
+  code: 0,
+  data: {
+    unread: MESSAGE_TITLES.length,
+    decision: null,
+    list: MESSAGE_TITLES.map((title, i) => ({
+      id: i + 1,
+      model: '1',
+      name: '消息助手',
+      time: Math.floor(Date.now() / 1000) - 3600 * i,
+      title,
+      content: '点开查看详情。',
+      url: '/finance/page/firstknows',
+      comefrom: '1',
+      subcomefrom: '',
+    })),
+  },
+});

@@ -1,0 +1,135 @@
+import type {AddressInfo} from 'node:net';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {type WebSocket as Link, WebSocket as NodeWebSocket, WebSocketServer} from 'ws';
+import {VAUrls} from '../language/VAUrls';
+import {doUpdateUserId} from '../state/GlobalConfigReducer';
+import {reducers} from '../state/reducers';
+import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
+
+/** The agents' server. A test tells what it says, and sees what it hears. */
+let server: WebSocketServer;
+let links: Link[];
+let heard: Record<string, unknown>[];
+let store: ReturnType<typeof createChat>;
+const createChat = () => createStore(reducers, applyMiddleware(thunk));
+let times: object;
+
+beforeEach(async () => {
+  jest.useRealTimers();
+  [links, heard, times] = [[], [], {user_leavetime: '5', user_leaveinfo: '再见'}];
+  server = new WebSocketServer({port: 0, host: '127.0.0.1'});
+  server.on('connection', (link) => {
+    links.push(link);
+    link.on('message', (data) => heard.push(JSON.parse(String(data))));
+  });
+  await new Promise((resolve) => server.once('listening', resolve));
+  VAUrls.kefu_websocket = `ws://127.0.0.1:${(server.address() as AddressInfo).port}/websocket`;
+  globalThis.WebSocket = NodeWebSocket as never;
+  globalThis.fetch = async (address) => {
+    const user = new URL(String(address)).searchParams.get('user_id');
+    return Response.json({user_id: `${user};1`, channel: 'app', data: times});
+  };
+  store = createChat();
+});
+afterEach(async () => {
+  CustomerWebSocket.close();
+  for (const link of server.clients) {
+    link.terminate();
+  }
+  await new Promise((resolve) => server.close(resolve));
+});
+
+const until = async (isThere: () => unknown) => {
+  while (!isThere()) {
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+};
+const call = async () => {
+  const count = heard.length;
+  store.dispatch(startCustomerWebSocket());
+  await until(() => heard.length > count);
+  return links.at(-1) as Link;
+};
+const chat = () =>
+  store
+    .getState()
+    .BubbleMessageReducer.messageList.map(({content: [item]}) => item.chatText ?? item.tipsText ?? item.cusType);
+const labels = () =>
+  store.getState().BottomSuggestionReducer.inputBarLabelData.query.map((label) => label.displaycontent);
+const tell = async (link: Link, ...frames: object[]) => {
+  const count = chat().length;
+  for (const frame of frames) {
+    link.send(JSON.stringify(frame));
+  }
+  await until(() => chat().length !== count);
+};
+
+test('a client waits, is served, and votes', async () => {
+  const link = await call();
+  expect(labels()).toEqual(['退出人工客服']);
+  await tell(link, {type: 'prompt', code: 1, info: 2});
+  link.send('no JSON');
+  link.send(JSON.stringify({type: 'prompt', code: '1', info: '0'}));
+  await until(() => chat()[0] === '前方还有1位用户在排队, 请稍后');
+  expect(chat()).toEqual(['前方还有1位用户在排队, 请稍后', '5']);
+  link.send(JSON.stringify({type: 'allot', code: 1, customer_id: 7, name: '小雨'}));
+  await until(() => chat()[1] !== '5');
+  expect(chat()).toEqual(['1', '您好，我是朔岚在线客服小雨，很高兴为您服务']);
+  CustomerWebSocket.sendChatMessage('你好');
+  await until(() => heard.length === 2);
+  expect(heard[1]).toMatchObject({info_type: 'info', chatcontent: '你好', customer_id: 7});
+  await tell(link, {type: 'userloginout'});
+  expect(chat().slice(2)).toEqual(['亲，您对客服满意吗？', '3']);
+  expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
+});
+
+test('a talk that is over stays over, whatever the old line still says, and the next begins at once', async () => {
+  const old = await call();
+  CustomerWebSocket.close();
+  expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
+  old.send(JSON.stringify({type: 'info', info: '太晚'}));
+  await call();
+  expect([links.length, CustomerWebSocket.isOpen, chat()]).toEqual([2, true, []]);
+});
+
+test('whoever leaves while being connected is not logged in', async () => {
+  // A phone goes on connecting, whatever it was told.
+  globalThis.WebSocket = class extends NodeWebSocket {
+    constructor(url: string) {
+      super(url);
+      queueMicrotask(() => CustomerWebSocket.close());
+    }
+    override close() {
+      if (this.readyState === NodeWebSocket.OPEN) {
+        super.close();
+      }
+    }
+  } as never;
+  store.dispatch(startCustomerWebSocket());
+  await until(() => links.length === 1);
+  await until(() => server.clients.size === 0);
+  expect(heard).toEqual([]);
+});
+
+test('the next user talks under a name of their own', async () => {
+  store.dispatch(doUpdateUserId('A'));
+  await call();
+  CustomerWebSocket.close();
+  store.dispatch(doUpdateUserId('B'));
+  await call();
+  expect(heard.map(({user_id}) => user_id)).toEqual(['A;1', 'B;1']);
+});
+
+test('two calls are one, and no time limit is none', async () => {
+  times = {};
+  store.dispatch(startCustomerWebSocket());
+  const link = await call();
+  await tell(link, {type: 'allot', code: 1});
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect([links.length, CustomerWebSocket.isOpen, chat().at(-1)]).toEqual([
+    1,
+    true,
+    '您好，我是朔岚在线客服，很高兴为您服务',
+  ]);
+});

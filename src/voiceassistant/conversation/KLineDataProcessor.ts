@@ -1,0 +1,42 @@
+import type {Id} from '../../core/ids';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {QUERY_KLINE_URL} from '../language/VAUrls';
+import {requestPostByUrl} from '../services/requestByUrl';
+import {doUpdateKLineConfig, type KLineRow} from '../state/KLineConfigReducer';
+import type {Do} from '../state/reducers';
+
+/** So many candles a card has room for. */
+export const KLINE_NUM = 33;
+
+const elementsOf = (text: string, name: string) =>
+  [...text.matchAll(new RegExp(`<${name}>(.*?)</${name}>`, 'gis'))].map(([, content = '']) => content);
+
+const rowOf = (record: string, place: number): KLineRow => {
+  const values = elementsOf(record, 'Value');
+  const prices = values.slice(1, 5).map(Number);
+  return [...values, place, Math.min(...prices), Math.max(...prices)];
+};
+
+const fillerRow = (place: number): KLineRow => ['', '', '', '', '', place, '', ''];
+
+/** Loads the candles of one card. `market` is the exchange's code. */
+export const queryKLineData =
+  (bubbleId: Id, code: string, market: string, index: number | string): Do<Promise<void>> =>
+  async (dispatch) => {
+    const codelist = `${encodeURIComponent(market)}(${encodeURIComponent(code)})`;
+    const {state, content} = await requestPostByUrl(
+      QUERY_KLINE_URL,
+      `method=quote&datetime=16384(-32-0)&datatype=OPEN,HIGH,LOW,CLOSE&codelist=${codelist}&`,
+    );
+    const rows = state === STATE_REQUEST_SUCCESS ? elementsOf(content, 'Record').map(rowOf) : [];
+    const fillers = Array.from({length: Math.max(0, KLINE_NUM - rows.length)}, (_, i) => fillerRow(rows.length + i));
+    dispatch(
+      doUpdateKLineConfig(
+        rows.length > 0
+          ? {successfulRequest: STATE_REQUEST_SUCCESS, data: [...rows, ...fillers], effectDataNum: rows.length}
+          : {successfulRequest: STATE_REQUEST_FAILED, data: [], effectDataNum: 0},
+        bubbleId,
+        index,
+      ),
+    );
+  };

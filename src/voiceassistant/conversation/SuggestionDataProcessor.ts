@@ -1,0 +1,261 @@
+import type {Id} from '../../core/ids';
+import {parseStored} from '../../core/StorageUtils';
+import {isRecord} from '../../core/texts/json';
+import {transformHTMLLineToRN} from '../language/html';
+import {newId} from '../language/newId';
+import {
+  STATE_FLOWER_BUBBLE_SUCCESS,
+  TYPE_BUBBLE_MESSAGE_FLOWER,
+  TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
+  TYPE_BUBBLE_MESSAGE_MIDDLE_TIP,
+  TYPE_TIPS_BUBBLE_PLAIN_TXT,
+} from '../language/VABubbleTypes';
+import * as Constants from '../language/VAConstants';
+import {
+  TYPE_MODAL_ADDCONDITION,
+  TYPE_MODAL_CONDITION_FILTER,
+  TYPE_MODAL_LABEL_FILTER,
+  TYPE_MODAL_NONE,
+} from '../language/VAModalTypes';
+import {INFORMATION, IQUORRA, LOCAL, TOPIC, ZHENGU} from '../language/VASources';
+import {doUpdateInputBarPlaceHolderData, type InputBarLabel} from '../state/BottomSuggestionReducer';
+import type {BubbleMessage} from '../state/BubbleMessageReducer';
+import {type DuolunStatus, doUpdateDuolunStatus} from '../state/DuolunReducer';
+import {doUpdateOtherQuestion} from '../state/GlobalConfigReducer';
+import type {Do, VADispatch} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {askElseLabel, getReCommendLabel} from './inputBarLabels';
+import {
+  AnswerType,
+  type ParsedAnswer,
+  type SuggestionEntry,
+  type SuggestionGroup,
+  type SuggestionItem,
+} from './readAnswer';
+
+/** What an answer offers to go on with: bubbles, labels, and what the labels' windows show. */
+export type SuggestionResult = {
+  bubbleDatas: BubbleMessage[];
+  labelDatas: InputBarLabel[];
+  labelFilterDatas: SuggestionEntry[];
+  labelFilterType: 'NORMAL' | 'ADD_CONDITION';
+};
+
+const MAX_SUG_COMMON_NUM = 5;
+
+/** Entries that narrow the question, and those that add a condition to it. */
+const FURTHER = 'further';
+const CONDITION = 'xuangu_index';
+
+const STATUS: Partial<Record<string, DuolunStatus['ansType']>> = {
+  [AnswerType.SINGLE_CHECK]: Constants.QUERY_ANS_TYPE_SINGLE_CHECK,
+  [AnswerType.DOUBLE_CHECK]: Constants.QUERY_ANS_TYPE_DOUBLE_CHECK,
+};
+
+const listOf = <Item>(value: Item[] | Record<string, Item> | undefined) =>
+  isRecord(value) ? Object.values(value) : [];
+
+/** What the host thinks could be asked here. It is offered once. */
+const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
+  const {otherQuestion, stockInfo} = VAGlobalStatus.hostConfig;
+  if (!Array.isArray(otherQuestion) || otherQuestion.length === 0) {
+    return [];
+  }
+  dispatch(doUpdateOtherQuestion([]));
+  const stock = stockInfo?.stockName || stockInfo?.stockCode || '';
+  return otherQuestion
+    .map((text) => parseStored(String(text)))
+    .filter(isRecord)
+    .map(({question, isappend}) => {
+      const asked = `${isappend === true ? stock : ''}${question}`;
+      return {click_sug: asked, display_sug: asked, source: 'fenshi', type: ''};
+    });
+};
+
+/** Whether a topic's own suggestions are all that may stand there. */
+const isLedByTopic = ({source}: ParsedAnswer) => VAGlobalStatus.isInTopicStatus && source === TOPIC;
+
+const otherQuestionsBubble = (dispatch: VADispatch, answer: ParsedAnswer, bubbleId: Id): BubbleMessage[] => {
+  const sug = isLedByTopic(answer) ? [] : takeOtherQuestions(dispatch);
+  if (sug.length === 0) {
+    return [];
+  }
+  const entry = {use_display: 0, sug, edit_type: 0, index: '', new_feture: 0};
+  return [
+    {
+      content: {bubbleSugData: {title: '下列问题可能对你有帮助', content: [entry]}},
+      direction: 'left',
+      source: LOCAL,
+      bubbleId,
+      bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
+      bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
+    },
+  ];
+};
+
+const tipBubble = (
+  title: string | undefined,
+  bubbleId: Id,
+  bubbleType = TYPE_BUBBLE_MESSAGE_MIDDLE_TIP,
+  source?: string,
+): BubbleMessage[] => {
+  const text = {content: transformHTMLLineToRN(title ?? '')};
+  return text.content
+    ? [
+        {
+          content: [{cusType: TYPE_TIPS_BUBBLE_PLAIN_TXT, textData: text, content: text}],
+          direction: 'left',
+          source,
+          bubbleId,
+          bubbleType,
+          bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
+        },
+      ]
+    : [];
+};
+
+const suggestionBubble = (
+  dispatch: VADispatch,
+  answer: ParsedAnswer,
+  {show_type, sug_title}: SuggestionGroup,
+  entries: SuggestionEntry[],
+  bubbleId: Id,
+): BubbleMessage => {
+  const {source, ansType} = answer;
+  const shown = [ZHENGU, IQUORRA].includes(source) ? entries.slice(0, MAX_SUG_COMMON_NUM) : entries;
+  const [first, ...others] = shown;
+  // Only the first entry is drawn.
+  const content = first ? [{...first, sug: [...listOf(first.sug), ...takeOtherQuestions(dispatch)]}, ...others] : [];
+  return {
+    content: {...answer, bubbleSugData: {title: sug_title, content, showType: show_type}},
+    direction: 'left',
+    source,
+    ansType,
+    bubbleId,
+    bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
+    bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
+  };
+};
+
+const conditionLabel = ({index = '', type}: SuggestionEntry, question?: string): InputBarLabel => {
+  const label = {displaycontent: index.trim()};
+  if (type === FURTHER) {
+    const clickType = Constants.LABEL_CLICK_TYPE_FUTHER_FILTERING;
+    return {...label, clickType, modalType: TYPE_MODAL_CONDITION_FILTER, question};
+  }
+  return type === CONDITION
+    ? {...label, clickType: Constants.LABEL_CLICK_TYPE_ADD_CONDITION, modalType: TYPE_MODAL_ADDCONDITION, question}
+    : {...label, clickType: Constants.LABEL_CLICK_TYPE_MODAL, modalType: TYPE_MODAL_LABEL_FILTER};
+};
+
+const labelOf = ({show_type}: SuggestionGroup, entry: SuggestionEntry, question?: string): InputBarLabel[] => {
+  const displaycontent = entry.index?.trim() ?? '';
+  switch (show_type) {
+    case Constants.SUG_LIST_TYPE_TAG:
+      return listOf(entry.sug).map(({display_sug, click_sug, secondary_source}) => ({
+        displaycontent: display_sug,
+        clickType: Constants.LABEL_CLICK_TYPE_SUG,
+        askcontent: click_sug,
+        secondarySource: secondary_source,
+      }));
+    case Constants.SUG_LIST_TYPE_TAB_POPUP:
+      return displaycontent
+        ? [
+            {
+              displaycontent,
+              clickType: Constants.LABEL_CLICK_TYPE_MODAL,
+              modalType: TYPE_MODAL_LABEL_FILTER,
+              askcontent: entry.click_sug,
+            },
+          ]
+        : [];
+    default:
+      return displaycontent === '回测一下'
+        ? [{displaycontent, clickType: Constants.LABEL_CLICK_TYPE_BACK_TEST, modalType: TYPE_MODAL_NONE, question}]
+        : [{displaycontent, clickType: Constants.LABEL_CLICK_TYPE_MODAL, modalType: TYPE_MODAL_LABEL_FILTER}];
+  }
+};
+
+/**
+ * Reads what an answer suggests. The next question goes to whoever asks back here, and the input field hints at what may be
+ * added.
+ */
+export const getSuggestionData =
+  (answer: ParsedAnswer, firstBubbleId: Id): Do<SuggestionResult> =>
+  (dispatch) => {
+    const {source, question, bubbleSugData} = answer;
+    const result: SuggestionResult = {bubbleDatas: [], labelDatas: [], labelFilterDatas: [], labelFilterType: 'NORMAL'};
+    const nextId = () => (result.bubbleDatas.length === 0 ? firstBubbleId : newId());
+    const addOtherQuestions = () => result.bubbleDatas.push(...otherQuestionsBubble(dispatch, answer, nextId()));
+    if (!bubbleSugData) {
+      addOtherQuestions();
+      return result;
+    }
+    if (!Array.isArray(bubbleSugData.content)) {
+      dispatch(doUpdateInputBarPlaceHolderData());
+      return result;
+    }
+
+    let isConditionHinted = false;
+    for (const group of bubbleSugData.content as SuggestionGroup[]) {
+      const entries = listOf(group.sugs);
+      switch (group.show_type) {
+        case Constants.SUG_LIST_TYPE_BASIC:
+        case Constants.SUG_LIST_TYPE_COMMON:
+        case Constants.SUG_LIST_TYPE_SIFT:
+        case Constants.SUG_LIST_TYPE_TAB:
+          if (source === TOPIC) {
+            result.bubbleDatas.push(...tipBubble(group.sug_title, nextId(), TYPE_BUBBLE_MESSAGE_FLOWER, TOPIC));
+            result.labelDatas.push(
+              ...entries
+                .flatMap(({sug}) => listOf(sug))
+                .map((item) => ({
+                  displaycontent: item.display_sug,
+                  otherqueryinfo: false,
+                  clickType: Constants.LABEL_CLICK_TYPE_BUBBLE,
+                  sendType: item.source,
+                })),
+            );
+          } else {
+            result.bubbleDatas.push(suggestionBubble(dispatch, answer, group, entries, nextId()));
+          }
+          break;
+        case Constants.SUG_LIST_TYPE_TAB_POPUP:
+        case Constants.SUG_LIST_TYPE_TAG:
+        case Constants.SUG_LIST_TYPE_IQUORRA_TAG:
+          result.labelDatas.push(askElseLabel(), ...entries.flatMap((entry) => labelOf(group, entry, question)));
+          result.labelFilterDatas.push(
+            ...entries.map((entry) => (entry.sug ? {...entry, sug: listOf(entry.sug)} : entry)),
+          );
+          addOtherQuestions();
+          if (group.show_type === Constants.SUG_LIST_TYPE_TAG) {
+            result.bubbleDatas.push(...tipBubble(group.sug_title, nextId()));
+          }
+          break;
+        case Constants.SUG_LIST_TYPE_CONDITION_TAG: {
+          const hasCondition = entries.some(({type}) => type === CONDITION);
+          const labels = entries.map((entry) => conditionLabel(entry, question));
+          isConditionHinted ||= hasCondition;
+          result.labelFilterType = hasCondition ? 'ADD_CONDITION' : 'NORMAL';
+          result.labelFilterDatas.push(...entries.filter(({type}) => type !== FURTHER));
+          const elsewhere = askElseLabel(undefined, isConditionHinted);
+          const isFirst = !hasCondition && !entries.some(({type}) => type === FURTHER);
+          result.labelDatas.push(...(isFirst ? [elsewhere, ...labels] : [...labels, elsewhere]));
+          addOtherQuestions();
+          break;
+        }
+        default:
+          addOtherQuestions();
+      }
+    }
+    if (source === INFORMATION) {
+      result.labelDatas.push(getReCommendLabel('再看一条'), askElseLabel('不看了'));
+    }
+    dispatch(doUpdateDuolunStatus({ansType: STATUS[answer.ansType] ?? Constants.QUERY_ANS_TYPE_NORMAL, source}));
+    dispatch(
+      isConditionHinted
+        ? doUpdateInputBarPlaceHolderData('输入进一步筛选条件', question, true)
+        : doUpdateInputBarPlaceHolderData(),
+    );
+    return result;
+  };

@@ -1,0 +1,71 @@
+import type {Id} from '../../core/ids';
+import {buildGetUrl, type UrlParams} from '../../core/texts/buildGetUrl';
+import {checkIfSameDay, checkTimeSpaceWithTimeStamp} from '../language/times';
+import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {VAUrls} from '../language/VAUrls';
+import {requestByUrl} from '../services/requestByUrl';
+import * as Storage from '../services/VAStorage';
+import type {Do} from '../state/reducers';
+import {type StockInfo, type TimeSharingQuestion, VAGlobalStatus} from '../state/VAGlobalStatus';
+import {doShowOperateBubble} from './startBubbles';
+
+const MOST_MINUTES = 10;
+
+const ask = async (op: string, params?: UrlParams) => {
+  const {state, content} = await requestByUrl(buildGetUrl(VAUrls.query_url, {op, ...params}), 'json');
+  return state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content : undefined;
+};
+
+/** Which moves are worth a question: a price at its limit, or so many percent up or down. */
+const loadConditions = async (): Promise<unknown[]> => {
+  const kept = await Storage.getTimeSharingConditionToStorage();
+  if (kept && !checkTimeSpaceWithTimeStamp(kept.lastTime, MOST_MINUTES)) {
+    return kept.recommandData;
+  }
+  const data = (await ask('getStockRequestConfig'))?.data;
+  if (!Array.isArray(data)) {
+    return [];
+  }
+  Storage.setTimeSharingConditionToStorage(data);
+  return data;
+};
+
+const isMet = (condition: unknown, stock: StockInfo) => {
+  const {currentPrice, limitUp, limitDown, sell, buy, riseValue = ''} = stock;
+  if (condition === 'top') {
+    return limitUp === currentPrice && String(sell) === '0';
+  }
+  if (condition === 'down') {
+    return limitDown === currentPrice && String(buy) === '0';
+  }
+  const [, sign, rise] = /^(-?)(.+)%$/.exec(riseValue) ?? [];
+  const isFall = String(condition).startsWith('-');
+  return isFall === (sign === '-') && Number(rise) >= Math.abs(Number(condition));
+};
+
+/** Offers questions about the stock when it moves, once a day, in place of the bubble that waits. Whether it does. */
+export const queryTimeSharingConfig =
+  (bubbleId: Id): Do<Promise<boolean>> =>
+  async (dispatch) => {
+    const stock = VAGlobalStatus.hostConfig.stockInfo ?? {};
+    const shown = await Storage.getTimeSharingSuccessTimeFromStorage();
+    if (shown?.successTime && checkIfSameDay(shown.successTime, Date.now())) {
+      return false;
+    }
+    const requesttype = (await loadConditions()).find((condition) => isMet(condition, stock));
+    const {stockCode: stockcode, stockName: stockname} = stock;
+    const result =
+      requesttype === undefined
+        ? undefined
+        : (await ask('getStockRequestConfigContent', {stockcode, stockname, requesttype}))?.result;
+    if (!result) {
+      return false;
+    }
+    const questions: TimeSharingQuestion[] = Array.isArray(result.question) ? result.question : [];
+    VAGlobalStatus.timeSharing = questions.map((question, i) => ({...question, index: i + 1}));
+    Storage.setTimeSharingRequestSuccessTimeToStorage();
+    dispatch(
+      doShowOperateBubble(bubbleId, {labels: result.lables, questions: result.question}, [{type: 'timesharing'}]),
+    );
+    return true;
+  };

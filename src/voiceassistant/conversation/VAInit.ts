@@ -1,0 +1,189 @@
+import {Platform} from 'react-native';
+import type {Id} from '../../core/ids';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {isStockInfoComefrom} from '../language/contentSources';
+import {checkIfSameDay, pause} from '../language/times';
+import {LABEL_CLICK_TYPE_BUBBLE, LABEL_CLICK_TYPE_JUMP} from '../language/VAConstants';
+import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {VAUrls} from '../language/VAUrls';
+import {doOpenAssistant, updateSessionId, waitForConfiguration, watchOpening} from '../services/NativeInitActions';
+import {requestByUrl} from '../services/requestByUrl';
+import {doShowAllBottomBar} from '../state/BottomComponentReducer';
+import {
+  doClearInputBarLabelData,
+  doUpdateInputBarLabelOriginData,
+  doUpdateInputBarPlaceHolderData,
+  type InputBarLabel,
+} from '../state/BottomSuggestionReducer';
+import {
+  doDeleteFlowerMessage,
+  doDeletZXMessage,
+  doUpdateBubbleListLayoutScrollLock,
+} from '../state/BubbleMessageReducer';
+import {doAddContentConfig} from '../state/ContentConfigReducer';
+import {doUpdateUserType} from '../state/GlobalConfigReducer';
+import type {Do} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {getBottomSceneType} from './BottomSceneMapping';
+import {CustomerWebSocket} from './CustomerWebSocket';
+import {getReCommendLabel} from './inputBarLabels';
+import {CBASinit} from './questionIds';
+import {querySuggestionCardData} from './SuggestionCardDataProcessor';
+import * as StartBubbles from './startBubbles';
+import {queryTimeSharingConfig} from './TimeSharingDataProcessor';
+import {topicInit} from './TopicService';
+import {VAHistoryStore} from './VAHistoryStore';
+import {newClientMessage} from './VAQueryService';
+
+/** Opens the chat that the app draws itself. Gives the function that closes it. */
+export const init = (): Do<() => void> => (dispatch) => {
+  const close = dispatch(doOpenAssistant());
+  dispatch(doBegin());
+  return () => {
+    CustomerWebSocket.close();
+    close();
+  };
+};
+
+const doBegin = (): Do<Promise<void>> => async (dispatch) => {
+  const isCurrent = watchOpening();
+  await waitForConfiguration();
+  VAGlobalStatus.history = VAHistoryStore;
+  await VAHistoryStore.init();
+  const history = await VAHistoryStore.getHistory();
+  if (!isCurrent()) {
+    return;
+  }
+  CBASinit(history.historyActions.map(({upcomingMessage}) => upcomingMessage));
+  CustomerWebSocket.close();
+  dispatch(doDeletZXMessage());
+  dispatch(doUpdateBubbleListLayoutScrollLock(false));
+  await dispatch(topicInit(history, (bubbleId, wasLed) => dispatch(mainInit(bubbleId, wasLed))));
+};
+
+/** Everything that the user can do, and the first bubble, unless a topic has led here. */
+const mainInit =
+  (bubbleId: Id, wasLed: boolean): Do<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    dispatch(doShowAllBottomBar());
+    dispatch(doAddContentConfig(bubbleId));
+    dispatch(querySuggestionCardData(bubbleId));
+    if (!wasLed) {
+      await dispatch(initExtraBubble(bubbleId));
+    }
+    if (isCurrent()) {
+      dispatch(createBottomLabels());
+      updateSessionId();
+    }
+  };
+
+type UserPage = StartBubbles.FirstPage & {userType: number};
+
+/** What kind of user this has become, and what those see first. */
+const initUserType = async (): Promise<UserPage> => {
+  const usage = await VAHistoryStore.getUserInfo();
+  if (!usage) {
+    return {userType: 1};
+  }
+  const {dayCount, lastTimeStamp, messageCount} = usage;
+  const {contentConfigComefrom, source} = VAGlobalStatus.hostConfig;
+  const {state, content} = await requestByUrl(
+    buildGetUrl(VAUrls.query_url, {
+      op: 'getFirstPageConfig',
+      useday: dayCount + (checkIfSameDay(lastTimeStamp, Date.now()) ? 0 : 1),
+      usequestion: messageCount ?? 0,
+      comefrom: contentConfigComefrom,
+      source,
+    }),
+    'json',
+  );
+  const result = state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content.result : undefined;
+  return {
+    userType: Number(result?.usertype ?? 1),
+    labels: result?.content?.labels,
+    questions: result?.content?.questions,
+  };
+};
+
+/** A chart of the day tells more than a stock's name. Only iPhones' hosts show one. */
+const hasQuote = () => {
+  const {stockName, stockCode, currentPrice, limitUp} = VAGlobalStatus.hostConfig.stockInfo ?? {};
+  return Platform.OS === 'ios' && Boolean(stockName && stockCode && currentPrice && limitUp);
+};
+
+/** Makes something of the bubble that waits: the answer to the host's question, or what this kind of user sees first. */
+const initExtraBubble =
+  (bubbleId: Id): Do<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    const {userType, needSend} = await VAHistoryStore.checkIfNeedSendOperate();
+    const {query} = VAGlobalStatus.hostConfig;
+    if (query) {
+      dispatch(newClientMessage(query, {hasNoBubble: true, bubbleId}));
+      dispatch(doRememberUserType(userType));
+      return;
+    }
+    const first: UserPage = needSend ? await initUserType() : {userType};
+    const isMoving = hasQuote() && (await dispatch(queryTimeSharingConfig(bubbleId)));
+    await pause(StartBubbles.INTRO_MESSAGE_DISPATCH_DELAY);
+    if (!isCurrent()) {
+      return;
+    }
+    if (!isMoving) {
+      dispatch(doShowFirst(bubbleId, first, needSend));
+    }
+    dispatch(doRememberUserType(first.userType));
+  };
+
+const doShowFirst =
+  (bubbleId: Id, first: UserPage, isDue: boolean): Do =>
+  (dispatch) => {
+    const isKnown = [2, 3, 4].includes(first.userType);
+    if (!isKnown) {
+      dispatch(StartBubbles.createIntro(bubbleId, first));
+    } else if (isDue) {
+      dispatch(StartBubbles.createOperateBubbles(bubbleId, first));
+    } else if (StartBubbles.hasNews()) {
+      dispatch(StartBubbles.createPushBubble(bubbleId));
+    } else {
+      dispatch(doDeleteFlowerMessage(bubbleId));
+      dispatch(StartBubbles.addDialogBubble());
+    }
+  };
+
+const doRememberUserType =
+  (userType: number): Do =>
+  (dispatch) => {
+    dispatch(doUpdateUserType(userType));
+    VAHistoryStore.updateUserInfo(userType);
+  };
+
+/** The labels that belong to where the assistant was opened, and what its empty field asks. */
+const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
+  const isCurrent = watchOpening();
+  dispatch(doClearInputBarLabelData());
+  const {source, contentConfigComefrom} = VAGlobalStatus.hostConfig;
+  const {state, content} = await requestByUrl(
+    buildGetUrl(VAUrls.query_url, {
+      op: 'getBottomContent',
+      comefrom: getBottomSceneType(),
+      platform: Platform.OS === 'ios' ? 'ios' : 'Android',
+      source,
+    }),
+    'json',
+  );
+  if (state !== STATE_REQUEST_SUCCESS || !isCurrent()) {
+    return;
+  }
+  const labels: InputBarLabel[] = (Array.isArray(content?.list) ? content.list : []).map((label: InputBarLabel) => ({
+    ...label,
+    clickType: String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP,
+  }));
+  const news = isStockInfoComefrom(String(contentConfigComefrom)) ? [] : [getReCommendLabel()];
+  dispatch(doUpdateInputBarLabelOriginData([...news, ...labels]));
+  const {displaycontent, askcontent} = content?.input ?? {};
+  if (displaycontent && askcontent) {
+    dispatch(doUpdateInputBarPlaceHolderData(displaycontent, askcontent));
+  }
+};

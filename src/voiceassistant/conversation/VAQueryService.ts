@@ -1,0 +1,300 @@
+import {DeviceEventEmitter} from 'react-native';
+import {type Id, isSameId} from '../../core/ids';
+import {parseStored} from '../../core/StorageUtils';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {Toast} from '../../tessara/Toast';
+import {newId} from '../language/newId';
+import {escapeAllSpaces} from '../language/texts';
+import {pause} from '../language/times';
+import {ADD_HISTORY_RESPONSE_ERROR, ADD_HISTORY_RESPONSE_FINISH} from '../language/VAActionTypes';
+import * as Bubbles from '../language/VABubbleTypes';
+import * as Constants from '../language/VAConstants';
+import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {ACTIVE, LOCAL} from '../language/VASources';
+import {VAUrls} from '../language/VAUrls';
+import {watchOpening} from '../services/NativeInitActions';
+import {getDeviceType} from '../services/queryLog';
+import {requestByUrl} from '../services/requestByUrl';
+import {loadDataSourceFromServer} from '../services/StrategyProcessor';
+import {doUpdateAddCondition} from '../state/addCondition';
+import {doShowAllBottomBar, doShowInputBarOnly, doShowInputBarTopOnly} from '../state/BottomComponentReducer';
+import * as Suggestions from '../state/BottomSuggestionReducer';
+import * as Messages from '../state/BubbleMessageReducer';
+import {doAddContentConfigByPrevData} from '../state/ContentConfigReducer';
+import type {Do} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {assembleRequestUrl, type RequestOptions} from './assembleRequestUrl';
+import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
+import {getReCommendLabel} from './inputBarLabels';
+import {AnswerType, replyOf} from './readAnswer';
+import {type AnswerSet, followRedirects, type Reply, readReply} from './readReply';
+
+/** Two questions within this time are one tap. */
+const REPEAT_MS = 1500;
+/** So long the answer's dots are seen at least, and so long each bubble takes to slide in. */
+const LEAST_WAIT_MS = 2000;
+const SLIDE_MS = 500;
+
+type QuestionOptions = RequestOptions & {
+  sendType?: string;
+  /** Whether the question stands in the chat already, or needn't stand there. */
+  hasNoBubble?: boolean;
+  /** Of the bubble that the answer takes the place of. */
+  bubbleId?: Id;
+  /** Asked in place of the shown text, when the question narrows the last one. */
+  query?: string;
+};
+
+const isRepeated = (text: string) => {
+  const {messageState} = VAGlobalStatus;
+  const {lastMessageTimestamp, lastMessage} = messageState;
+  const now = Date.now();
+  // Whoever talks to an agent may write two short lines in a row.
+  const isSame = !CustomerWebSocket.isOpen || lastMessage === text;
+  if (isSame && Math.abs(now - lastMessageTimestamp) < REPEAT_MS) {
+    return true;
+  }
+  Object.assign(messageState, {lastMessageTimestamp: now, lastMessage: text});
+  return false;
+};
+
+/** What becomes of the bubbles above when a new question comes. */
+const doCloseLastAnswer = (): Do => (dispatch) => {
+  const tell = (key: string, value: boolean) =>
+    dispatch(Messages.doUpdateFlowerMessageExtraContent(-1, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER, key, value));
+  tell('deleteMoreView', true);
+  DeviceEventEmitter.emit('newMessageSending');
+  tell('showFeedBackView', false);
+};
+
+/** Asks a question in the chat: the query service, an agent who is there, or the app itself answers it. */
+export const newClientMessage =
+  (given: string | undefined | null, options: QuestionOptions = {}): Do =>
+  (dispatch) => {
+    const {sendType = Constants.MESSAGE_SENDING_TYPE_CLICK, hasNoBubble, isFurther} = options;
+    if (isRepeated(given ?? '') || !given) {
+      return;
+    }
+    const text = sendType === Constants.MESSAGE_SENDING_TYPE_CLICK ? escapeAllSpaces(given) : given.trim();
+    if (sendType !== Constants.MESSAGE_SENDING_TYPE_FENSHICLICK) {
+      VAGlobalStatus.timeSharing = [];
+    }
+    dispatch(Messages.doUpdateBubbleListLayoutScrollLock(true));
+    dispatch(Messages.doDeleteMiddleTipsMessage());
+    if (!hasNoBubble) {
+      dispatch(
+        Messages.doAddClientMessage({
+          content: text,
+          direction: 'right',
+          bubbleId: newId(),
+          bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
+          bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+        }),
+      );
+    }
+    dispatch(doCloseLastAnswer());
+
+    const query = (isFurther && options.query) || text;
+    if (CustomerWebSocket.isOpen) {
+      CustomerWebSocket.sendChatMessage(query);
+    } else if (Constants.ASK_FOR_HELP_TEXT_ARRAY.some((phrase) => phrase.includes(query))) {
+      dispatch(doShowHelp(options.bubbleId));
+    } else if (query === '热门问句' || query === '推荐问句') {
+      dispatch(doShowQuestionCard(options.bubbleId));
+    } else {
+      dispatch(Messages.doDeletMessageForCusBubbleTypes([Bubbles.TYPE_CUSTOMER_QUEUE_SELECT]));
+      const url = assembleRequestUrl(query, sendType, options);
+      dispatch(doIQuorraQuery(url, options.bubbleId ?? newId(), options.bubbleId === undefined));
+    }
+  };
+
+const doShowHelp =
+  (waitingId?: Id): Do =>
+  (dispatch) => {
+    if (waitingId !== undefined) {
+      dispatch(Messages.doDeleteFlowerMessage(waitingId));
+    }
+    dispatch(Messages.doAddReOpenModalGuideBubble());
+    dispatch(loadDataSourceFromServer());
+    dispatch(Suggestions.doShowModalGuide());
+  };
+
+const doShowQuestionCard =
+  (waitingId?: Id): Do =>
+  (dispatch) => {
+    const card = {
+      content: [],
+      direction: 'left',
+      source: LOCAL,
+      bubbleId: waitingId ?? newId(),
+      bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION,
+      bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+    } as const;
+    dispatch(doAddContentConfigByPrevData(card.bubbleId));
+    dispatch(waitingId === undefined ? Messages.doAddFlowerMessage(card) : Messages.doUpdateFlowerMessage(card));
+    dispatch(Suggestions.doRemoveExtraInputBarLabelOriginData());
+  };
+
+/** Asks the query service, and puts its answer in the place of the dots. */
+export const doIQuorraQuery =
+  (url: string, bubbleId: Id, addsDots: boolean): Do<Promise<void>> =>
+  async (dispatch) => {
+    if (addsDots) {
+      dispatch(
+        Messages.doAddFlowerMessage({
+          content: '',
+          direction: 'left',
+          source: LOCAL,
+          bubbleId,
+          bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER,
+          bubbleState: Bubbles.STATE_FLOWER_BUBBLE_ISLOADING,
+        }),
+      );
+    }
+    const isCurrent = watchOpening();
+    const start = Date.now();
+    const result = await requestByUrl(url, 'json');
+    const wait = Math.max(0, LEAST_WAIT_MS - (Date.now() - start));
+    const reply = await followRedirects(result);
+    await pause(wait);
+    if (isCurrent()) {
+      await dispatch(doShowReply(reply, bubbleId));
+    }
+  };
+
+/** The reply that was shown last: labels and limits are its own. */
+let newest: Reply | undefined;
+
+const doShowReply =
+  (reply: Reply, bubbleId: Id): Do<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    newest = reply;
+    const answers = dispatch(readReply(reply, bubbleId));
+    const count = answers.bubbleDatas.length;
+    dispatch(
+      Messages.doAddFlowerMessages(answers.bubbleDatas, {bubbleId, bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER}),
+    );
+    const goesOn = replyOf(reply.result) && count > 0 && answers.lastAnsType === AnswerType.DOUBLE_CHECK;
+    const isTopicOver = VAGlobalStatus.isInTopicStatus && !goesOn;
+
+    await pause(SLIDE_MS * count);
+    if (isTopicOver && isCurrent()) {
+      endTopic?.(count > 0 ? newId() : bubbleId);
+    }
+    await pause(SLIDE_MS);
+    if (!isCurrent()) {
+      return;
+    }
+    if (newest === reply && !CustomerWebSocket.isOpen) {
+      dispatch(doOffer(answers));
+    }
+    if (isSameId(answers.connectType, 1)) {
+      dispatch(startCustomerWebSocket());
+    }
+  };
+
+/** Shows what can be done next at the chat's end. */
+const doOffer =
+  ({inputStyle, labelDatas, labelFilterDatas, labelFilterType}: AnswerSet): Do =>
+  (dispatch) => {
+    if (VAGlobalStatus.isInTopicStatus && inputStyle) {
+      dispatch(styleOf(inputStyle));
+    }
+    dispatch(
+      labelDatas.length > 0
+        ? Suggestions.doUpdateInputBarLabelQueryData(labelDatas)
+        : Suggestions.doAddExtraInputBarLabelOriginData([
+            {displaycontent: '热门问句', clickType: Constants.LABEL_CLICK_TYPE_BUBBLE},
+            getReCommendLabel(),
+          ]),
+    );
+    if (labelFilterDatas.length > 0) {
+      dispatch(
+        labelFilterType === 'ADD_CONDITION'
+          ? doUpdateAddCondition(labelFilterDatas)
+          : Suggestions.doUpdateLabelFilterData(labelFilterDatas),
+      );
+    }
+  };
+
+const styleOf = (text: string) => {
+  const {style, params} = parseStored(text) ?? {};
+  if (style === Constants.LABEL_STYLE) {
+    return doShowInputBarTopOnly();
+  }
+  const {max_size, min_size, text: hint, failed_text, check_regex} = params ?? {};
+  return style === Constants.INPUT_STYLE
+    ? doShowInputBarOnly(max_size, min_size, hint, failed_text, check_regex)
+    : doShowAllBottomBar();
+};
+
+/** What comes after the topic, given when that began. Its first bubble takes the place of the one with this id. */
+let endTopic: ((bubbleId: Id) => void) | undefined;
+
+/** Asks the query service to begin a conversation. Whether it does. */
+export const sendTopicRequest =
+  (text: string, bubbleId: Id, onEnd: (bubbleId: Id) => void): Do<Promise<boolean>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    const url = assembleRequestUrl(text, Constants.MESSAGE_SEND_TYPE_TOPIC, {directSource: ACTIVE});
+    const result = await requestByUrl(url, 'json');
+    if (!replyOf(result) || !isCurrent()) {
+      return false;
+    }
+    endTopic = onEnd;
+    const reply = await followRedirects(result);
+    const showLater = async () => {
+      await pause(SLIDE_MS);
+      if (isCurrent()) {
+        await dispatch(doShowReply(reply, bubbleId));
+      }
+    };
+    showLater();
+    return true;
+  };
+
+const OLDER_AT_ONCE = 5;
+
+/** Puts older questions, which the server remembers, above the chat. */
+export const insertHistoryMessage =
+  (time?: number): Do<Promise<void>> =>
+  async (dispatch) => {
+    const {innerversion, userid} = VAGlobalStatus.hostConfig;
+    const {state, content} = await requestByUrl(
+      buildGetUrl(VAUrls.query_url, {
+        source: 'qrk_mobile_yuyinzhushou',
+        innerversion,
+        userid,
+        direct_mode: JSON.stringify(['hisData']),
+        add_info: JSON.stringify({hisData: {time, count: OLDER_AT_ONCE, pageNo: 0}}),
+        entity_info: JSON.stringify({device_type: getDeviceType()}),
+      }),
+      'json',
+    );
+    if (state !== STATE_REQUEST_SUCCESS) {
+      Toast.show('加载失败');
+      dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_ERROR));
+      return;
+    }
+    const questions: {question: string; his_time: number}[] = Array.isArray(content?.answer) ? content.answer : [];
+    if (questions.length === 0) {
+      Toast.show('没有更早的记录');
+      dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_FINISH));
+      return;
+    }
+    dispatch(
+      Messages.doAddServerHistory(
+        questions.map(({question, his_time}) => ({
+          content: question,
+          direction: 'right',
+          bubbleId: newId(),
+          timeStamp: Number(his_time),
+          bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
+          bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+          bookmark: Constants.BOOKMARK_CLIENT_STATUS_UNKNOWN,
+          historyServer: true,
+        })),
+      ),
+    );
+  };

@@ -1,0 +1,144 @@
+import type {Id} from '../../core/ids';
+import {askHostWithin} from '../../core/native/askHost';
+import {isHKUSFenshiOrKlineComefrom, isStockInfoComefrom} from '../language/contentSources';
+import {newId} from '../language/newId';
+import {getWelcomeTextByTimestamp, pause} from '../language/times';
+import * as Bubbles from '../language/VABubbleTypes';
+import {LOCAL} from '../language/VASources';
+import {watchOpening} from '../services/NativeInitActions';
+import {setMessageCenterRedPoint} from '../services/VAStorage';
+import {doAddFlowerMessage, doDeleteFlowerMessage, doUpdateFlowerMessage} from '../state/BubbleMessageReducer';
+import {doUpdateRedPointState} from '../state/GlobalConfigReducer';
+import type {Do} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {MESSAGE_CENTER_MAX_SHOWING_COUNT, queryMessages} from './MessageCenterDataProcessor';
+
+/** So long the dots are seen before the first bubble, and so long that one before the next. */
+export const INTRO_MESSAGE_DISPATCH_DELAY = 300;
+const DIALOG_DELAY = 1000;
+
+type Label = {showType?: string; content?: string};
+/** What the servers want a user to see first. */
+export type FirstPage = {labels?: Label[]; questions?: unknown[]};
+
+const fromAssistant = {direction: 'left', source: LOCAL} as const;
+
+const introOf = ([label]: Label[]) => {
+  if (label?.showType === 'txt' && label.content) {
+    return label.content;
+  }
+  const name = VAGlobalStatus.hostConfig.entranceType === 2 ? '智能客服' : '股市助手';
+  return `${getWelcomeTextByTimestamp()}，我是你的${name}投资助理`;
+};
+
+/** Makes the bubble that waits an introduction, with the card of questions. */
+export const createIntro =
+  (bubbleId: Id, {labels = []}: FirstPage): Do<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(
+      doUpdateFlowerMessage({
+        ...fromAssistant,
+        content: [],
+        introContent: introOf(labels),
+        bubbleId,
+        bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION,
+        bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+      }),
+    );
+    await dispatch(doFollowUp());
+  };
+
+/** Makes the bubble that waits one with labels and questions of the day. */
+export const doShowOperateBubble = (bubbleId: Id, {labels, questions}: FirstPage, more: object[] = []) =>
+  doUpdateFlowerMessage({
+    ...fromAssistant,
+    content: [{type: 'labels', content: labels}, {type: 'questions', content: questions}, ...more],
+    bubbleId,
+    bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_OPERATE,
+    bubbleState: labels || questions ? Bubbles.STATE_FLOWER_BUBBLE_SUCCESS : Bubbles.STATE_FLOWER_BUBBLE_FAIL,
+  });
+
+export const createOperateBubbles =
+  (bubbleId: Id, first: FirstPage): Do<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(doShowOperateBubble(bubbleId, first));
+    await dispatch(doFollowUp());
+  };
+
+/** Below the first bubble come unread messages, or an offer to ask about the host's stock. */
+const doFollowUp = (): Do<Promise<void>> => async (dispatch) => {
+  const isCurrent = watchOpening();
+  if (hasNews()) {
+    await dispatch(createPushBubble());
+    return;
+  }
+  await pause(DIALOG_DELAY);
+  if (isCurrent() && isStockInfoComefrom(String(VAGlobalStatus.hostConfig.contentConfigComefrom))) {
+    dispatch(createDialogBubble());
+  }
+};
+
+/** The host knows of unread messages, or some were left over at the last visit. */
+export const hasNews = () => {
+  const {redPoint, doRequestMessageCenter} = VAGlobalStatus.hostConfig;
+  return redPoint || Boolean(doRequestMessageCenter);
+};
+
+/** Shows unread messages, where a bubble waits for them or below the others. */
+export const createPushBubble =
+  (waitingId?: Id): Do<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    const result = await queryMessages();
+    if (!isCurrent()) {
+      return;
+    }
+    if (result) {
+      // Only messages that could be had count as seen.
+      await askHostWithin('PushModule', 'updateLastEnterVAWithUnreadMsgTime');
+      await askHostWithin('PushModule', 'clearRedPointState');
+    }
+    if (!result?.unread) {
+      if (waitingId !== undefined) {
+        dispatch(doDeleteFlowerMessage(waitingId));
+      }
+      return;
+    }
+    if (result.unread > MESSAGE_CENTER_MAX_SHOWING_COUNT) {
+      await setMessageCenterRedPoint(true);
+      dispatch(doUpdateRedPointState(true));
+    }
+    const bubble = {
+      ...fromAssistant,
+      content: {...result, showWelcome: waitingId !== undefined},
+      bubbleId: waitingId ?? newId(),
+      bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CENTER,
+      bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+    };
+    dispatch(waitingId === undefined ? doAddFlowerMessage(bubble) : doUpdateFlowerMessage(bubble));
+  };
+
+/** Offers to answer questions about the host's stock. */
+const createDialogBubble = (): Do => (dispatch) => {
+  const {stockName, stockCode} = VAGlobalStatus.hostConfig.stockInfo ?? {};
+  if (stockName && stockCode) {
+    const text = `想了解${stockName}（${stockCode}）？你可以问我：`;
+    dispatch(
+      doAddFlowerMessage({
+        ...fromAssistant,
+        content: [{type: Bubbles.TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: text}}],
+        bubbleId: newId(),
+        bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_DIALOG,
+        bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+      }),
+    );
+  }
+};
+
+/** The same where nothing else begins the chat. */
+export const addDialogBubble = (): Do => (dispatch) => {
+  const from = String(VAGlobalStatus.hostConfig.contentConfigComefrom);
+  if (from === '2' || isHKUSFenshiOrKlineComefrom(from)) {
+    dispatch(createDialogBubble());
+  }
+};

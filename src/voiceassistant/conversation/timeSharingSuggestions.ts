@@ -1,0 +1,39 @@
+import {newId} from '../language/newId';
+import {STATE_FLOWER_BUBBLE_SUCCESS, TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION} from '../language/VABubbleTypes';
+import {SUG_LIST_TYPE_COMMON} from '../language/VAConstants';
+import {ZHENGU} from '../language/VASources';
+import type {BubbleMessage} from '../state/BubbleMessageReducer';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {AnswerType} from './readAnswer';
+
+/** Offers once more what could be asked about a stock's move. */
+export const addNewSugData = (): BubbleMessage => {
+  const sug = VAGlobalStatus.timeSharing.map(({asktitle, showtitle}) => ({
+    click_sug: asktitle,
+    display_sug: showtitle,
+    source: ZHENGU,
+    type: '',
+  }));
+  const entry = {edit_type: 1, index: '', new_feture: 0, sug, use_display: 0};
+  return {
+    direction: 'left',
+    source: ZHENGU,
+    ansType: AnswerType.NORMAL,
+    bubbleId: newId(),
+    bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
+    bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
+    content: {
+      ansType: AnswerType.NORMAL,
+      bubbleData: [],
+      bubbleSugData: {title: '下列问题可能对你有帮助', content: [entry], showType: SUG_LIST_TYPE_COMMON},
+      domainType: '',
+      question: '',
+      questionId: '',
+      secondarySource: '',
+      source: '',
+      url: '',
+      table: [],
+      isLastAnswer: true,
+    },
+  };
+};
