@@ -18,6 +18,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   Header: () => import('./HeaderShown'),
   ImageView: () => import('./ImageViewShown'),
   Pictures: () => import('./PicturesShown'),
+  MessageCenterBubble: () => import('./MessageCenterBubbleShown'),
   List: () => import('./ListShown'),
   AgePicker: () => import('./AgePickerShown'),
   PickerView: () => import('./PickerViewShown'),

@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   title: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#323232'},
   count: {color: '#e93030'},
   summary: {fontSize: pxToDim(28), lineHeight: pxToDim(44), color: '#666666'},
-  picture: {width: pxToDim(168), height: pxToDim(124), borderRadius: pxToDim(8)},
+  picture: {width: pxToDim(168), height: pxToDim(124), borderRadius: pxToDim(8), backgroundColor: '#f5f5f5'},
   question: {
     flexDirection: 'row',
     alignItems: 'center',
