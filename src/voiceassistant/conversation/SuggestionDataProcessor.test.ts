@@ -10,7 +10,7 @@ const read = (answer: QueryAnswer) => {
   const store = createStore(reducers, applyMiddleware(thunk));
   const content = {status_code: 0, question: '原问题', answer: [answer]};
   const result = {state: STATE_REQUEST_SUCCESS, content} as const;
-  const {labelDatas, labelFilterDatas, labelFilterType, bubbleDatas} = store.dispatch(
+  const {labelDatas, labelFilterDatas, bubbleDatas} = store.dispatch(
     getSuggestionData(readAnswer(result, answer), 'first'),
   );
   const {displaycontent, askcontent} = store.getState().BottomSuggestionReducer.inputBarPlaceHolder;
@@ -18,7 +18,6 @@ const read = (answer: QueryAnswer) => {
   return {
     labels,
     filters: labelFilterDatas.length,
-    labelFilterType,
     bubbles: bubbleDatas,
     hint: [displaycontent, askcontent],
   };
@@ -38,7 +37,6 @@ test.each<[SuggestionKind, string[], number, number]>([
 
 test('conditions are added to the question that they narrow', () => {
   expect(read({sugArr: [group('tag_condition')]})).toMatchObject({
-    labelFilterType: 'ADD_CONDITION',
     hint: ['输入进一步筛选条件', '原问题'],
   });
 });

@@ -38,14 +38,13 @@ export type SuggestionResult = {
   bubbleDatas: BubbleMessage[];
   labelDatas: InputBarLabel[];
   labelFilterDatas: SuggestionEntry[];
-  labelFilterType: 'NORMAL' | 'ADD_CONDITION';
 };
 
 const MAX_SUG_COMMON_NUM = 5;
 
 /** Entries that narrow the question, and those that add a condition to it. */
 const FURTHER = 'further';
-const CONDITION = 'xuangu_index';
+export const CONDITION = 'xuangu_index';
 
 const STATUS: Partial<Record<string, DuolunStatus['ansType']>> = {
   [AnswerType.SINGLE_CHECK]: Constants.QUERY_ANS_TYPE_SINGLE_CHECK,
@@ -184,7 +183,7 @@ export const getSuggestionData =
   (answer: ParsedAnswer, firstBubbleId: Id): Do<SuggestionResult> =>
   (dispatch) => {
     const {source, question, bubbleSugData} = answer;
-    const result: SuggestionResult = {bubbleDatas: [], labelDatas: [], labelFilterDatas: [], labelFilterType: 'NORMAL'};
+    const result: SuggestionResult = {bubbleDatas: [], labelDatas: [], labelFilterDatas: []};
     const nextId = () => (result.bubbleDatas.length === 0 ? firstBubbleId : newId());
     const addOtherQuestions = () => result.bubbleDatas.push(...otherQuestionsBubble(dispatch, answer, nextId()));
     if (!bubbleSugData) {
@@ -236,7 +235,6 @@ export const getSuggestionData =
           const hasCondition = entries.some(({type}) => type === CONDITION);
           const labels = entries.map((entry) => conditionLabel(entry, question));
           isConditionHinted ||= hasCondition;
-          result.labelFilterType = hasCondition ? 'ADD_CONDITION' : 'NORMAL';
           result.labelFilterDatas.push(...entries.filter(({type}) => type !== FURTHER));
           const elsewhere = askElseLabel(undefined, isConditionHinted);
           const isFirst = !hasCondition && !entries.some(({type}) => type === FURTHER);

@@ -28,6 +28,7 @@ import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
 import {getReCommendLabel} from './inputBarLabels';
 import {AnswerType, replyOf} from './readAnswer';
 import {type AnswerSet, followRedirects, type Reply, readReply} from './readReply';
+import {CONDITION} from './SuggestionDataProcessor';
 
 /** Two questions within this time are one tap. */
 const REPEAT_MS = 1500;
@@ -67,13 +68,16 @@ const doCloseLastAnswer = (): Do => (dispatch) => {
   tell('showFeedBackView', false);
 };
 
-/** Asks a question in the chat: the query service, an agent who is there, or the app itself answers it. */
+/**
+ * Asks a question in the chat: the query service, an agent who is there, or the app itself answers it. Tells whether it was
+ * taken, as one that comes right after another is not.
+ */
 export const newClientMessage =
-  (given: string | undefined | null, options: QuestionOptions = {}): Do =>
+  (given: string | undefined | null, options: QuestionOptions = {}): Do<boolean> =>
   (dispatch) => {
     const {sendType = Constants.MESSAGE_SENDING_TYPE_CLICK, hasNoBubble, isFurther} = options;
     if (isRepeated(given ?? '') || !given) {
-      return;
+      return false;
     }
     const text = sendType === Constants.MESSAGE_SENDING_TYPE_CLICK ? escapeAllSpaces(given) : given.trim();
     if (sendType !== Constants.MESSAGE_SENDING_TYPE_FENSHICLICK) {
@@ -106,6 +110,7 @@ export const newClientMessage =
       const url = assembleRequestUrl(query, sendType, options);
       dispatch(doIQuorraQuery(url, options.bubbleId ?? newId(), options.bubbleId === undefined));
     }
+    return true;
   };
 
 const doShowHelp =
@@ -196,7 +201,7 @@ const doShowReply =
 
 /** Shows what can be done next at the chat's end. */
 const doOffer =
-  ({inputStyle, labelDatas, labelFilterDatas, labelFilterType}: AnswerSet): Do =>
+  ({inputStyle, labelDatas, labelFilterDatas}: AnswerSet): Do =>
   (dispatch) => {
     if (VAGlobalStatus.isInTopicStatus && inputStyle) {
       dispatch(styleOf(inputStyle));
@@ -209,12 +214,13 @@ const doOffer =
             getReCommendLabel(),
           ]),
     );
-    if (labelFilterDatas.length > 0) {
-      dispatch(
-        labelFilterType === 'ADD_CONDITION'
-          ? doUpdateAddCondition(labelFilterDatas)
-          : Suggestions.doUpdateLabelFilterData(labelFilterDatas),
-      );
+    const conditions = labelFilterDatas.filter(({type}) => type === CONDITION);
+    const groups = labelFilterDatas.filter(({type}) => type !== CONDITION);
+    if (conditions.length > 0) {
+      dispatch(doUpdateAddCondition(conditions));
+    }
+    if (groups.length > 0) {
+      dispatch(Suggestions.doUpdateLabelFilterData(groups));
     }
   };
 

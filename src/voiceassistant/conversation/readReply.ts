@@ -114,7 +114,7 @@ export const speak = ({voice_txt}: ParsedAnswer) => {
 export const readReply =
   ({result, answers}: Reply, firstBubbleId: Id): Do<AnswerSet> =>
   (dispatch) => {
-    const set: AnswerSet = {bubbleDatas: [], labelDatas: [], labelFilterDatas: [], labelFilterType: 'NORMAL'};
+    const set: AnswerSet = {bubbleDatas: [], labelDatas: [], labelFilterDatas: []};
     const nextId = () => (set.bubbleDatas.length === 0 ? firstBubbleId : newId());
     const all = answers.length > 0 ? answers : [undefined];
     for (const [i, answer] of all.entries()) {
@@ -131,7 +131,6 @@ export const readReply =
       }
 
       const suggested = dispatch(getSuggestionData(parsed, nextId()));
-      set.labelFilterType = suggested.labelFilterType;
       set.labelDatas.push(...suggested.labelDatas);
       set.labelFilterDatas.push(...suggested.labelFilterDatas);
       set.bubbleDatas.push(...suggested.bubbleDatas);
