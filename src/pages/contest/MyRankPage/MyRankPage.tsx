@@ -36,7 +36,11 @@ export class MyRankPage extends BasePage {
       ranking_id,
       this.ranking.rank_code ?? '',
       this.getParam('match_code', ''),
-      (isSucc, data) => done(isSucc, isSucc && data.rankings),
+      (isSucc, data) => {
+        done(isSucc, isSucc && data.rankings);
+        // What was the table's foot has a neighbour now.
+        this.list.current?.updateView();
+      },
     );
   };
 
