@@ -1,5 +1,7 @@
+import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
+import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
 import type {Id} from '../../../core/ids';
 import {Peer} from './Peer';
 
@@ -15,14 +17,19 @@ const people = () => {
   return {id: client?.id, record: client?.record ?? {}, visitorId: client?.record.related_visitor_id, others};
 };
 
-test('a client is only the visitor whom their record names, whatever was known before', async () => {
+test('a client is only the visitor whom their record names, and a link that another phone has changed is told', async () => {
+  const tell = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_CHANGE_RELEVANCE_STAUTS, tell);
   const {id: client_id, record, visitorId: visitor_id, others} = people();
   const find = () => new Peer({client_id, visitor_id}, () => {}).initData();
   expect(await find()).toEqual({rid: ridOf(visitor_id)});
+  expect(tell).not.toHaveBeenCalled();
   Object.assign(record, {related_visitor_id: others[0]?.id});
   expect(await find()).toEqual({rid: ridOf(others[0]?.id)});
   Object.assign(record, {related_visitor_id: undefined});
   expect(await find()).toEqual({problem: '获取对方ims_id出错'});
+  expect(tell.mock.calls.map(([{relevanceData}]) => relevanceData?.id)).toEqual([others[0]?.id, undefined]);
+  subscription.remove();
 });
 
 test.each(['before', 'while'])('who is linked to another visitor %s somebody asks is that one', async (when) => {

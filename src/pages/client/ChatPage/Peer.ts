@@ -1,10 +1,12 @@
+import {DeviceEventEmitter} from 'react-native';
 import {getIMSUserInfo} from '../../../core/api/account';
 import {getVisitorImage, queryClient} from '../../../core/api/clients';
 import {ERROR_TYPE_USER_GONE} from '../../../core/api/NetWorkUtils';
 import type {RequestResult} from '../../../core/api/requestTypes';
+import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
 import {isSameId, type MaybeId} from '../../../core/ids';
 import type {Found, Recipient} from '../../../core/messages/Outbox';
-import {afterChange, type PersonChange} from '../../../core/people/people';
+import {afterChange, type Link, type PersonChange} from '../../../core/people/people';
 
 /** What is known of the other person: an id at first, and often their name. */
 export type Conversation = Recipient & {
@@ -104,6 +106,12 @@ export class Peer {
     // Whoever opened the chat may have known a client as another visitor: only the client's own record counts.
     const visitor_id = client_id ? person.visitor_id : known.visitor_id;
     const isAsBefore = isSameId(visitor_id, known.visitor_id);
+    if (known.visitor_id && !isAsBefore) {
+      // Another phone has said so. Here the former visitor still stands under the client's name, and can't be answered.
+      const relevanceData = visitor_id ? {id: visitor_id, image} : undefined;
+      const link: Link = {client_id, zuhe_code: portfolio_code, relevanceData};
+      DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
+    }
     return {
       isKnown: true,
       name,
