@@ -21,7 +21,8 @@ test('a talk is never said to be missing, and a new name comes also when the nex
     .spyOn(host.TLIMModule, 'getConersationList')
     .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
-  const page = () => <ConversationPage navigation={playNavigation().navigation} initRefresh />;
+  const {navigation, cover, uncover} = playNavigation();
+  const page = () => <ConversationPage navigation={navigation} initRefresh />;
   const {rerender} = render(page());
   await pass();
   expect(screen.queryByText('暂无客户消息')).toBeNull();
@@ -42,4 +43,11 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   });
   await pass();
   expect(screen.getByText('新名字')).toBeOnTheScreen();
+
+  // On another phone.
+  Object.assign(client?.record ?? {}, {client_name: '更新的名字'});
+  cover();
+  uncover();
+  await pass();
+  expect(screen.getByText('更新的名字')).toBeOnTheScreen();
 });

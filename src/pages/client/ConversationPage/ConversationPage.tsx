@@ -72,9 +72,13 @@ export class ConversationPage extends BasePage<object, Props> {
     }
   }
 
-  /** What was written in a chat is the talk's last word, also while it is on its way. */
+  /**
+   * What was written in a chat is the talk's last word, also while it is on its way. And another phone may have deleted or
+   * renamed a client: whoever can't be found under the old name can't be answered.
+   */
   override onResume(isInit: boolean) {
     if (!isInit) {
+      this.changes += 1;
       this.refresh();
     }
   }
