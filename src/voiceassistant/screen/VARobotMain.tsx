@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useCallback, useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
@@ -24,11 +24,16 @@ import {VARobotWebView} from './VARobotWebView';
 /** What lies over the robot's page: nothing, a cover until it is there, or a way to try once more. */
 type Cover = 'none' | 'loading' | 'failed';
 
+/** A page that has loaded and says nothing for so long isn't the robot's: a hotel's login, say. */
+const SILENCE_MS = 10_000;
+
 /** The robot's page with the input bar above its end, and what belongs to both: the keyboard, the back key, the waiting. */
 export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   const dispatch = useDispatch<VADispatch>();
-  const page = useRef<{reload(): void}>(null);
   const [cover, setCover] = useState<Cover>('loading');
+  /** A web view whose page has died shows none any more, so each attempt has one of its own. */
+  const [attempt, setAttempt] = useState(1);
+  const [hasLoaded, setHasLoaded] = useState(false);
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   useBackKey(navigation);
 
@@ -48,18 +53,26 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
     };
   }, [dispatch]);
 
-  const fail = () => {
+  const fail = useCallback(() => {
     dispatch(doHoldMessages());
     setCover('failed');
-  };
+  }, [dispatch]);
   const retry = () => {
     setCover('loading');
-    page.current?.reload();
+    setHasLoaded(false);
+    setAttempt(attempt + 1);
   };
+  useEffect(() => {
+    if (cover === 'loading' && hasLoaded) {
+      const timer = setTimeout(fail, SILENCE_MS);
+      return () => clearTimeout(timer);
+    }
+    return undefined;
+  }, [cover, hasLoaded, fail]);
 
   return (
     <View style={styles.body} onLayout={({nativeEvent: {layout}}) => dispatch(doUpdateVAMainLayout(layout))}>
-      <VARobotWebView ref={page} onFailure={fail} />
+      <VARobotWebView key={attempt} onLoad={() => setHasLoaded(true)} onFailure={fail} />
       {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR ? null : (
         <TouchMaskView
           onResponderGrant={() => {

@@ -41,7 +41,7 @@ const open = () => {
     const close = store.dispatch(doOpenAssistant());
     const {unmount} = render(
       <Provider store={store}>
-        <VARobotWebView ref={null} onFailure={() => {}} />
+        <VARobotWebView onFailure={() => {}} />
       </Provider>,
     );
     return () => {

@@ -1,4 +1,4 @@
-import {type Ref, useEffect, useImperativeHandle, useRef} from 'react';
+import {useEffect, useRef} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
@@ -25,7 +25,7 @@ const loggedText = ({operation, content}: RobotMessage) =>
   JSON.stringify({operation, content: isRecord(content) ? {...content, secret: undefined} : content});
 
 type Props = {
-  ref: Ref<{reload(): void}>;
+  onLoad?: () => void;
   /** The page can't be loaded, or has died. */
   onFailure: () => void;
 };
@@ -34,14 +34,12 @@ type Props = {
  * The robot's page, and the only way for messages to it and from it. It speaks for the user and gets their signature, so only a
  * page of the robot's own host is heard and told anything, wherever a link has led.
  */
-export const VARobotWebView = ({ref, onFailure}: Props) => {
+export const VARobotWebView = ({onLoad, onFailure}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const address = useSelector(({VAURLReducer}: VAState) => VAURLReducer.va_robot_url);
   const {messages, isReady} = useSelector(({VARobotReducer}: VAState) => VARobotReducer);
   const webView = useRef<VAWebView>(null);
   const shown = useRef(address);
-
-  useImperativeHandle(ref, () => ({reload: () => webView.current?.reload()}), []);
 
   useEffect(() => {
     if (!isReady || messages.length === 0 || hostOf(shown.current) !== hostOf(address)) {
@@ -72,6 +70,7 @@ export const VARobotWebView = ({ref, onFailure}: Props) => {
       onNavigationStateChange={({url}) => {
         shown.current = url;
       }}
+      onLoad={onLoad}
       onError={onFailure}
       onHttpError={onFailure}
       onRenderProcessGone={onFailure}

@@ -1,4 +1,8 @@
-import {OPERATION_APP_INIT_COMEFROM, type RobotMessage} from '../language/RobotOperations';
+import {
+  OPERATION_APP_INIT_COMEFROM,
+  OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
+  type RobotMessage,
+} from '../language/RobotOperations';
 import {
   HOLD_MESSAGES_FOR_VAROBOT,
   OPEN_ASSISTANT,
@@ -21,17 +25,24 @@ type State = {
   messages: RobotMessage[];
   /** Whether it listens. Its configuration is the first that it hears. */
   isReady: boolean;
+  /** The last that was said of the input bar's height. A page that loads anew has forgotten it. */
+  height?: RobotMessage;
 };
 
 const initial: State = {messages: [], isReady: false};
+
+const isHeight = ({operation}: RobotMessage) => operation === OPERATION_APP_UPDATE_BOTTOM_HEIGHT;
 
 export const VARobotReducer = (state = initial, action: Action): State => {
   switch (action.type) {
     case POST_MESSAGE_TO_VAROBOT: {
       const {message} = action;
-      return message.operation === OPERATION_APP_INIT_COMEFROM
-        ? {messages: [message, ...state.messages], isReady: true}
-        : {...state, messages: [...state.messages, message]};
+      const {messages, height} = state;
+      if (message.operation === OPERATION_APP_INIT_COMEFROM) {
+        const forgotten = height && !messages.some(isHeight) ? [height] : [];
+        return {...state, messages: [message, ...forgotten, ...messages], isReady: true};
+      }
+      return {...state, messages: [...messages, message], height: isHeight(message) ? message : height};
     }
     case TAKE_MESSAGES_FOR_VAROBOT:
       return {...state, messages: state.messages.filter((message) => !action.taken.includes(message))};

@@ -47,7 +47,7 @@ export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
 /** The next user finds everything as new. Only a page that is open goes on listening. */
 const forNextUser = (state?: VAState) => ({
-  VARobotReducer: {messages: [], isReady: state?.VARobotReducer.isReady ?? false},
+  VARobotReducer: state && {...state.VARobotReducer, messages: []},
 });
 
 /** The app's one state store holds what the assistant's views share. */
