@@ -3,15 +3,17 @@ import {expect, test} from '@playwright/test';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
 import {Phone} from '../sandbox/phone/Phone';
+import type {ViewNode} from '../sandbox/phone/screen';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
 import {routes} from '../src/app/routes';
 
 const BUNDLE = 'build/phone/index.bundle';
 
 /** The bundle that ships, on a phone whose servers and native part are the sandbox's. */
-const startPhone = async () => {
+const startPhone = async (modules: object = {}) => {
   const sandbox = createSandbox();
-  const phone = new Phone({bundle: BUNDLE, fetch: sandbox.fetch, host: createHost});
+  const host = (its: Phone) => ({...createHost(its), ...modules});
+  const phone = new Phone({bundle: BUNDLE, fetch: sandbox.fetch, host});
   await phone.start({buildEnv: 1});
   return {sandbox, phone};
 };
@@ -49,6 +51,49 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);
+  phone.stop();
+});
+
+test("the assistant's page comes back when its process has died, and nothing is asked twice", async () => {
+  const {phone} = await startPhone();
+  await phone.press('语音助手');
+  const page = () => phone.views('HostWebView').at(-1) as ViewNode;
+  const load = () => {
+    const {uri: url} = page().props.newSource;
+    return phone.send(page(), 'topMessage', {url, data: '{"operation":"pageLoaded"}'});
+  };
+  /** What the pages were called with, one after the other. */
+  const heard = () =>
+    phone.commands('HostWebView').map(([, script]) => /\\"operation\\":\\"(\w+)/.exec(String(script))?.[1]);
+
+  await load();
+  const [field] = phone.views('AndroidTextInput') as [ViewNode];
+  await phone.send(field, 'topFocus', {});
+  await phone.send(field, 'topChange', {text: '今天大盘怎么样', eventCount: 1});
+  await phone.press('question_send');
+  const dead = page();
+  await phone.send(dead, 'topRenderProcessGone', {didCrash: true});
+  await phone.press('对不起~你访问的页面出现了错误');
+  // The old view can't show anything any more.
+  expect(page().tag).not.toBe(dead.tag);
+  await load();
+  const start = ['initComeFrom', 'updateBottomHeight'];
+  expect(heard()).toEqual([...start, 'appQuestion', ...start]);
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
+test('the assistant has the phone listen, and the back key ends that', async () => {
+  const nothing = () => {};
+  const {phone} = await startPhone({TalvoSpeech: {checkRecordPermission: nothing, stopSynthesize: nothing}});
+  await phone.press('语音助手');
+  await phone.press('question_send');
+  phone.emit('checkSpeech', {result: 'success'});
+  await phone.rest();
+  await phone.pressBack();
+  expect(phone.commands('SpeechWaveView').map(([name]) => name)).toEqual(['show', 'close']);
+  expect(phone.texts()).toContain('question_send');
+  expect(phone.errors).toEqual([]);
   phone.stop();
 });
 

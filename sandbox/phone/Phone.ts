@@ -160,6 +160,11 @@ export class Phone {
       .filter((node) => node.name === name);
   }
 
+  /** What the views of a native kind were told to do, with the first argument of each order. */
+  commands(view: string) {
+    return this.screen.commands.filter((command) => command.view === view).map(({name, args}) => [name, args[0]]);
+  }
+
   /** An event of a view, as its native side reports it: "topChange", "topMessage". */
   async send(view: ViewNode, type: string, payload: object) {
     this.guard(() => this.screen.send(view, type, payload));

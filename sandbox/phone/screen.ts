@@ -13,6 +13,8 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
   let roots: ViewNode[] = [];
   let dispatch: EventHandler = () => {};
   const seen = new Set<number>();
+  /** What the app told its native views to do: the newest last. */
+  const commands: {view: string; name: string; args: unknown[]}[] = [];
   const window = {x: 0, y: 0, width: 375, height: 812};
 
   const clone = (node: ViewNode, children: ViewNode[], props?: object): ViewNode => ({
@@ -72,7 +74,9 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       measureLayout: (_a: ViewNode, _b: ViewNode, _failed: () => void, answer: (...frame: number[]) => void) =>
         answer(0, 0, 375, 812),
       setNativeProps: () => {},
-      dispatchCommand: () => {},
+      dispatchCommand: ({name: view}: ViewNode, name: string, args: unknown[]) => {
+        commands.push({view, name, args});
+      },
       sendAccessibilityEvent: () => {},
       setIsJSResponder: () => {},
       configureNextLayoutAnimation: () => {},
@@ -81,6 +85,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       getBoundingClientRect: () => [0, 0, 375, 812],
     },
     send,
+    commands,
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
       const found: {node: ViewNode; path: ViewNode[]}[] = [];

@@ -32,10 +32,24 @@ const events = (...names: string[]) =>
 const HOST_WEB_VIEW = {
   NativeProps: {newSource: 'Map', injectedJavaScript: 'String', layerType: 'number', interceptUrl: 'number'},
   Commands: {},
-  directEventTypes: events('LoadingStart', 'LoadingFinish', 'LoadingError', 'HttpError', 'Message', 'Scroll'),
+  directEventTypes: events(
+    'LoadingStart',
+    'LoadingFinish',
+    'LoadingError',
+    'HttpError',
+    'RenderProcessGone',
+    'Message',
+    'Scroll',
+  ),
 };
 
 const SUB_SCALE_IMAGE_VIEW = {NativeProps: {imageUri: 'String'}, Commands: {}, directEventTypes: {}};
 
+const SPEECH_WAVE_VIEW = {
+  NativeProps: {},
+  Commands: {},
+  directEventTypes: events('StopSpeech', 'PanelHeightChange'),
+};
+
 export const constantsOfView = (name: string) =>
-  ({HostWebView: HOST_WEB_VIEW, SubScaleImageView: SUB_SCALE_IMAGE_VIEW})[name];
+  ({HostWebView: HOST_WEB_VIEW, SubScaleImageView: SUB_SCALE_IMAGE_VIEW, SpeechWaveView: SPEECH_WAVE_VIEW})[name];

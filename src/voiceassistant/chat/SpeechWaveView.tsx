@@ -1,17 +1,18 @@
 import {type ComponentRef, useImperativeHandle, useRef} from 'react';
-import {findNodeHandle, requireNativeComponent, UIManager} from 'react-native';
-import type {SpeechEnd, SpeechWaveProps} from './SpeechWaveView.types';
+import {codegenNativeCommands, requireNativeComponent} from 'react-native';
+import type {SpeechCommand, SpeechEnd, SpeechWaveProps} from './SpeechWaveView.types';
 
 const NativeSpeechWaveView = requireNativeComponent<any>('SpeechWaveView');
+type NativeView = ComponentRef<typeof NativeSpeechWaveView>;
+
+const commands = codegenNativeCommands<Record<SpeechCommand, (view: NativeView) => void>>({
+  supportedCommands: ['show', 'close'],
+});
 
 /** The host's own view listens, draws what it hears, and knows when the user has ended. */
 export const SpeechWaveView = ({ref, onStopSpeech, onPanelHeightChange, ...props}: SpeechWaveProps) => {
-  const view = useRef<ComponentRef<typeof NativeSpeechWaveView>>(null);
-  useImperativeHandle(
-    ref,
-    () => ({command: (name) => UIManager.dispatchViewManagerCommand(findNodeHandle(view.current), name, [])}),
-    [],
-  );
+  const view = useRef<NativeView>(null);
+  useImperativeHandle(ref, () => ({command: (name) => view.current && commands[name](view.current)}), []);
   return (
     <NativeSpeechWaveView
       {...props}
