@@ -7,6 +7,14 @@ import type {SpeechWaveProps} from './SpeechWaveView.types';
 /** The kind of error that means: this browser can't listen. */
 const NO_RECOGNISER = 9;
 
+/** What browsers say when they couldn't listen, as the host's view numbers it. Silence is no error. */
+const ERRORS: Partial<Record<string, number>> = {
+  'not-allowed': 0,
+  'service-not-allowed': 0,
+  'audio-capture': 0,
+  network: 1,
+};
+
 /** Stands in for the host's view with the browser's own recogniser. */
 export const SpeechWaveView = ({ref, onStopSpeech, style}: SpeechWaveProps) => {
   const [words, setWords] = useState('');
@@ -46,6 +54,12 @@ export const SpeechWaveView = ({ref, onStopSpeech, style}: SpeechWaveProps) => {
     listening.onresult = ({results}: {results: Iterable<[{transcript: string}]>}) => {
       heard.current = Array.from(results, ([best]) => best.transcript).join('');
       setWords(heard.current);
+    };
+    listening.onerror = ({error}: {error: string}) => {
+      const type = ERRORS[error];
+      if (type !== undefined && end()) {
+        onStopSpeech({result: 'error', type});
+      }
     };
     listening.onend = () => recogniser.current === listening && stop(1);
     listening.start();
