@@ -1,12 +1,18 @@
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {OPERATION_APP_UPDATE_SUBSCRIBE_DATA} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
 import {SERVER_RESPONSE_CODE_SUCCESS} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
-import {doDeleteBookmarkData, doResetBookmarkData, doUpdateBookmarkData} from '../state/BottomSuggestionReducer';
+import {
+  type Bookmark,
+  doDeleteBookmarkData,
+  doResetBookmarkData,
+  doUpdateBookmarkData,
+} from '../state/BottomSuggestionReducer';
 import {doUpdateClientMessageBookmarkAuto} from '../state/BubbleMessageReducer';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
@@ -17,7 +23,8 @@ import {requestByUrl} from './requestByUrl';
 const BOOKMARK_QUERY_URL_OP_GET_QUERY = 'getquery';
 const BOOKMARK_QUERY_URL_OP_CANCEL_QUERY = 'cancelquery';
 
-const ask = (op: string, params?: Record<string, string>) => {
+/** Undefined when the server couldn't be asked, or refuses. */
+const ask = async (op: string, params?: Record<string, string>) => {
   const {userid, secret, source} = VAGlobalStatus.hostConfig;
   const url = buildGetUrl(VAUrls.query_url, {
     op,
@@ -28,16 +35,19 @@ const ask = (op: string, params?: Record<string, string>) => {
     log_info: JSON.stringify({edition: getEdition()}),
     source,
   });
-  return requestByUrl(url, 'json');
+  const {state, content} = await requestByUrl(url, 'json');
+  // The server refuses by a code, and says nothing of it where all is well.
+  const isAgreed = isRecord(content) && Number(content.code ?? SERVER_RESPONSE_CODE_SUCCESS) === 0;
+  return state === STATE_REQUEST_SUCCESS && isAgreed ? content : undefined;
 };
 
 /** Loads the questions that the user keeps. */
 export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) => {
   const timestamp = nextTimestamp();
   dispatch(doResetBookmarkData());
-  const {state, content} = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
-  if (state === STATE_REQUEST_SUCCESS) {
-    const questions = Array.isArray(content?.result) ? content.result : [];
+  const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
+  if (answer) {
+    const questions = (Array.isArray(answer.result) ? answer.result : []).filter(isRecord) as Bookmark[];
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
   } else {
     Toast.show('数据加载失败，请重试');
@@ -61,9 +71,7 @@ export const deleteBookmarkData =
       }),
     );
     const questionid = questionIds.map((id) => `${id},`).join('');
-    const {state, content} = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
-    const isDeleted = state === STATE_REQUEST_SUCCESS && (content?.code ?? SERVER_RESPONSE_CODE_SUCCESS) === 0;
-    if (!isDeleted) {
+    if (!(await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid}))) {
       Toast.show('删除失败,请重试');
       await dispatch(queryForBookmarkData());
     }

@@ -1,3 +1,4 @@
+import {GlobalData} from '../../core/GlobalData';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from '../language/VAMessageStates';
 
 export type UrlRequestResult<Content = any> =
@@ -13,6 +14,7 @@ const ask = async <Content>(
   options: RequestInit,
   read: (response: Response) => Promise<Content>,
 ): Promise<UrlRequestResult<Content>> => {
+  const {userId} = GlobalData.userInfo;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('request timeout')), TIMEOUT);
@@ -23,18 +25,17 @@ const ask = async <Content>(
       ? {state: STATE_REQUEST_SUCCESS, content: await read(response)}
       : {state: STATE_RESPONSE_ERROR, content: 'server_error'};
   };
-  try {
-    return await Promise.race([load(), timeout]);
-  } catch (error) {
-    return {state: STATE_REQUEST_FAILED, content: error};
-  } finally {
-    clearTimeout(timer);
-  }
+  const result = await Promise.race([load(), timeout]).catch(
+    (error): UrlRequestResult<Content> => ({state: STATE_REQUEST_FAILED, content: error}),
+  );
+  clearTimeout(timer);
+  // Whoever asked has signed out: nobody is left to answer.
+  return GlobalData.userInfo.userId === userId ? result : new Promise(() => {});
 };
 
 /**
  * Asks one of the assistant's own servers, whose answers have no envelope. Never rejects: callers look at `state`.
- * The answer is text for the kind "string", else JSON.
+ * The answer is text for the kind "string", else JSON. For a user who has signed out meanwhile there is none.
  */
 export const requestByUrl = (url: string, kind: 'string' | 'json') =>
   ask<any>(url, {headers: {accept: 'text/html;charset=utf-8'}}, (response) =>
