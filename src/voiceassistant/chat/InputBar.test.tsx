@@ -4,6 +4,7 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {MSG_LOGOUT} from '../../core/EventNames';
 import {host} from '../../core/native/host.web';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
@@ -97,6 +98,12 @@ test('an empty field sends what its hint names, unless the hint wants more to be
   fireEvent.press(button());
   typeIn('c');
   expect(field().props.value).toBe('A;c');
+});
+
+test('the next user finds nothing of what the last one was typing', () => {
+  typeIn('客户王女士的持仓');
+  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+  expect(field().props.value).toBe('');
 });
 
 const speak = async () => {

@@ -10,6 +10,7 @@ import {
   View,
 } from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {MSG_LOGOUT} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
@@ -30,7 +31,7 @@ import {
 } from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import {doQuery} from '../services/VARobotMessageBridge';
-import type {BottomStatus} from '../state/BottomReducer';
+import {type BottomStatus, NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -98,6 +99,8 @@ const InputRow = () => {
       // A keyboard that was put away leaves the focus where it was.
       Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
       AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
+      // The next user doesn't read what the last one was about to ask.
+      DeviceEventEmitter.addListener(MSG_LOGOUT, () => setQuestion(noQuestion)),
     ];
     return () => {
       for (const subscription of subscriptions) {
@@ -147,14 +150,13 @@ const InputRow = () => {
       <QuestionRow
         picture={isFocused ? Images.va_send : Images.va_mic}
         onPress={pressButton}
-        onFieldLayout={({nativeEvent: {layout}}) =>
-          dispatch(
-            doPostMessage({
-              operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT,
-              content: {height: layout.height + pxToDim(81)},
-            }),
-          )
-        }
+        onFieldLayout={({nativeEvent: {layout}}) => {
+          // Without a height it only makes room for something else, and the page needn't jump.
+          if (layout.height > 0) {
+            const content = {height: layout.height + pxToDim(81)};
+            dispatch(doPostMessage({operation: OPERATION_APP_UPDATE_BOTTOM_HEIGHT, content}));
+          }
+        }}
       >
         <GrowingTextInput
           ref={field}
@@ -198,7 +200,8 @@ const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pr
     return () => subscription.remove();
   }, []);
   useEffect(() => {
-    if (timestamp !== handled.current && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
+    const isAsked = timestamp !== NOTHING_ASKED && timestamp !== handled.current;
+    if (isAsked && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
       bar.current.putText(status.changeType ?? 'clientBubble', textOf(status));
     }
     handled.current = timestamp;

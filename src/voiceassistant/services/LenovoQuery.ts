@@ -16,10 +16,15 @@ import {getChannel, getDeviceType, getlog, STAT_ID} from './queryLog';
 import {requestByUrl} from './requestByUrl';
 
 const read = (answer: any): LenovoAnswer => {
-  const lenovoList = answer?.answer?.[0]?.lenovo;
-  return answer?.status_code === 0
-    ? {code: LENOVO_SUCCESS_CODE, lenovoList: Array.isArray(lenovoList) ? lenovoList : []}
-    : {code: LENOVO_FAIL_CODE, lenovoList: []};
+  if (String(answer?.status_code) !== '0') {
+    return {code: LENOVO_FAIL_CODE, lenovoList: []};
+  }
+  const found = answer.answer?.[0]?.lenovo;
+  const lenovoList = (Array.isArray(found) ? found : []).flatMap((suggestion) => {
+    const {display_sug: shown, click_sug: question = shown} = suggestion ?? {};
+    return shown ? {display_sug: String(shown), click_sug: String(question)} : [];
+  });
+  return {code: LENOVO_SUCCESS_CODE, lenovoList};
 };
 
 /** Asks how the typed text may go on. A failed request changes nothing: the suggestions are a help, no more. */

@@ -38,7 +38,10 @@ type Ask = ReturnType<
 /** What the robot's page last wanted at the bottom of the screen. Another `timestamp` is another wish. */
 type State = Ask['bottom'];
 
-const initial: State = {bottomType: BOTTOM_TYPE_TEXT_INPUT, status: {}, timestamp: -1};
+/** The time of no wish. */
+export const NOTHING_ASKED = -1;
+
+const initial: State = {bottomType: BOTTOM_TYPE_TEXT_INPUT, status: {}, timestamp: NOTHING_ASKED};
 
 export const BottomReducer = (state = initial, action: Ask | {type: typeof OPEN_ASSISTANT}): State => {
   switch (action.type) {

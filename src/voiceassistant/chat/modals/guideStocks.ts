@@ -1,3 +1,4 @@
+import {isSameId} from '../../../core/ids';
 import type {FollowedStock} from '../../state/BottomSuggestionReducer';
 import type {StrategyQuestion} from './samples';
 
@@ -22,7 +23,7 @@ export const guideStocks = (followed: FollowedStock[]) => {
   const stocks: Stock[] = [];
   for (const stock of [...followed.slice(0, COUNT), ...DEFAULT_STOCKS]) {
     const isThere = stocks.some(
-      ({stockcode, marketid}) => stockcode === stock?.stockcode && marketid === stock.marketid,
+      ({stockcode, marketid}) => isSameId(stockcode, stock?.stockcode) && isSameId(marketid, stock?.marketid),
     );
     if (stocks.length < COUNT && isWhole(stock) && !isThere) {
       stocks.push(stock);
