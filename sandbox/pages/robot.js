@@ -33,6 +33,7 @@ const showAnswer = ({text, rows = [], url, next = []}) => {
   for (const question of next) {
     add(chips, 'button', question).onclick = () => ask(question);
   }
+  scrollTo({top: document.body.scrollHeight, behavior: 'smooth'});
   toApp('voice', {type: 'speak', data: {text}});
   toApp('updateInputBarHint', {hintList: [next[0] ?? ''], question: next[0] ?? '', sendMode: 1});
 };
@@ -61,18 +62,27 @@ const ask = async (question) => {
   const response = await fetch(`answer?question=${encodeURIComponent(question)}`).catch(() => null);
   dots.remove();
   showAnswer(response?.ok ? await response.json() : {text: '网络好像有点问题，请稍后再问我一次。'});
-  scrollTo({top: document.body.scrollHeight, behavior: 'smooth'});
+};
+
+let user;
+
+/** Whoever comes next doesn't see what the last one asked. */
+const greet = ({userid, username}) => {
+  if (userid === user) {
+    return;
+  }
+  user = userid;
+  chat.replaceChildren();
+  showAnswer({
+    text: `${username}，您好！我是投资助理，基金、行情和热点都可以问我。`,
+    next: ['哪些基金今年抗跌', '今天大盘怎么样', '本周有什么热点', '远岫医药涨到100元提醒我'],
+  });
 };
 
 /** What the app says, by operation. Everything else is only listed. */
 const HEAR = {
-  initComeFrom: ({username}) => {
-    chat.replaceChildren();
-    showAnswer({
-      text: `${username}，您好！我是投资助理，基金、行情和热点都可以问我。`,
-      next: ['哪些基金今年抗跌', '今天涨得最好的基金', '本周有什么热点', '远岫医药涨到100元提醒我'],
-    });
-  },
+  initComeFrom: greet,
+  updateInitComeFrom: greet,
   appQuestion: ({question}) => ask(question),
   commandData: ({content}) => showAnswer({text: JSON.parse(content.data).commandDisplayText || '这件事我还做不了'}),
   updateBottomHeight: ({height}) => document.body.style.setProperty('--bottom', `${height + 12}px`),
