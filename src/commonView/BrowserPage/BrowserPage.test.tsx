@@ -299,6 +299,7 @@ describe('the back key', () => {
 });
 
 test.each([
+  {},
   {url: 'javascript:alert(1)'},
   {url: 'data:text/html,<script>alert(1)</script>'},
   {url: 'file:///data/data/app/cookies'},

@@ -17,6 +17,7 @@ import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
+import {Header} from '../../tessara/Header';
 import {HLoadingProgress} from '../../tessara/HLoadingProgress';
 import {adjustScale, statusBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -211,10 +212,12 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   override renderPage(): ReactNode {
     this.url = withoutShareMarker(this.url);
     if (!this.url && !this.source && !this.content) {
-      // An address that was refused leaves a way back.
-      return this.getParam('url') || this.getParam('source')
-        ? renderLoadErrorView(true, () => this.closePage(), this.props.navigation, true)()
-        : null;
+      // There is a way back without an address, too, and from one that was refused.
+      return this.getParam('url') || this.getParam('source') ? (
+        renderLoadErrorView(true, () => this.closePage(), this.props.navigation, true)()
+      ) : (
+        <Header canGoBack onLeftViewPress={() => this.closePage()} />
+      );
     }
     Logger.log('BrowserPage', `loadUrl : ${this.url}`);
     return (
