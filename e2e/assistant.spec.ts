@@ -36,8 +36,9 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
   await tap('question_send');
   await expect(robot.getByText('近一年里从高点跌得最少的股票基金：')).toBeVisible();
 
+  const order = (await robot.getByText(/涨到.*提醒我/).textContent()) ?? '';
   await tap('question_input');
-  await app.getByLabel('question_input').fill('远岫医药涨到100元提醒我');
+  await app.getByLabel('question_input').fill(order);
   await tap('question_send');
   await expect(robot.getByText('已成功设置预警')).toBeVisible();
 

@@ -1,15 +1,17 @@
 import {html} from 'hono/html';
 import {page} from '../page';
+import type {Answer} from './answers';
 
 /** The page that answers: a chat, a button for each thing that it may ask of the app, and whatever it hears from there. */
-export const robotPage = page(
-  '投资助理',
-  html`<link rel="stylesheet" href="/pages/robot.css" />
-    <main id="chat" aria-live="polite"></main>
+export const robotPage = (greeting: Answer) =>
+  page(
+    '投资助理',
+    html`<link rel="stylesheet" href="/pages/robot.css" />
+    <main id="chat" aria-live="polite" data-greeting="${JSON.stringify(greeting)}"></main>
     <details id="tools">
       <summary>试试页面能做的事</summary>
       <div id="asks"></div>
       <ol id="heard"></ol>
     </details>
     <script src="/pages/robot.js"></script>`,
-);
+  );

@@ -3,7 +3,7 @@ import {secretOf} from '../../src/voiceassistant/state/GlobalConfigReducer';
 import {addressOf} from '../addresses';
 import type {Servers} from '../operations';
 import {startOfTalk} from './agents';
-import {answerTo, suggest} from './answers';
+import {answerTo, priceOf, suggest} from './answers';
 import {answerQuery, CHAT_CONTENT, candles, unreadMessages} from './queries';
 import {robotPage} from './robotPage';
 
@@ -79,9 +79,6 @@ assistantServers.get('/ccyd/interface/userConcernCodeInfo.php', (context) => {
     : context.json(REFUSED);
 });
 
-/** A stock's price, by its code alone. */
-const priceOf = (code: string) => (10 + (Number(code.replace(/\D/g, '')) % 9000) / 100).toFixed(2);
-
 assistantServers.get('/alarm/index.php', ({req, json, var: {world}}) => {
   const {reqtype, stockcode = '', stockname, arr0, userid = ''} = req.query();
   if (reqtype === 'getInfo') {
@@ -101,7 +98,7 @@ assistantServers.post('/ai/upload', async ({req, text, var: {world}}) =>
 );
 
 /** The page that answers in the assistant, and what it asks for its answers. */
-assistantServers.get('/ai/pubrobot/', ({html}) => html(robotPage));
+assistantServers.get('/ai/pubrobot/', ({html, var: {world}}) => html(robotPage(answerTo(world, '你好'))));
 assistantServers.get('/ai/pubrobot/answer', ({req, json, var: {world}}) =>
   json(answerTo(world, req.query('question') ?? '')),
 );

@@ -18,7 +18,7 @@ const showAnswer = ({text, rows = [], url, next = []}) => {
     for (const {name, value} of rows) {
       const row = add(list, 'div');
       add(row, 'dt', name);
-      add(row, 'dd', value, value.startsWith('-') ? 'fall' : 'rise');
+      add(row, 'dd', value, {'-': 'fall', '+': 'rise'}[value[0]]);
     }
   }
   if (url) {
@@ -38,14 +38,8 @@ const showAnswer = ({text, rows = [], url, next = []}) => {
   toApp('updateInputBarHint', {hintList: [next[0] ?? ''], question: next[0] ?? '', sendMode: 1});
 };
 
-/** "远岫医药涨到12元提醒我" is an order: the app sets the alarm, and tells what became of it. */
-const orderIn = (question) => {
-  const [, stockname, value] = /(.+?)涨到(\d+(?:\.\d+)?)元提醒我/.exec(question) ?? [];
-  return stockname && {stockname, value};
-};
-
-const setAlarm = ({stockname, value}) => {
-  const params = {stockname, stockcode: '600888', marketId: '33', alarmType: 'a', value};
+/** The app sets an alarm, and tells what became of it. */
+const setAlarm = (params) => {
   const display_answer = JSON.stringify({action: 'alarm', functionsName: ['AddAlarm'], params});
   const command = JSON.stringify({data: JSON.stringify({display_answer}), id: Date.now()});
   toApp('commandHandleData', {type: 'kefuCommand', data: {command}});
@@ -53,15 +47,20 @@ const setAlarm = ({stockname, value}) => {
 
 const ask = async (question) => {
   add(chat, 'div', question, 'bubble own');
-  const order = orderIn(question);
-  if (order) {
-    setAlarm(order);
+  const dots = add(chat, 'div', '…', 'bubble');
+  scrollTo({top: document.body.scrollHeight, behavior: 'smooth'});
+  const response = await fetch(`answer?question=${encodeURIComponent(question)}`).catch(() => null);
+  const answer = response?.ok ? await response.json() : {text: '网络好像有点问题，请稍后再问我一次。'};
+  if (!dots.isConnected) {
+    // Somebody else is here now.
     return;
   }
-  const dots = add(chat, 'div', '…', 'bubble');
-  const response = await fetch(`answer?question=${encodeURIComponent(question)}`).catch(() => null);
   dots.remove();
-  showAnswer(response?.ok ? await response.json() : {text: '网络好像有点问题，请稍后再问我一次。'});
+  if (answer.alarm) {
+    setAlarm(answer.alarm);
+  } else {
+    showAnswer(answer);
+  }
 };
 
 let user;
@@ -73,10 +72,8 @@ const greet = ({userid, username}) => {
   }
   user = userid;
   chat.replaceChildren();
-  showAnswer({
-    text: `${username}，您好！我是投资助理，基金、行情和热点都可以问我。`,
-    next: ['哪些基金今年抗跌', '今天大盘怎么样', '本周有什么热点', '远岫医药涨到100元提醒我'],
-  });
+  const {text, next} = JSON.parse(chat.dataset.greeting);
+  showAnswer({text: `${username}，${text}`, next});
 };
 
 /** What the app says, by operation. Everything else is only listed. */
