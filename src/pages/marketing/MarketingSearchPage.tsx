@@ -1,6 +1,7 @@
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {marketingLastClue, type VisitorLastClue} from '../../core/api/marketing';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {openVisitor, watchVisitors} from '../../core/people/visitors';
 import type {ListRequest} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -17,9 +18,9 @@ export class MarketingSearchPage extends SearchBasePage {
   }
 
   private openClues(clue: VisitorLastClue) {
-    const callback = () => {
-      markSeen(this.lv, clue.id);
-      this.callback(clue.id);
+    const callback = (visitorId: Id) => {
+      markSeen(this.lv, visitorId);
+      this.callback(visitorId);
     };
     this.pushPage('MarketingLeadsPage', {item: clue, callback});
   }

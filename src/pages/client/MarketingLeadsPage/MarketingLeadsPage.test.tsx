@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../../core/EventNames';
 import {MarketingLeadsPage} from './MarketingLeadsPage';
 
 const play = playSandbox();
@@ -20,7 +22,7 @@ const visitorWith = (count: number, unread: number) => {
   return {id: visitor?.id, name: visitor?.name, unread};
 };
 
-const open = async (item: object) => {
+const open = async (item?: object) => {
   const callback = jest.fn();
   const {navigation} = playNavigation();
   render(
@@ -77,4 +79,23 @@ test('without the visitor, everybody is shown', async () => {
   expect(navigation.dispatch).toHaveBeenCalledWith(
     expect.objectContaining({payload: expect.objectContaining({params: expect.objectContaining({type: 0})})}),
   );
+});
+
+test('another visitor who was searched for is told to have been read', async () => {
+  const {callback, navigation} = await open(visitorWith(5, 2));
+  const other = {id: play.world().managers[0].visits.at(-1)?.visitor.id, name: '王芳', unread: 1};
+  fireEvent.press(screen.getByRole('search'));
+  const {callBack} = navigation.dispatch.mock.lastCall?.[0].payload.params ?? {};
+  act(() => callBack(other));
+  await pass();
+  expect(callback).toHaveBeenLastCalledWith(other.id);
+});
+
+test('everybody stands there under the name that the manager gives them meanwhile', async () => {
+  await open(undefined);
+  const [latest] = play.world().managers[0].visits;
+  act(() => {
+    DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, '', '老同学', latest?.visitor.id);
+  });
+  expect(screen.getAllByText(/^老同学/)).not.toEqual([]);
 });

@@ -16,7 +16,7 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {KYC} from '../../../core/people/clues';
 import {nameOf} from '../../../core/people/nameOf';
-import {openVisitor, type VisitorLike, watchVisitor} from '../../../core/people/visitors';
+import {openVisitor, type VisitorLike, watchVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_7_DAYS,
   ID_30_DAYS,
@@ -93,6 +93,8 @@ class Leads extends PeriodListPage<Row, More> {
         (item) => this.setState({item}),
       ),
     );
+    // Only the clues of everybody say whose they are.
+    this.whenGone(watchVisitors(() => (this.state.item ? null : this.list.current)));
     this.loadStat();
   }
 
@@ -148,7 +150,8 @@ class Leads extends PeriodListPage<Row, More> {
     marketingUnreadMsgReadSingle(id, (isSucc) => {
       if (isSucc) {
         this.setState(({item}) => ({item: item?.id === id ? {...item, unread: 0} : item}));
-        this.callback();
+        // Another visitor may have been searched for since this was opened.
+        this.callback(id);
       } else if (attempt < MAX_ATTEMPTS && !this.isUnmount) {
         this.markRead(id, attempt + 1);
       }

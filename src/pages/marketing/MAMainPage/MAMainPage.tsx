@@ -134,7 +134,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private openClues(clue: VisitorLastClue) {
     this.postEvent(ID_XIANSUO);
-    this.pushPage('MarketingLeadsPage', {item: clue, callback: () => this.seen(clue.id)});
+    this.pushPage('MarketingLeadsPage', {item: clue, callback: this.seen});
   }
 
   private scroll = (y: number) => {
