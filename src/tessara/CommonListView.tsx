@@ -16,7 +16,7 @@ import {SwipeListView, type SwipeSettings} from './SwipeListView';
 export type ListDone = (isSucc: boolean, rows?: any, received?: number) => boolean;
 
 /**
- * Fetches a page. `rows` are those that the list holds. `flag` is the first argument of the `refresh` that asks. Answer
+ * Fetches a page. `rows` are those that the list holds. `flag` is what whoever refreshes the list hands on. Answer
  * each call once: through `done`, `handleResponse` or `handleRequestState`.
  */
 export type ListRequest = (page: number, rows: any[], done: ListDone, flag?: boolean) => void;
@@ -124,8 +124,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   /** Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. */
-  refreshLoaded() {
-    this.ask(REFRESH, this.pageStart, undefined, false, Math.max(this.page, this.pageStart));
+  refreshLoaded(flag?: boolean) {
+    this.ask(REFRESH, this.pageStart, flag, false, Math.max(this.page, this.pageStart));
   }
 
   /** Empties the list, as if it had just been made. */

@@ -95,7 +95,7 @@ export const watchVisitors = <Element = VisitorLike>(
     const list = listOf();
     if (change.type === 'edited') {
       if (!list?.isIDLE()) {
-        list?.refresh(false);
+        list?.refreshLoaded(false);
       }
     } else if (list?.hasData()) {
       list.updateData(list.getData().map((element: Element) => after(element, change)));

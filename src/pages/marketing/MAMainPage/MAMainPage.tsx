@@ -69,7 +69,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   /** What was in the list becomes read before the manager has it loaded anew. A flag means that this was not asked for. */
   private request: ListRequest = (page, _rows, done, flag) => {
-    if (page > 1) {
+    if (page > 1 && flag === undefined) {
       this.postEvent(`list.${page}`);
     }
     if (page === 1 && this.shownTime && flag === undefined) {
