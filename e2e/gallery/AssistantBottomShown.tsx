@@ -40,7 +40,7 @@ export const Shown = () => {
           <InputBarContainer />
         </View>
       </View>
-      <VAModalHost />
+      <VAModalHost backCallback={() => {}} />
     </Provider>
   );
 };

@@ -433,6 +433,15 @@ const assistant: Record<string, Drawing> = {
   va_menu_ipo: colour('premium', 32),
   va_menu_top: colour('trophy', 32),
   va_menu_strength: colour('gauge', 32),
+  va_star_on: solid('star', 20, '#FF9F1A'),
+  va_star_off: line('star', 20, slate),
+  va_news: colour('news', 16),
+  va_agent: colour('headset', 32),
+  va_done: colour('checkmark-circle', 16),
+  va_info: solid('info', 16, blue),
+  va_face_good: solid('emoji-laugh', 20, '#FF9F1A'),
+  va_face_general: solid('emoji-meh', 20, '#FF9F1A'),
+  va_face_bad: solid('emoji-sad', 20, '#FF9F1A'),
 };
 
 const people: Record<string, Drawing> = {

@@ -22,7 +22,8 @@ const talk = (world: World, question: string) => {
     ? {show_type: kind, ...SUGGESTIONS[kind]}
     : {show_type: 'common', sug_title: '您还可以问', sugs: [{index: '', use_display: 0, sug: nextQuestions}]};
   return {
-    source: 'talk',
+    // Such answers may be judged.
+    source: SUGGESTIONS[kind] ? 'zhengu' : 'talk',
     ans_type: 'NORMAL',
     outside_url: url,
     voice_txt: said,
@@ -64,17 +65,17 @@ export const answerQuery = (world: World, {query = '', direct_mode = '[]'}: Reco
   }
 };
 
+const questionsWith = (world: World, word: string) =>
+  suggest(world, word).map(({click_sug}, i) => ({title: click_sug, type: '1', note: i === 0 ? '2' : ''}));
+
 /** What the chat shows around its bubbles. */
 export const CHAT_CONTENT = {
   getContentConfig: (world: World) => ({
     stocklist: [],
     assistantcontent: [
-      {
-        id: 1,
-        title: '选基',
-        data: [suggest(world, '基金').map(({click_sug}) => ({title: click_sug, type: '1'}))],
-        localPos: 0,
-      },
+      {id: 1, title: '选基', data: [questionsWith(world, '基金'), questionsWith(world, '债')]},
+      {id: 2, title: '诊基', data: [questionsWith(world, '怎么样').slice(0, 5)]},
+      {id: 3, title: '看市场', data: [questionsWith(world, '热点')]},
     ],
   }),
   getBottomContent: () => ({

@@ -36,6 +36,7 @@ const settings = {
   assistantAgents: process.env.EXPO_PUBLIC_ASSISTANT_AGENTS,
   assistantAlarms: process.env.EXPO_PUBLIC_ASSISTANT_ALARMS,
   assistantPush: process.env.EXPO_PUBLIC_ASSISTANT_PUSH,
+  assistantSearch: process.env.EXPO_PUBLIC_ASSISTANT_SEARCH,
   assistantQuotes: process.env.EXPO_PUBLIC_ASSISTANT_QUOTES,
   assistantSignSuffix: process.env.EXPO_PUBLIC_ASSISTANT_SIGN_SUFFIX,
   appPackage: process.env.EXPO_PUBLIC_APP_PACKAGE,

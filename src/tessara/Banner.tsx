@@ -14,6 +14,10 @@ type Props<Item> = {
   /** The time from step to step, in milliseconds. */
   timeInterval?: number;
   hasCircularPoint?: boolean;
+  /** The element that it begins with. */
+  initialIndex?: number;
+  /** Whether it waits for a finger, and doesn't go on by itself. */
+  standsStill?: boolean;
   /** Another element has come into sight. Draws the points of an owner that has its own. */
   onPage?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
@@ -22,33 +26,42 @@ type Props<Item> = {
 /** Shows one element after the other, round and round. */
 export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
   /** Counts on beyond the last element, and below the first. */
-  override state = {page: 0};
+  override state = {page: this.props.initialIndex ?? 0};
 
   private timer?: ReturnType<typeof setInterval>;
-  private glide = new Glide({
-    isHorizontal: this.props.horizontal,
-    accepts: () => this.props.scrollEnabled !== false && this.props.data.length > 1,
-    rest: (at, speed) => {
-      const {page} = this;
-      const wanted = Math.round(-(at + speed * 200) / this.props.itemWidOrHei);
-      this.page = Math.max(page - 1, Math.min(page + 1, wanted));
-      return -this.page * this.props.itemWidOrHei;
+  private glide = new Glide(
+    {
+      isHorizontal: this.props.horizontal,
+      accepts: () => this.props.scrollEnabled !== false && this.props.data.length > 1,
+      rest: (at, speed) => {
+        const {page} = this;
+        const wanted = Math.round(-(at + speed * 200) / this.props.itemWidOrHei);
+        this.page = Math.max(page - 1, Math.min(page + 1, wanted));
+        return -this.page * this.props.itemWidOrHei;
+      },
+      onStart: () => clearInterval(this.timer),
+      onMove: (at) => {
+        const page = Math.round(-at / this.props.itemWidOrHei);
+        if (page !== this.state.page) {
+          this.setState({page});
+          this.props.onPage?.(this.indexOf(page));
+        }
+      },
+      onRelease: () => this.run(),
     },
-    onStart: () => clearInterval(this.timer),
-    onMove: (at) => {
-      const page = Math.round(-at / this.props.itemWidOrHei);
-      if (page !== this.state.page) {
-        this.setState({page});
-        this.props.onPage?.(this.indexOf(page));
-      }
-    },
-    onRelease: () => this.run(),
-  });
+    -(this.props.initialIndex ?? 0) * this.props.itemWidOrHei,
+  );
   /** The one that it rests on or moves to. */
-  private page = 0;
+  private page = this.props.initialIndex ?? 0;
 
   override componentDidMount() {
     this.run();
+  }
+
+  override componentDidUpdate({standsStill}: Props<Item>) {
+    if (standsStill !== this.props.standsStill) {
+      this.run();
+    }
   }
 
   override componentWillUnmount() {
@@ -60,14 +73,20 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     this.forceUpdate();
   }
 
+  /** Moves on by so many elements, or back. Then it rests for a while. */
+  moveBy(steps: number) {
+    if (this.props.data.length > 1) {
+      this.page += steps;
+      this.glide.moveTo(-this.page * this.props.itemWidOrHei);
+    }
+    this.run();
+  }
+
   private run() {
     clearInterval(this.timer);
-    this.timer = setInterval(() => {
-      if (this.props.data.length > 1) {
-        this.page += 1;
-        this.glide.moveTo(-this.page * this.props.itemWidOrHei);
-      }
-    }, this.props.timeInterval ?? 4000);
+    if (!this.props.standsStill) {
+      this.timer = setInterval(() => this.moveBy(1), this.props.timeInterval ?? 4000);
+    }
   }
 
   override render() {

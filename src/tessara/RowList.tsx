@@ -54,6 +54,8 @@ export type RowListSettings<Row = any> = PassedOn & {
   rowGap?: RowGap;
   /** How close to the end counts as reached, in lengths of what is in sight. */
   onEndReachedThreshold?: number;
+  /** The row that stands at the top when the list is first drawn. */
+  initialScrollIndex?: number;
   progressViewOffset?: number;
 };
 

@@ -170,7 +170,6 @@ const linesOf = (hasSummary: boolean, hasPicture: boolean) => {
 const styles = StyleSheet.create({
   header: {
     alignSelf: 'flex-start',
-    marginLeft: pxToDim(32),
     paddingHorizontal: pxToDim(32),
     paddingVertical: pxToDim(24),
     borderRadius: pxToDim(40),
@@ -179,9 +178,7 @@ const styles = StyleSheet.create({
   },
   headerText: {fontSize: pxToDim(32), color: '#323232'},
   cards: {
-    width: windowWidth - pxToDim(64),
     marginTop: pxToDim(32),
-    marginLeft: pxToDim(32),
     borderRadius: pxToDim(40),
     borderTopLeftRadius: pxToDim(4),
     backgroundColor: '#ffffff',

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {
   AppState,
   DeviceEventEmitter,
@@ -49,7 +49,7 @@ const PAUSE_MS = 500;
 const FIELD = {min: pxToDim(80), max: pxToDim(268)};
 
 /** Who asks, types here or speaks. In place of the field the menu may stand, or the panel that listens. */
-export const InputBar = () => {
+export const InputBar = ({above}: {above?: ReactNode}) => {
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   const isHidden = useSelector(({BottomReducer}: VAState) => BottomReducer.bottomType === BOTTOM_TYPE_HIDE);
@@ -64,7 +64,7 @@ export const InputBar = () => {
     <>
       {/* What has been typed stays, also while something else stands in its place. */}
       <View style={hasRow ? styles.place : styles.away}>
-        <InputRow />
+        <InputRow above={above} />
       </View>
       {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU && !isHidden ? <InputMenuPanel /> : null}
       {showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT ? <SpeechPanelContainer /> : null}
@@ -72,7 +72,8 @@ export const InputBar = () => {
   );
 };
 
-const InputRow = () => {
+/** `above` makes room for suggestions while somebody types. */
+const InputRow = ({above}: {above?: ReactNode}) => {
   const dispatch = useDispatch<VADispatch>();
   const {entranceType, channel} = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer);
   const hint = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarPlaceHolder);
@@ -126,9 +127,10 @@ const InputRow = () => {
     if (!text) {
       return;
     }
-    Keyboard.dismiss();
-    dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT));
-    setQuestion(noQuestion);
+    if (dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT))) {
+      Keyboard.dismiss();
+      setQuestion(noQuestion);
+    }
   };
   const pressButton = isFocused ? send : listen;
   useOrdersFromOutside(putText, pressButton);
@@ -146,7 +148,9 @@ const InputRow = () => {
         <View {...keepFocus}>
           <InputLenovoContainer text={pausedText} onChoose={choose} />
         </View>
-      ) : null}
+      ) : (
+        above
+      )}
       <QuestionRow
         picture={isFocused ? Images.va_send : Images.va_mic}
         onPress={pressButton}

@@ -1,14 +1,21 @@
 import {useSelector} from 'react-redux';
-import {NOTE_SHOW_ALL_BOTTOM_BAR, NOTE_SHOW_INPUTBAR_ONLY} from '../language/VAActionTypes';
+import {NOTE_SHOW_ALL_BOTTOM_BAR, NOTE_SHOW_INPUTBAR_ONLY, NOTE_SHOW_INPUTBARTOP_ONLY} from '../language/VAActionTypes';
 import type {VAState} from '../state/reducers';
 import {InputBar} from './InputBar';
+import {InputBarTop} from './InputBarTop';
 import {TopicInput} from './TopicInput';
 
 /** The chat's end, as its last answer wants it: nothing before the first one. */
 export const InputBarContainer = () => {
   const showType = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer.showType);
-  if (showType === NOTE_SHOW_INPUTBAR_ONLY) {
-    return <TopicInput />;
+  switch (showType) {
+    case NOTE_SHOW_INPUTBAR_ONLY:
+      return <TopicInput />;
+    case NOTE_SHOW_INPUTBARTOP_ONLY:
+      return <InputBarTop isAlone />;
+    case NOTE_SHOW_ALL_BOTTOM_BAR:
+      return <InputBar above={<InputBarTop />} />;
+    default:
+      return null;
   }
-  return showType === NOTE_SHOW_ALL_BOTTOM_BAR ? <InputBar /> : null;
 };

@@ -21,16 +21,18 @@ export const TopicInput = () => {
   const hint = isRefused ? failHint : inputHint;
 
   const reply = () => {
-    Keyboard.dismiss();
-    dispatch(doQuery(text, MESSAGE_SENDING_TYPE_INPUT));
-    setText('');
+    const isTaken = dispatch(doQuery(text, MESSAGE_SENDING_TYPE_INPUT));
+    if (isTaken) {
+      Keyboard.dismiss();
+      setText('');
+    }
+    return isTaken;
   };
   const check = () => {
     if (!isAllowed(text, limits)) {
       setText('');
       setIsRefused(true);
-    } else if (text.trim()) {
-      reply();
+    } else if (text.trim() && reply()) {
       dispatch(doDisableAllBottomBar());
     }
   };

@@ -19,7 +19,7 @@ import {
 import type {Do, VADispatch} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
-const COMPANY = 'qrk_mobile_yuyinzhushou';
+export const COMPANY = 'qrk_mobile_yuyinzhushou';
 const POLL_MS = 30_000;
 
 /** What a conversation begins with. The times are whole minutes, and each text tells that one has passed. */
@@ -80,6 +80,7 @@ class Conversation {
   private start?: CustomerInitData;
   private agentId = 0;
   private queue?: {since: number; noticeId: Id};
+  private settle?: () => void;
   private timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   constructor(private dispatch: VADispatch) {}
@@ -92,12 +93,17 @@ class Conversation {
     return this.start;
   }
 
+  /** Done when the line is open, or can't be had. */
   connect(start: CustomerInitData) {
     DeviceEventEmitter.emit('globalLoading', '正在为你连接客服');
     this.start = start;
     const socket = new WebSocket(VAUrls.kefu_websocket);
     this.socket = socket;
+    const isDone = new Promise<void>((resolve) => {
+      this.settle = resolve;
+    });
     socket.onopen = () => {
+      this.settle?.();
       if (current !== this) {
         socket.close();
         return;
@@ -116,6 +122,7 @@ class Conversation {
     };
     socket.onerror = () => this.end();
     socket.onclose = () => this.end();
+    return isDone;
   }
 
   write(chatcontent: string) {
@@ -140,6 +147,7 @@ class Conversation {
       clearTimeout(timer);
     }
     this.socket?.close();
+    this.settle?.();
     DeviceEventEmitter.emit('globalLoading', '');
     this.dispatch(doUpdateInputBarLabelQueryData([]));
     if (this.start) {
@@ -309,7 +317,7 @@ class Conversation {
 
 let current: Conversation | undefined;
 
-/** Calls an agent, unless one is called already. */
+/** Calls an agent, unless one is called already. Done when the line is open, or can't be had. */
 export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) => {
   if (current) {
     return;
@@ -321,7 +329,7 @@ export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) 
     return;
   }
   if (start) {
-    conversation.connect(start);
+    await conversation.connect(start);
   } else {
     current = undefined;
   }

@@ -26,7 +26,7 @@ const group = (kind: SuggestionKind) => ({show_type: kind, ...SUGGESTIONS[kind]}
 
 test.each<[SuggestionKind, string[], number, number]>([
   ['common', [], 0, 1],
-  ['tab_popup', ['问点别的', '行业'], 2, 0],
+  ['tab_popup', ['问点别的', '行业', '规模'], 3, 0],
   ['tag', ['问点别的', '债券型'], 1, 1],
   ['tag_iquorra', ['问点别的', '回测一下', '换一批'], 2, 0],
   ['tag_condition', ['再筛一次', '加条件', '问点别的'], 1, 0],

@@ -50,7 +50,7 @@ test('a chat begins with an introduction, labels and a hint', async () => {
     '今日热点',
   ]);
   expect(BottomSuggestionReducer.inputBarPlaceHolder.askcontent).toBe('哪些基金今年抗跌');
-  expect(ContentConfigReducer.contentConfigList[0]?.contentConfig.titles).toEqual(['选基']);
+  expect(ContentConfigReducer.contentConfigList[0]?.contentConfig.titles).toEqual(['选基', '诊基', '看市场']);
 });
 
 test('tomorrow every bubble is there once, in its order', async () => {

@@ -3,7 +3,12 @@ import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {isStockInfoComefrom} from '../language/contentSources';
 import {checkIfSameDay, pause} from '../language/times';
-import {LABEL_CLICK_TYPE_BUBBLE, LABEL_CLICK_TYPE_JUMP} from '../language/VAConstants';
+import {
+  LABEL_CLICK_TYPE_BUBBLE,
+  LABEL_CLICK_TYPE_JUMP,
+  MESSAGE_SENDING_TYPE_INPUT,
+  MESSAGE_SENDING_TYPE_RECOMMEND,
+} from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
 import {doOpenAssistant, updateSessionId, waitForConfiguration, watchOpening} from '../services/NativeInitActions';
@@ -38,6 +43,10 @@ import {newClientMessage} from './VAQueryService';
 /** Opens the chat that the app draws itself. Gives the function that closes it. */
 export const init = (): Do<() => void> => (dispatch) => {
   const close = dispatch(doOpenAssistant());
+  VAGlobalStatus.askChat = (question, sendType) =>
+    newClientMessage(question, {
+      sendType: sendType === MESSAGE_SENDING_TYPE_RECOMMEND ? MESSAGE_SENDING_TYPE_INPUT : sendType,
+    });
   dispatch(doBegin());
   return () => {
     CustomerWebSocket.close();

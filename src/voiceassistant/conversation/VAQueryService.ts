@@ -60,7 +60,7 @@ const isRepeated = (text: string) => {
 };
 
 /** What becomes of the bubbles above when a new question comes. */
-const doCloseLastAnswer = (): Do => (dispatch) => {
+export const doCloseLastAnswer = (): Do => (dispatch) => {
   const tell = (key: string, value: boolean) =>
     dispatch(Messages.doUpdateFlowerMessageExtraContent(-1, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER, key, value));
   tell('deleteMoreView', true);
@@ -167,14 +167,10 @@ export const doIQuorraQuery =
     }
   };
 
-/** The reply that was shown last: labels and limits are its own. */
-let newest: Reply | undefined;
-
 const doShowReply =
   (reply: Reply, bubbleId: Id): Do<Promise<void>> =>
   async (dispatch) => {
     const isCurrent = watchOpening();
-    newest = reply;
     const answers = dispatch(readReply(reply, bubbleId));
     const count = answers.bubbleDatas.length;
     dispatch(
@@ -183,19 +179,29 @@ const doShowReply =
     const goesOn = replyOf(reply.result) && count > 0 && answers.lastAnsType === AnswerType.DOUBLE_CHECK;
     const isTopicOver = VAGlobalStatus.isInTopicStatus && !goesOn;
 
+    const offered = dispatch(doOfferLater(answers, count));
     await pause(SLIDE_MS * count);
     if (isTopicOver && isCurrent()) {
       endTopic?.(count > 0 ? newId() : bubbleId);
     }
-    await pause(SLIDE_MS);
-    if (!isCurrent()) {
-      return;
-    }
-    if (newest === reply && !CustomerWebSocket.isOpen) {
-      dispatch(doOffer(answers));
-    }
-    if (isSameId(answers.connectType, 1)) {
+    await offered;
+    if (isSameId(answers.connectType, 1) && isCurrent()) {
       dispatch(startCustomerWebSocket());
+    }
+  };
+
+/** What was answered last: the labels and limits at the chat's end are its own. */
+let newest: object | undefined;
+
+/** Offers what can be done next, once so many bubbles have come in. While an agent is there, only the way out is offered. */
+export const doOfferLater =
+  (answers: AnswerSet, count: number): Do<Promise<void>> =>
+  async (dispatch) => {
+    const isCurrent = watchOpening();
+    newest = answers;
+    await pause(SLIDE_MS * (count + 1));
+    if (isCurrent() && newest === answers && !CustomerWebSocket.isOpen) {
+      dispatch(doOffer(answers));
     }
   };
 

@@ -11,6 +11,13 @@ export const KEFU_WEBSOCKET = `${settings.assistantAgents}/websocket`;
 export const UPDATE_CONVERSION_URL = `${settings.assistantConversation}/aiquorra/CustomerService/robotcustomer/updateConversation.do`;
 export const PUSH_QUERY_URL = `${settings.assistantPush}/interface/main.php`;
 export const QUERY_KLINE_URL = `${settings.assistantQuotes}/talvo`;
+/** What an answer was worth to the user, and the page where they say more about it. */
+export const FEEDBACK_DATA_URL = `${settings.assistantQuery}/newOpinion/app/main.php`;
+export const FEEDBACK_URL = `${settings.assistantQuery}/ai/webapp/feedback.html`;
+/** What an agent was worth to them. */
+export const COMMENTS_URL = `${settings.assistantConversation}/CustomerService/robotcustomer/addEvaluation.do`;
+/** How a choice of stocks would have done. The question follows. */
+export const HUICE = `${settings.assistantSearch}/html/quorramobileresult/backTest.html?isShowBack=false&query=`;
 /** The page with all messages. */
 export const PUSH_KRTM_MESSAGE_CENTER = `${settings.assistantQuery}/newscenter/assistant.html`;
 /** The page that answers. */

@@ -6,6 +6,7 @@ import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/Eve
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {VAModalHost} from '../chat/modals/VAModalHost';
+import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import type {VADispatch, VAState} from '../state/reducers';
@@ -59,7 +60,8 @@ export const VAApp = ({navigation, route}: Props) => {
         <>
           <VATopBar backCallback={goBack} />
           <VARobotMain navigation={navigation} />
-          <VAModalHost />
+          <VAModalHost backCallback={goBack} />
+          <ShootingStar />
           <DebugTools />
         </>
       ) : null}

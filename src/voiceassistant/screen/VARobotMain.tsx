@@ -1,23 +1,15 @@
 import {useCallback, useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
-import {useDispatch, useSelector, useStore} from 'react-redux';
+import {useDispatch} from 'react-redux';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
-import {setCanStartSynthesisFlag, stopSpeaking} from '../../core/native/TalvoSpeech';
+import {setCanStartSynthesisFlag} from '../../core/native/TalvoSpeech';
 import type {Navigation} from '../../core/navigation';
-import {onHardwareBack} from '../../tessara/hardwareBack';
+import {AssistantBody} from '../chat/AssistantBody';
 import {InputBar} from '../chat/InputBar';
-import {TouchMaskView} from '../chat/TouchMaskView';
 import {TYPE_NATIVE_POST_FLAG_SCROLL_TO} from '../language/RobotOperations';
-import {
-  VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR,
-  VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU,
-  VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
-} from '../language/VAConstants';
-import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {indicatorSize} from '../language/VAScreenConstants';
 import {doNativePostFlag} from '../services/VARobotMessageBridge';
-import {doUpdateVAMainLayout} from '../state/LayoutStateReducer';
-import type {VADispatch, VAState} from '../state/reducers';
+import type {VADispatch} from '../state/reducers';
 import {doHoldMessages} from '../state/VARobotReducer';
 import {VARobotWebView} from './VARobotWebView';
 
@@ -34,8 +26,6 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   /** A web view whose page has died shows none any more, so each attempt has one of its own. */
   const [attempt, setAttempt] = useState(1);
   const [hasLoaded, setHasLoaded] = useState(false);
-  const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
-  useBackKey(navigation);
 
   useEffect(() => {
     setCanStartSynthesisFlag(true);
@@ -71,63 +61,26 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   }, [cover, hasLoaded, fail]);
 
   return (
-    <View style={styles.body} onLayout={({nativeEvent: {layout}}) => dispatch(doUpdateVAMainLayout(layout))}>
+    <AssistantBody
+      navigation={navigation}
+      bottom={<InputBar />}
+      liesOver
+      cover={
+        <>
+          {cover === 'loading' ? (
+            <View style={styles.cover}>
+              <ActivityIndicator size={indicatorSize} />
+            </View>
+          ) : null}
+          {cover === 'failed' ? renderLoadErrorView(false, retry)() : null}
+        </>
+      }
+    >
       <VARobotWebView key={attempt} onLoad={() => setHasLoaded(true)} onFailure={fail} />
-      {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR ? null : (
-        <TouchMaskView
-          onResponderGrant={() => {
-            if (showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU) {
-              DeviceEventEmitter.emit('closeMenu');
-            }
-          }}
-        />
-      )}
-      {/* As large as the body, so that what grows upwards from the bar can be touched; beside it touches go to the page. */}
-      <View style={styles.above}>
-        <InputBar />
-      </View>
-      {cover === 'loading' ? (
-        <View style={styles.cover}>
-          <ActivityIndicator size={indicatorSize} />
-        </View>
-      ) : null}
-      {cover === 'failed' ? renderLoadErrorView(false, retry)() : null}
-    </View>
-  );
-};
-
-/** The back key closes what is open, from the top, before it leaves the assistant. */
-const useBackKey = (navigation: Navigation) => {
-  const store = useStore<VAState>();
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        if (!navigation.isFocused()) {
-          return false;
-        }
-        const {BottomSuggestionReducer, LayoutStateReducer} = store.getState();
-        const events = {
-          [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR]: undefined,
-          [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU]: 'hideInputMenu',
-          [VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT]: 'closeSpeech',
-        };
-        const event =
-          BottomSuggestionReducer.currentModal.type === TYPE_MODAL_NONE
-            ? events[LayoutStateReducer.vaMain.showType]
-            : 'hideModal';
-        if (event) {
-          DeviceEventEmitter.emit(event);
-        } else {
-          stopSpeaking(true);
-        }
-        return event !== undefined;
-      }),
-    [navigation, store],
+    </AssistantBody>
   );
 };
 
 const styles = StyleSheet.create({
-  body: {flex: 1, minHeight: 0},
-  above: {...StyleSheet.absoluteFill, justifyContent: 'flex-end', pointerEvents: 'box-none'},
   cover: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: '#f5f5f5'},
 });

@@ -1,19 +1,26 @@
-import type {Id} from '../../core/ids';
+import {type Id, isSameId} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {OPERATION_APP_UPDATE_SUBSCRIBE_DATA} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
-import {SERVER_RESPONSE_CODE_SUCCESS} from '../language/VAConstants';
+import {
+  BOOKMARK_CLIENT_STATUS_MARKED,
+  BOOKMARK_CLIENT_STATUS_UNMARKED,
+  BOOKMARK_CLIENT_STATUS_UNMARKED_ADD_FAILED,
+  SERVER_RESPONSE_CODE_SUCCESS,
+} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
 import {
   type Bookmark,
+  doAddBookmarkData,
   doDeleteBookmarkData,
   doResetBookmarkData,
   doUpdateBookmarkData,
 } from '../state/BottomSuggestionReducer';
-import {doUpdateClientMessageBookmarkAuto} from '../state/BubbleMessageReducer';
+import {doUpdateClientMessageBookmark, doUpdateClientMessageBookmarkAuto} from '../state/BubbleMessageReducer';
+import {doUpdateLocalDataBookmarkStatusNewlyAdd} from '../state/LocalDataReducer';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -21,10 +28,14 @@ import {getDeviceType, getEdition} from './queryLog';
 import {requestByUrl} from './requestByUrl';
 
 const BOOKMARK_QUERY_URL_OP_GET_QUERY = 'getquery';
+const BOOKMARK_QUERY_URL_OP_ADD_QUERY = 'addquery';
 const BOOKMARK_QUERY_URL_OP_CANCEL_QUERY = 'cancelquery';
+const LIST_IS_FULL = 9999;
 
-/** Undefined when the server couldn't be asked, or refuses. */
-const ask = async (op: string, params?: Record<string, string>) => {
+type Answer = {code: number; result?: unknown};
+
+/** Undefined when the server couldn't be asked. Otherwise its code tells whether it agrees. */
+const ask = async (op: string, params?: Record<string, string>): Promise<Answer | undefined> => {
   const {userid, secret, source} = VAGlobalStatus.hostConfig;
   const url = buildGetUrl(VAUrls.query_url, {
     op,
@@ -36,9 +47,10 @@ const ask = async (op: string, params?: Record<string, string>) => {
     source,
   });
   const {state, content} = await requestByUrl(url, 'json');
-  // The server refuses by a code, and says nothing of it where all is well.
-  const isAgreed = isRecord(content) && Number(content.code ?? SERVER_RESPONSE_CODE_SUCCESS) === 0;
-  return state === STATE_REQUEST_SUCCESS && isAgreed ? content : undefined;
+  // Where all is well, the code may be missing.
+  return state === STATE_REQUEST_SUCCESS && isRecord(content)
+    ? {...content, code: Number(content.code ?? SERVER_RESPONSE_CODE_SUCCESS)}
+    : undefined;
 };
 
 /** Loads the questions that the user keeps. */
@@ -46,7 +58,7 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   const timestamp = nextTimestamp();
   dispatch(doResetBookmarkData());
   const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
-  if (answer) {
+  if (answer?.code === SERVER_RESPONSE_CODE_SUCCESS) {
     const questions = (Array.isArray(answer.result) ? answer.result : []).filter(isRecord) as Bookmark[];
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
   } else {
@@ -55,6 +67,26 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   }
   dispatch(doUpdateClientMessageBookmarkAuto());
 };
+
+/** The user keeps a question. It looks kept at once; a full list or a failure takes that back, if the question is still there. */
+export const addBookmarkData =
+  (bubbleId: Id, question: string): Do<Promise<void>> =>
+  async (dispatch, getState) => {
+    dispatch(doUpdateClientMessageBookmark(bubbleId, BOOKMARK_CLIENT_STATUS_MARKED));
+    const code = (await ask(BOOKMARK_QUERY_URL_OP_ADD_QUERY, {query: question}))?.code;
+    if (code === SERVER_RESPONSE_CODE_SUCCESS) {
+      dispatch(doAddBookmarkData(question, nextTimestamp()));
+      dispatch(doUpdateLocalDataBookmarkStatusNewlyAdd(true));
+      return;
+    }
+    const isFull = code === LIST_IS_FULL;
+    Toast.show(isFull ? '你的问句已经添加到上限' : '收藏失败，请重试');
+    const bubble = getState().BubbleMessageReducer.messageList.find((one) => isSameId(one.bubbleId, bubbleId));
+    if (bubble?.bookmark === BOOKMARK_CLIENT_STATUS_MARKED) {
+      const status = isFull ? BOOKMARK_CLIENT_STATUS_UNMARKED_ADD_FAILED : BOOKMARK_CLIENT_STATUS_UNMARKED;
+      dispatch(doUpdateClientMessageBookmark(bubbleId, status));
+    }
+  };
 
 /** They go from the list at once, and come back when the server still has them. */
 export const deleteBookmarkData =
@@ -71,7 +103,8 @@ export const deleteBookmarkData =
       }),
     );
     const questionid = questionIds.map((id) => `${id},`).join('');
-    if (!(await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid}))) {
+    const answer = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
+    if (answer?.code !== SERVER_RESPONSE_CODE_SUCCESS) {
       Toast.show('删除失败,请重试');
       await dispatch(queryForBookmarkData());
     }

@@ -10,6 +10,7 @@ import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer'
 import {doUpdateRedPointState, doUpdateUserType, doUpdateVersion} from '../state/GlobalConfigReducer';
 import {doUpdateLocalDataBookmarkStatusNewlyAdd} from '../state/LocalDataReducer';
 import type {Do} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
 import {doChangeTopStatus} from '../state/VATopReducer';
 import {handleCommandData} from './CommandDataProcessor';
@@ -17,13 +18,19 @@ import {doPageLoadedInit} from './NativeInitActions';
 import {jumpBrowser} from './VAHostBridge';
 import {setMessageCenterRedPoint} from './VAStorage';
 
-/** Asks the robot's page a question. */
+/** Asks a question of whoever answers here: the robot's page, or the app's own chat. Tells whether it was taken. */
 export const doQuery =
-  (question: string | undefined, input_type: string = MESSAGE_SENDING_TYPE_CLICK): Do =>
+  (question: string | undefined, input_type: string = MESSAGE_SENDING_TYPE_CLICK): Do<boolean> =>
   (dispatch) => {
-    if (question?.trim()) {
-      dispatch(doPostMessage({operation: Robot.OPERATION_APP_QUESTION, content: {question, input_type}}));
+    if (!question?.trim()) {
+      return true;
     }
+    const {askChat} = VAGlobalStatus;
+    if (askChat) {
+      return dispatch(askChat(question, input_type));
+    }
+    dispatch(doPostMessage({operation: Robot.OPERATION_APP_QUESTION, content: {question, input_type}}));
+    return true;
   };
 
 /** Tells the page what happened in the app: the keyboard, or a recording without words. */

@@ -7,6 +7,7 @@ import type {BubbleMessage} from './BubbleMessageReducer';
 import type {ContentConfig} from './ContentConfigReducer';
 import type {DuolunStatus} from './DuolunReducer';
 import type {LocalData} from './LocalDataReducer';
+import type {Do} from './reducers';
 
 /** The stock that the host shows. Prices come as texts; a chart of the day also tells the limits and what is left to trade. */
 export type StockInfo = {
@@ -86,6 +87,8 @@ export type ChatHistory = {
 };
 
 const fresh = () => ({
+  /** Asks in the chat that the app draws itself, while that is open. Tells whether the question was taken. */
+  askChat: undefined as ((question: string, sendType: string) => Do<boolean>) | undefined,
   contentConfig: {} as Partial<ContentConfig>,
   duolunStatus: {ansType: QUERY_ANS_TYPE_NORMAL, source: 'kefu'} as DuolunStatus,
   localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as LocalData,

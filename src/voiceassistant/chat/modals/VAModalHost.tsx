@@ -1,32 +1,44 @@
-import type {ReactNode} from 'react';
+import type {ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {useSelector} from 'react-redux';
-import {
-  TYPE_IMAGE_VIEWER,
-  TYPE_MODAL_BOOKMARK,
-  TYPE_MODAL_GUIDE,
-  TYPE_MODAL_NONE,
-  TYPE_MODAL_SETTINGS,
-} from '../../language/VAModalTypes';
+import * as Modals from '../../language/VAModalTypes';
 import type {VAState} from '../../state/reducers';
+import {AddConditionModal} from './AddConditionModal';
 import {BookmarkModal} from './BookmarkModal';
+import {ConditionFilterModal} from './ConditionFilterModal';
+import {DDEModal} from './DDEModal';
+import {DisambiguationModal} from './DisambiguationModal';
+import {FeedbackModal} from './FeedbackModal';
 import {GuideModal} from './GuideModal';
+import {LabelFilterModal} from './LabelFilterModal';
+import {MistakeShakeModal} from './MistakeShakeModal';
 import {PictureModal} from './PictureModal';
 import {SettingsModal} from './SettingsModal';
 
-const WINDOWS: Partial<Record<string, (data: any) => ReactNode>> = {
-  [TYPE_MODAL_GUIDE]: () => <GuideModal />,
-  [TYPE_MODAL_BOOKMARK]: () => <BookmarkModal />,
-  [TYPE_MODAL_SETTINGS]: () => <SettingsModal />,
-  [TYPE_IMAGE_VIEWER]: (data) => <PictureModal data={data} />,
+/** What a window is about, and the way out of the assistant. */
+type Given = {data: any; backCallback: () => void};
+
+const WINDOWS: Partial<Record<string, ComponentType<Given>>> = {
+  [Modals.TYPE_MODAL_GUIDE]: GuideModal,
+  [Modals.TYPE_MODAL_BOOKMARK]: BookmarkModal,
+  [Modals.TYPE_MODAL_SETTINGS]: SettingsModal,
+  [Modals.TYPE_MODAL_LABEL_FILTER]: LabelFilterModal,
+  [Modals.TYPE_MODAL_DISAMBIGUATION]: DisambiguationModal,
+  [Modals.TYPE_MODAL_CONDITION_FILTER]: ConditionFilterModal,
+  [Modals.TYPE_MODAL_ADDCONDITION]: AddConditionModal,
+  [Modals.TYPE_MODAL_DDE]: DDEModal,
+  [Modals.TYPE_MODAL_FEEDBACK]: FeedbackModal,
+  [Modals.TYPE_DIALOG_MISTAKE_SHAKE]: MistakeShakeModal,
+  [Modals.TYPE_IMAGE_VIEWER]: PictureModal,
 };
 
 /** Shows the window that is open. While there is one, nothing beneath can be touched. */
-export const VAModalHost = () => {
+export const VAModalHost = ({backCallback}: Pick<Given, 'backCallback'>) => {
   const {type, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal);
+  const Window = WINDOWS[type];
   return (
-    <View key={type} style={[StyleSheet.absoluteFill, type === TYPE_MODAL_NONE && styles.open]}>
-      {WINDOWS[type]?.(data)}
+    <View key={type} style={[StyleSheet.absoluteFill, type === Modals.TYPE_MODAL_NONE && styles.open]}>
+      {Window ? <Window data={data} backCallback={backCallback} /> : null}
     </View>
   );
 };

@@ -25,7 +25,7 @@ const open = () => {
   const made = createStore(reducers, applyMiddleware(thunk));
   render(
     <Provider store={made}>
-      <VAModalHost />
+      <VAModalHost backCallback={() => {}} />
     </Provider>,
   );
   return made;

@@ -1,0 +1,27 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
+import {ShootingStar} from '../../src/voiceassistant/chat/ShootingStar';
+import {VAMain} from '../../src/voiceassistant/chat/VAMain';
+import {reducers} from '../../src/voiceassistant/state/reducers';
+
+const navigation = {isFocused: () => true};
+
+/** The assistant's own chat, with the sandbox's query service and agents. */
+export const Shown = () => {
+  const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
+  return (
+    <Provider store={store}>
+      <View style={styles.page}>
+        <VAMain navigation={navigation} />
+        <VAModalHost backCallback={() => {}} />
+        <ShootingStar />
+      </View>
+    </Provider>
+  );
+};
+
+const styles = StyleSheet.create({page: {flex: 1, backgroundColor: '#f5f5f5'}});

@@ -1,0 +1,173 @@
+import {useCallback, useEffect, useRef, useState} from 'react';
+import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Id} from '../../core/ids';
+import {RowList} from '../../tessara/RowList';
+import {VAHistoryStore} from '../conversation/VAHistoryStore';
+import {insertHistoryMessage} from '../conversation/VAQueryService';
+import {ACTION_JITTER} from '../language/VAActionTypes';
+import * as Bubbles from '../language/VABubbleTypes';
+import {pxToDim} from '../language/VALayoutUtils';
+import type {BubbleMessage} from '../state/BubbleMessageReducer';
+import type {VADispatch, VAState} from '../state/reducers';
+import {BubbleRow} from './bubbles/BubbleRow';
+
+/** Dots leave and the first part of an answer comes in; then the other parts, one after the other. */
+const FIRST_PART_MS = 1000;
+const NEXT_PART_MS = 500;
+
+const OWN = [Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, Bubbles.TYPE_BUBBLE_MESSAGE_IMAGE];
+/** Where the user began to read: it stays in sight when what comes below it is higher than the window. */
+const ANCHORS = [
+  Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
+  Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP,
+  Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_KEFU,
+  Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
+  Bubbles.TYPE_BUBBLE_MESSAGE_DIALOG,
+  Bubbles.TYPE_BUBBLE_MESSAGE_CENTER,
+];
+
+/** Above a bubble: little between those of one speaker, more where the other one answers. */
+const spaceAbove = ({bubbleType}: BubbleMessage, before?: BubbleMessage) => {
+  if (bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP) {
+    return pxToDim(48);
+  }
+  if (before?.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP) {
+    return pxToDim(24);
+  }
+  const isOwn = OWN.includes(bubbleType);
+  return before && OWN.includes(before.bubbleType) === isOwn ? pxToDim(12) : pxToDim(32);
+};
+
+const isLoading = ({bubbleState}: BubbleMessage) => bubbleState === Bubbles.STATE_FLOWER_BUBBLE_ISLOADING;
+
+/** The chat's bubbles, the newest below. Pulling it down brings older questions. */
+export const BubbleList = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const {messageList, extraInfo, updateLayoutToScrollLock} = useSelector(
+    ({BubbleMessageReducer}: VAState) => BubbleMessageReducer,
+  );
+  const list = useRef<RowList>(null);
+  const [isPulled, setIsPulled] = useState(false);
+  const [entrances] = useState(() => new Entrances());
+  entrances.take(messageList);
+  useHeldPlace(list, messageList);
+
+  const follows = useRef(updateLayoutToScrollLock);
+  follows.current = updateLayoutToScrollLock;
+  const messages = useRef(messageList);
+  messages.current = messageList;
+  const frame = useRef(0);
+  const follow = useCallback(() => {
+    cancelAnimationFrame(frame.current);
+    frame.current = requestAnimationFrame(() => {
+      const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
+      if (messages.current.length > 0) {
+        list.current?.scrollToIndex({index: anchor >= 0 ? anchor : messages.current.length - 1});
+      }
+    });
+  }, []);
+
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('newMessageSending', follow);
+    return () => {
+      subscription.remove();
+      cancelAnimationFrame(frame.current);
+    };
+  }, [follow]);
+
+  useEffect(() => {
+    if (extraInfo && 'infoType' in extraInfo && extraInfo.infoType === ACTION_JITTER) {
+      DeviceEventEmitter.emit('SuggestionCardBubbleJitter');
+    }
+  }, [extraInfo]);
+
+  const pull = async () => {
+    setIsPulled(true);
+    const times = messageList
+      .filter(({bubbleType, timeStamp}) => bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT && timeStamp)
+      .map(({timeStamp}) => Number(timeStamp));
+    await dispatch(insertHistoryMessage(times.length > 0 ? Math.min(...times) : Date.now()));
+    setIsPulled(false);
+  };
+
+  const measure = (bubble: BubbleMessage, height: number) => {
+    const {bubbleId} = bubble;
+    const isGrown = Math.abs(height - (entrances.heights.get(bubbleId) ?? 0)) >= 0.5;
+    if (height === 0 || !isGrown) {
+      return;
+    }
+    entrances.heights.set(bubbleId, height);
+    VAHistoryStore.updateHeight(bubbleId, height);
+    VAHistoryStore.updateBubbleShowState(bubbleId, !isLoading(bubble));
+    if (follows.current && !bubble.isHistory) {
+      follow();
+    }
+  };
+
+  return messageList.length > 0 ? (
+    <RowList
+      ref={list}
+      style={styles.list}
+      data={messageList}
+      look={messageList}
+      keyExtractor={({bubbleId}) => bubbleId}
+      initialScrollIndex={messageList.length - 1}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      refreshing={isPulled}
+      onRefresh={pull}
+      ListFooterComponent={<View style={styles.end} />}
+      renderItem={({item, index}) => (
+        <View onLayout={({nativeEvent: {layout}}) => measure(item, layout.height)}>
+          <BubbleRow
+            bubble={item}
+            topSpace={spaceAbove(item, messageList[index - 1])}
+            isKnown={item.isHistory || entrances.heights.has(item.bubbleId)}
+            delay={entrances.delayOf(item.bubbleId)}
+          />
+        </View>
+      )}
+    />
+  ) : (
+    <View style={styles.list} />
+  );
+};
+
+/** When each bubble comes in, and how high it was when it was last seen. */
+class Entrances {
+  readonly heights = new Map<Id, number>();
+  private delays = new Map<Id, number>();
+  private dots: Id[] = [];
+
+  delayOf(id: Id) {
+    return this.delays.get(id) ?? 0;
+  }
+
+  /** What came together follows one after the other, after the dots that stood for it have gone. */
+  take(messages: BubbleMessage[]) {
+    const isFirst = this.delays.size === 0;
+    const dots = messages.filter(isLoading).map(({bubbleId}) => bubbleId);
+    let delay = this.dots.some((id) => !dots.includes(id)) ? FIRST_PART_MS : 0;
+    for (const {bubbleId, direction} of messages) {
+      if (!this.delays.has(bubbleId)) {
+        const isPart = !isFirst && direction !== 'right' && !dots.includes(bubbleId);
+        this.delays.set(bubbleId, isPart ? delay : 0);
+        delay += isPart ? NEXT_PART_MS : 0;
+      }
+    }
+    this.dots = dots;
+  }
+}
+
+/** What the user reads stays where it is when older questions come above it. */
+const useHeldPlace = (list: {current: RowList | null}, messageList: BubbleMessage[]) => {
+  const first = useRef<Id>(undefined);
+  const added = messageList.findIndex(({bubbleId}) => bubbleId === first.current);
+  if (added > 0) {
+    list.current?.holdPlace(added);
+  }
+  first.current = messageList[0]?.bubbleId;
+};
+
+const styles = StyleSheet.create({list: {flex: 1}, end: {height: pxToDim(48)}});

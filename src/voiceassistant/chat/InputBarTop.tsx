@@ -1,0 +1,209 @@
+import {useEffect, useRef, useState} from 'react';
+import {Animated, Easing, Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {Images} from '../../core/Images';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
+import {getReCommendLabel} from '../conversation/inputBarLabels';
+import {doShowNextNews} from '../conversation/recommendations';
+import {newClientMessage} from '../conversation/VAQueryService';
+import {isHKUSFenshiOrKlineComefrom} from '../language/contentSources';
+import {TYPE_CUSTOMER_QUEUE_SELECT, TYPE_CUSTOMER_TIPS} from '../language/VABubbleTypes';
+import * as Constants from '../language/VAConstants';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {TYPE_MODAL_ADDCONDITION} from '../language/VAModalTypes';
+import {HUICE} from '../language/VAUrls';
+import {jumpBrowser} from '../services/VAHostBridge';
+import {doShowModalAddCondition} from '../state/addCondition';
+import {doDisableAllBottomBar} from '../state/BottomComponentReducer';
+import {
+  doShowModalLabelFilter,
+  doUpdateInputBarLabelQueryData,
+  doUpdateInputBarPlaceHolderData,
+  type InputBarLabel,
+} from '../state/BottomSuggestionReducer';
+import {doDeletMessageForCusBubbleTypes} from '../state/BubbleMessageReducer';
+import {doAddLocalDataBottomDot} from '../state/LocalDataReducer';
+import type {Do, VADispatch, VAState} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+
+const SLIDE_MS = 500;
+const LABEL_MS = 100;
+
+/** The stock that the host shows, before a question about it. Foreign ones are told by their code. */
+const stockName = () => {
+  const {stockInfo, contentConfigComefrom} = VAGlobalStatus.hostConfig;
+  const {stockName: name, stockCode} = stockInfo ?? {};
+  return name && isHKUSFenshiOrKlineComefrom(String(contentConfigComefrom)) ? `${name}（${stockCode}）` : (name ?? '');
+};
+
+const doAsk =
+  (label: InputBarLabel, sendType = Constants.MESSAGE_SENDING_TYPE_CLICK): Do<boolean> =>
+  (dispatch) => {
+    const {displaycontent, askcontent, otherqueryinfo, question, secondarySource, clickType} = label;
+    return dispatch(
+      newClientMessage(`${otherqueryinfo ? stockName() : ''}${askcontent || displaycontent}`, {
+        sendType,
+        params: {secondary_intent: secondarySource},
+        query: question,
+        isFurther: clickType === Constants.LABEL_CLICK_TYPE_FUTHER_FILTERING,
+      }),
+    );
+  };
+
+/** What a tap on a label does. */
+const TAPS: Partial<Record<string, (label: InputBarLabel) => Do>> = {
+  [Constants.LABEL_CLICK_TYPE_BUBBLE]: (label) => (dispatch) => {
+    if (dispatch(doAsk(label)) && VAGlobalStatus.isInTopicStatus) {
+      dispatch(doDisableAllBottomBar());
+    }
+  },
+  [Constants.LABEL_CLICK_TYPE_SUG]: (label) => (dispatch) => {
+    dispatch(doAsk(label, Constants.MESSAGE_SENDING_TYPE_SUG));
+  },
+  [Constants.LABEL_CLICK_TYPE_FUTHER_FILTERING]: (label) => (dispatch) => {
+    dispatch(doAsk(label));
+  },
+  [Constants.LABEL_CLICK_TYPE_ADD_CONDITION]: () => (dispatch) => {
+    dispatch(doShowModalAddCondition());
+  },
+  [Constants.LABEL_CLICK_TYPE_MODAL]:
+    ({displaycontent, modalType}) =>
+    (dispatch) => {
+      dispatch(
+        modalType === TYPE_MODAL_ADDCONDITION ? doShowModalAddCondition() : doShowModalLabelFilter(displaycontent),
+      );
+    },
+  [Constants.LABEL_CLICK_TYPE_ASK_STH_ELSE]:
+    ({isUpdatePlaceHolder}) =>
+    (dispatch) => {
+      dispatch(doUpdateInputBarLabelQueryData([]));
+      if (isUpdatePlaceHolder) {
+        dispatch(doUpdateInputBarPlaceHolderData());
+      }
+    },
+  [Constants.LABEL_CLICK_TYPE_JUMP]:
+    ({url = ''}) =>
+    () =>
+      jumpBrowser(url),
+  [Constants.LABEL_CLICK_TYPE_BACK_TEST]:
+    ({question}) =>
+    () => {
+      if (question) {
+        jumpBrowser(HUICE + encodeURIComponent(question));
+      }
+    },
+  [Constants.LABEL_CLICK_TYPE_EXIT_KEFU]: () => (dispatch) => {
+    dispatch(doDeletMessageForCusBubbleTypes([TYPE_CUSTOMER_QUEUE_SELECT, TYPE_CUSTOMER_TIPS]));
+    CustomerWebSocket.close(true);
+  },
+};
+
+/** What can be asked or chosen now, in a strip above the input field. */
+export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
+  const {origin, query} = useSelector(
+    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarLabelData,
+  );
+  const opacity = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer.opacity);
+  const standing = VAGlobalStatus.isInTopicStatus ? [] : origin;
+  const labels = query.length > 0 ? query : standing;
+  const names = labels.map(({displaycontent}) => displaycontent).join();
+  const strip = useRef<ScrollView>(null);
+  const translateX = useRef(new Animated.Value(windowWidth)).current;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other labels come in from the right.
+  useEffect(() => {
+    strip.current?.scrollTo({x: 0, animated: false});
+    translateX.setValue(windowWidth);
+    const duration = Math.min(SLIDE_MS, LABEL_MS * labels.length);
+    const slide = Animated.timing(translateX, {
+      toValue: 0,
+      duration,
+      easing: Easing.out(Easing.sin),
+      useNativeDriver: true,
+    });
+    slide.start();
+    return () => slide.stop();
+  }, [names, translateX]);
+
+  return labels.length > 0 ? (
+    <Animated.View style={{opacity, transform: [{translateX}], pointerEvents: opacity ? 'auto' : 'none'}}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="always"
+        contentContainerStyle={[styles.strip, isAlone && styles.alone]}
+      >
+        {labels.map((label) => (
+          <Label key={label.displaycontent} label={label} isLarge={isAlone} />
+        ))}
+      </ScrollView>
+    </Animated.View>
+  ) : null;
+};
+
+const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
+  const dispatch = useDispatch<VADispatch>();
+  const {displaycontent, iscolor, clickType = ''} = label;
+  const hasDot = useSelector(
+    ({LocalDataReducer}: VAState) => String(iscolor) === '1' && !LocalDataReducer.bottomDots.includes(displaycontent),
+  );
+  const [isAsking, setIsAsking] = useState(false);
+  const isNews = clickType === Constants.LABEL_CLICK_TYPE_REQUEST_ZX;
+
+  const tap = async () => {
+    if (hasDot) {
+      dispatch(doAddLocalDataBottomDot(displaycontent));
+    }
+    Keyboard.dismiss();
+    if (isNews) {
+      setIsAsking(true);
+      await dispatch(doShowNextNews());
+      setIsAsking(false);
+    } else {
+      dispatch(TAPS[clickType]?.(label) ?? (() => {}));
+    }
+  };
+  return (
+    <Pressable
+      style={[styles.label, isLarge && styles.large]}
+      disabled={isAsking}
+      accessibilityRole="button"
+      onPress={tap}
+    >
+      {isNews && displaycontent === getReCommendLabel().displaycontent ? <Image source={Images.va_news} /> : null}
+      <Text style={[styles.text, isLarge && styles.largeText]}>{displaycontent}</Text>
+      {hasDot ? <View style={styles.dot} /> : null}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  strip: {paddingHorizontal: pxToDim(24), paddingTop: pxToDim(12), gap: pxToDim(16)},
+  alone: {flexGrow: 1, justifyContent: 'center', paddingBottom: pxToDim(32)},
+  label: {
+    height: pxToDim(68),
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: pxToDim(8),
+    paddingHorizontal: pxToDim(28),
+    borderWidth: onePx,
+    borderColor: '#cccccc',
+    borderRadius: pxToDim(34),
+    backgroundColor: '#ffffff',
+  },
+  large: {height: pxToDim(80), paddingHorizontal: pxToDim(32), borderWidth: 0, borderRadius: pxToDim(40)},
+  text: {fontSize: pxToDim(28), color: '#323232'},
+  largeText: {fontSize: pxToDim(32), color: '#ff5e33'},
+  dot: {
+    position: 'absolute',
+    top: 1,
+    right: pxToDim(8),
+    width: pxToDim(12),
+    height: pxToDim(12),
+    borderRadius: pxToDim(6),
+    backgroundColor: '#e93030',
+  },
+});

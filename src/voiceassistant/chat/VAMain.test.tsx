@@ -1,0 +1,97 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {playSandbox} from '../../../sandbox/playSandbox';
+import {host} from '../../core/native/host.web';
+import {doUpdateInputBarLabelQueryData} from '../state/BottomSuggestionReducer';
+import {reducers} from '../state/reducers';
+import {VAModalHost} from './modals/VAModalHost';
+import {VAMain} from './VAMain';
+
+playSandbox();
+beforeEach(() => AsyncStorage.clear());
+afterEach(() => jest.restoreAllMocks());
+
+/** In steps, for what moves on the screen begins only when it has been drawn. */
+const pass = async (ms: number) => {
+  for (let passed = 0; passed < ms; passed += 250) {
+    await act(() => jest.advanceTimersByTimeAsync(250));
+  }
+};
+const navigation = {isFocused: () => true};
+
+const open = async () => {
+  const store = createStore(reducers, applyMiddleware(thunk));
+  render(
+    <Provider store={store}>
+      <VAMain navigation={navigation} />
+      <VAModalHost backCallback={() => {}} />
+    </Provider>,
+  );
+  await pass(5000);
+  const write = (text: string) => {
+    const field = screen.getByLabelText('question_input');
+    fireEvent(field, 'focus');
+    fireEvent.changeText(field, text);
+    fireEvent.press(screen.getByLabelText('question_send'));
+  };
+  const typed = () => screen.getByLabelText('question_input').props.value;
+  return {store, write, typed};
+};
+const count = (text: string | RegExp) => screen.queryAllByText(text).length;
+
+test('a question that comes too soon stays in the field', async () => {
+  const {write, typed} = await open();
+  write('哪些基金今年抗跌');
+  expect(typed()).toBe('');
+  await pass(1000);
+  write('大盘');
+  expect(typed()).toBe('大盘');
+  await pass(6000);
+  expect(count(/近一年里从高点跌得最少/)).toBe(1);
+});
+
+test('a question is kept once, and one that the server refuses is not', async () => {
+  jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: false});
+  const {store, write} = await open();
+  write('本周有什么热点');
+  await pass(6000);
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) =>
+    String(address).includes('op=addquery') ? Response.json({code: 5}) : real(address, options);
+  fireEvent.press(screen.getByLabelText('收藏'));
+  await pass(100);
+  expect(store.getState().BottomSuggestionReducer.bookmarkData.data).toEqual([]);
+  globalThis.fetch = real;
+  fireEvent.press(screen.getByLabelText('收藏'));
+  await pass(100);
+  expect(screen.getByLabelText('已收藏')).toBeVisible();
+  expect(store.getState().BottomSuggestionReducer.bookmarkData.data).toMatchObject([{question: '本周有什么热点'}]);
+});
+
+test('a label asks its own question, shows another, and loses its dot', async () => {
+  const {store} = await open();
+  const label = {
+    displaycontent: '再筛选',
+    question: '哪些基金今年抗跌',
+    iscolor: '1',
+    clickType: 'LABEL_CLICK_TYPE_FUTHER_FILTERING',
+  };
+  act(() => void store.dispatch(doUpdateInputBarLabelQueryData([label])));
+  await pass(600);
+  fireEvent.press(screen.getByText('再筛选'));
+  await pass(6000);
+  expect(count(/近一年里从高点跌得最少/)).toBe(1);
+  expect(store.getState().LocalDataReducer.bottomDots).toEqual(['再筛选']);
+});
+
+test('news come one by one', async () => {
+  await open();
+  fireEvent.press(screen.getByText('重要推荐'));
+  fireEvent.press(screen.getByText('重要推荐'));
+  await pass(5000);
+  expect(count('为您推荐以下消息：')).toBe(1);
+  expect(count('再看一条')).toBe(1);
+});

@@ -1,0 +1,93 @@
+import {useEffect, useState} from 'react';
+import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {Images} from '../../../core/Images';
+import {Text} from '../../../tessara/Text';
+import {newClientMessage} from '../../conversation/VAQueryService';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {halfScreenNotifyBottomText} from '../../services/VAHalfScreenBridge';
+import {halfScreenConfig} from '../../services/VAHalfScreenStatus';
+import {HALFTOFULLSCREEN} from '../../services/VAHostBridge';
+import {doUpdateBubbleListLayoutScrollLock} from '../../state/BubbleMessageReducer';
+import type {VADispatch} from '../../state/reducers';
+import {isNeedLoadFlowerBubble} from '../../state/VAModeUtils';
+
+const MOST_ROWS = 5;
+/** So long the card takes to come in. */
+const SLIDE_MS = 500;
+
+type Entry = {title?: string; question?: string};
+
+/** The host's own questions, in an assistant over half of its page. The last of several is a text for that page. */
+const readEntries = () => {
+  const entries: Entry[] = Array.isArray(halfScreenConfig.data) ? halfScreenConfig.data : [];
+  const texts = entries.map(({title, question}) =>
+    isNeedLoadFlowerBubble() ? (title?.replace('\n', '') ?? '') : (question ?? ''),
+  );
+  return texts.length > 1 ? {questions: texts.slice(0, -1), below: texts.at(-1)} : {questions: texts};
+};
+
+export const HalfScreenSuggestionCard = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const [{questions, below}] = useState(readEntries);
+  const [isWhole, setIsWhole] = useState(questions.length <= MOST_ROWS);
+  const [isLive, setIsLive] = useState(true);
+
+  useEffect(() => {
+    const timer = below ? setTimeout(halfScreenNotifyBottomText, SLIDE_MS, below) : undefined;
+    const subscription = DeviceEventEmitter.addListener(HALFTOFULLSCREEN, () => setIsLive(false));
+    return () => {
+      clearTimeout(timer);
+      subscription.remove();
+    };
+  }, [below]);
+
+  const showAll = () => {
+    // The user reads here, and not at the chat's end.
+    dispatch(doUpdateBubbleListLayoutScrollLock(false));
+    setIsWhole(true);
+  };
+  return (
+    <View style={styles.card}>
+      {halfScreenConfig.title ? <Text style={styles.title}>{halfScreenConfig.title}</Text> : null}
+      {(isWhole ? questions : questions.slice(0, MOST_ROWS)).map((question) => (
+        <Pressable
+          key={question}
+          style={styles.row}
+          accessibilityRole="button"
+          disabled={!isLive}
+          onPress={() => dispatch(newClientMessage(question))}
+        >
+          <Text style={styles.question} numberOfLines={1}>
+            {question}
+          </Text>
+          <Image source={Images.gray_arrow_right} />
+        </Pressable>
+      ))}
+      {isWhole ? null : (
+        <Pressable style={styles.row} accessibilityRole="button" disabled={!isLive} onPress={showAll}>
+          <Text style={[styles.question, styles.all]}>查看全部问句</Text>
+        </Pressable>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    paddingHorizontal: pxToDim(32),
+    borderRadius: pxToDim(20),
+    borderTopLeftRadius: 0,
+    backgroundColor: '#ffffff',
+  },
+  title: {paddingVertical: pxToDim(24), fontSize: pxToDim(28), color: '#999999'},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: pxToDim(24),
+    borderTopWidth: onePx,
+    borderTopColor: '#eeeeee',
+  },
+  question: {flex: 1, fontSize: pxToDim(30), color: '#323232'},
+  all: {textAlign: 'center', color: '#4691ee'},
+});

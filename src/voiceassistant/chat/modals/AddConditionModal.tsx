@@ -1,0 +1,162 @@
+import {useRef, useState} from 'react';
+import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {Images} from '../../../core/Images';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {
+  type Condition,
+  type ConditionSection,
+  doClickItemCondition,
+  doClickSectionCondition,
+  doConfirmAddCondition,
+  doDismissAddCondition,
+} from '../../state/addCondition';
+import type {VADispatch, VAState} from '../../state/reducers';
+import {ModalContainer} from './ModalContainer';
+import {TalvoModalTitle} from './TalvoModalTitle';
+
+const HEIGHT = Math.min(pxToDim(1060), 0.8 * windowHeight);
+const OPTION = pxToDim(88);
+const GAP = pxToDim(2);
+
+/** Conditions that narrow a question: what is confirmed is put into the input field behind it. */
+export const AddConditionModal = () => {
+  const dispatch = useDispatch<VADispatch>();
+  const {data, config} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.addConditionData);
+  const [offer] = data;
+  const sections = offer?.sug ?? [];
+  const area = useRef<View>(null);
+  const [areaHeight, setAreaHeight] = useState(0);
+  const opened = sections[config.section]?.data[0]?.[config.row];
+
+  const confirm = () => {
+    const chosen = sections
+      .flatMap(({data: [conditions = []]}) => conditions)
+      .flatMap(({isSelected, msg}) => (isSelected && msg ? msg : []));
+    if (chosen.length > 0) {
+      const text = [offer?.attach_question, ...chosen].filter(Boolean).join(';');
+      DeviceEventEmitter.emit('pasteToTextInput', {type: 'addCondition', text});
+      dispatch(doConfirmAddCondition());
+    }
+  };
+
+  /** The options lie under what they belong to, or above it where there is no room. They never leave the sheet. */
+  const tap = (section: number, row: number, chip: View | null, {query}: Condition) => {
+    const needed = Math.min(areaHeight, OPTION * query.length);
+    chip?.measureInWindow((_x, top, _width, height) => {
+      area.current?.measureInWindow((_areaX, areaTop) => {
+        const below = top - areaTop + height + GAP;
+        const topSpace = below + needed > areaHeight ? Math.max(0, top - areaTop - needed - GAP) : below;
+        dispatch(doClickSectionCondition({section, row, topSpace}));
+      });
+    });
+  };
+
+  return (
+    <ModalContainer childrenHeight={HEIGHT}>
+      <TalvoModalTitle
+        middleText="请选择筛选条件"
+        leftButton={<Text style={styles.cancel}>取消</Text>}
+        leftButtonEnabled
+        onLeftBtnClickedCallback={() => DeviceEventEmitter.emit('hideModal', true)}
+        rightButton={<Text style={styles.text}>确认</Text>}
+        onCloseCallback={confirm}
+      />
+      <View ref={area} style={styles.area} onLayout={({nativeEvent: {layout}}) => setAreaHeight(layout.height)}>
+        <ScrollView onScrollBeginDrag={() => dispatch(doDismissAddCondition())}>
+          {sections.map((section) => (
+            <Section key={section.sectionIndex} section={section} onTap={tap} />
+          ))}
+        </ScrollView>
+        {config.isShow && opened?.query.length ? (
+          <ScrollView style={[styles.options, {top: config.topSpace, maxHeight: areaHeight - config.topSpace}]}>
+            {opened.query.map(({msg, isSelected}, i) => (
+              <Pressable
+                key={msg}
+                style={[styles.option, i > 0 && styles.line]}
+                accessibilityRole="radio"
+                aria-checked={isSelected}
+                onPress={() => dispatch(doClickItemCondition({index: i}))}
+              >
+                <Text style={[styles.text, isSelected && styles.chosen]}>{msg}</Text>
+                {isSelected ? <Image source={Images.icon_danxuan} style={styles.tick} /> : null}
+              </Pressable>
+            ))}
+          </ScrollView>
+        ) : null}
+      </View>
+    </ModalContainer>
+  );
+};
+
+type SectionProps = {
+  section: ConditionSection;
+  onTap: (section: number, row: number, chip: View | null, condition: Condition) => void;
+};
+
+const Section = ({section: {key, data, sectionIndex}, onTap}: SectionProps) => (
+  <View>
+    <Text style={styles.heading}>{key}</Text>
+    <View style={styles.chips}>
+      {data[0]?.map((condition, i) => (
+        <Chip key={condition.label} condition={condition} onTap={(chip) => onTap(sectionIndex, i, chip, condition)} />
+      ))}
+    </View>
+  </View>
+);
+
+const Chip = ({condition, onTap}: {condition: Condition; onTap: (chip: View | null) => void}) => {
+  const {label, msg, isClicked, isSelected, query} = condition;
+  const chip = useRef<View>(null);
+  const isRed = isClicked || isSelected;
+  return (
+    <Pressable
+      ref={chip}
+      style={[styles.chip, isRed && styles.red]}
+      accessibilityRole="button"
+      onPress={() => onTap(chip.current)}
+    >
+      <Text style={[styles.text, isRed && styles.chosen]} numberOfLines={1}>
+        {label}
+      </Text>
+      {query.length > 0 && isSelected ? (
+        <Text style={styles.choice} numberOfLines={1}>
+          {msg}
+        </Text>
+      ) : null}
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  area: {flex: 1, minHeight: 0},
+  cancel: {fontSize: pxToDim(28), color: '#999999'},
+  text: {fontSize: pxToDim(28), color: '#323232'},
+  chosen: {color: '#e93030'},
+  heading: {margin: pxToDim(32), marginBottom: pxToDim(24), fontSize: pxToDim(26), color: '#666666'},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: pxToDim(16), paddingHorizontal: pxToDim(32)},
+  chip: {
+    width: '31%',
+    height: pxToDim(72),
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: pxToDim(16),
+    borderRadius: pxToDim(4),
+    backgroundColor: '#f5f5f5',
+  },
+  red: {backgroundColor: 'rgba(233, 48, 48, 0.1)'},
+  choice: {fontSize: pxToDim(18), color: '#e93030'},
+  options: {
+    position: 'absolute',
+    left: 14,
+    right: 14,
+    borderRadius: pxToDim(10),
+    backgroundColor: '#ffffff',
+    boxShadow: '0 0 8px rgba(0, 0, 0, 0.16)',
+  },
+  option: {minHeight: OPTION, alignItems: 'center', justifyContent: 'center', paddingHorizontal: pxToDim(64)},
+  line: {borderTopWidth: onePx, borderTopColor: '#eeeeee'},
+  tick: {position: 'absolute', right: pxToDim(32)},
+});

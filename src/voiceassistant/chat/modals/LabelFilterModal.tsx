@@ -1,0 +1,73 @@
+import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import type {SuggestionEntry, SuggestionItem} from '../../conversation/readAnswer';
+import {newClientMessage} from '../../conversation/VAQueryService';
+import {getTrackList} from '../../language/records';
+import {pxToDim} from '../../language/VALayoutUtils';
+import type {VADispatch, VAState} from '../../state/reducers';
+import {ModalContainer} from './ModalContainer';
+import {TalvoModalTitle} from './TalvoModalTitle';
+
+/** Leads to a page of its own. */
+const BACK_TEST = '回测一下';
+const ACTIVE = '#e93030';
+
+type Group = SuggestionEntry & {sug?: SuggestionItem[]};
+
+/** What the last answer can be followed by, group by group. It opens at the group whose label was tapped. */
+export const LabelFilterModal = ({data: label}: {data?: string}) => {
+  const dispatch = useDispatch<VADispatch>();
+  const groups = useSelector(
+    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.labelFilterData as Group[],
+  ).filter(({index = ''}) => index.trim() && index !== BACK_TEST);
+  const titles = groups.map(({index = ''}) => index.trim());
+  const trackList = groups
+    .flatMap(({sug = []}) => sug)
+    .reduce<string | null | undefined>((list, {content_type}) => getTrackList(content_type, list), '');
+
+  const ask = ({click_sug, content_type}: SuggestionItem) => {
+    dispatch(newClientMessage(click_sug, {track: content_type ? {trackId: content_type, trackList} : undefined}));
+    DeviceEventEmitter.emit('hideModal');
+  };
+  return (
+    <ModalContainer childrenHeight={windowHeight / 2}>
+      <TalvoModalTitle middleText="请选择标签" />
+      {groups.length > 0 ? (
+        <TabbedPager
+          titles={titles}
+          initialPage={Math.max(0, titles.lastIndexOf(label?.trim() ?? ''))}
+          style={styles.pages}
+          bar={{selLineColor: ACTIVE, selectTextColor: ACTIVE}}
+        >
+          {groups.map(({sug = []}, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a group is its place.
+            <ScrollView key={i} style={styles.page} contentContainerStyle={styles.chips}>
+              {sug.map((item, at) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
+                <Pressable key={at} style={styles.chip} accessibilityRole="button" onPress={() => ask(item)}>
+                  <Text style={styles.text}>{item.display_sug}</Text>
+                </Pressable>
+              ))}
+            </ScrollView>
+          ))}
+        </TabbedPager>
+      ) : null}
+    </ModalContainer>
+  );
+};
+
+const styles = StyleSheet.create({
+  pages: {flex: 1},
+  page: {backgroundColor: '#ffffff'},
+  chips: {flexDirection: 'row', flexWrap: 'wrap', gap: pxToDim(16), padding: pxToDim(32)},
+  chip: {
+    paddingHorizontal: pxToDim(24),
+    paddingVertical: pxToDim(18),
+    borderRadius: pxToDim(8),
+    backgroundColor: '#f5f5f5',
+  },
+  text: {fontSize: pxToDim(26), color: '#323232'},
+});

@@ -1,0 +1,59 @@
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {Images} from '../../../core/Images';
+import {windowHeight} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {saveConfigration} from '../../services/VAHostBridge';
+import {doHideModal} from '../../state/BottomSuggestionReducer';
+import type {VADispatch} from '../../state/reducers';
+import {useModalWindow} from './useModalWindow';
+
+const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
+const SHADE = 0.7;
+
+/** Whoever opens the assistant by a shake they didn't mean can have that switched off. Either button leaves the assistant. */
+export const MistakeShakeModal = ({backCallback}: {backCallback: () => void}) => {
+  const dispatch = useDispatch<VADispatch>();
+  const {place, shade} = useModalWindow(TIMING);
+  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
+  const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, SHADE]});
+  const leave = () => {
+    dispatch(doHideModal());
+    backCallback();
+  };
+  const switchOff = () => {
+    saveConfigration({shakeable: false});
+    leave();
+  };
+  return (
+    <View style={styles.middle}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, {opacity}]} />
+      <Animated.View style={[styles.dialog, {transform: [{translateY}]}]}>
+        <Image source={Images.finger} style={styles.picture} />
+        <Text style={styles.text}>检测到您可能连续误打开助手投资助理。</Text>
+        <Text style={[styles.text, styles.strong]}>要为您关闭“摇一摇唤起投资助理”吗？</Text>
+        <View style={styles.buttons}>
+          <TouchableOpacity style={[styles.button, styles.first]} accessibilityRole="button" onPress={switchOff}>
+            <Text style={styles.strong}>关闭该功能</Text>
+          </TouchableOpacity>
+          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={leave}>
+            <Text style={styles.strong}>下次再说</Text>
+          </TouchableOpacity>
+        </View>
+      </Animated.View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  middle: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
+  shade: {backgroundColor: '#000000'},
+  dialog: {width: pxToDim(560), borderRadius: pxToDim(10), backgroundColor: '#ffffff', overflow: 'hidden'},
+  picture: {alignSelf: 'center', marginVertical: pxToDim(48)},
+  text: {marginHorizontal: pxToDim(48), marginBottom: pxToDim(24), fontSize: pxToDim(32), lineHeight: pxToDim(50)},
+  strong: {fontSize: pxToDim(32), fontWeight: '500', color: '#323232'},
+  buttons: {flexDirection: 'row', marginTop: pxToDim(24), borderTopWidth: onePx, borderTopColor: '#eeeeee'},
+  button: {flex: 1, height: pxToDim(88), alignItems: 'center', justifyContent: 'center'},
+  first: {borderRightWidth: onePx, borderRightColor: '#eeeeee'},
+});

@@ -1,0 +1,34 @@
+import type {Id} from '../../core/ids';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {FEEDBACK_DATA_URL} from '../language/VAUrls';
+import {requestByUrl} from '../services/requestByUrl';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
+
+/** What the user thinks of an answer, as the opinion server counts it, and why where they say so. */
+const VERDICTS = {
+  satisfied: {ending: '_support', feedback: {evaluate: 'support'}},
+  notSatisfied: {ending: '_against', feedback: {evaluate: 'against'}},
+  notSatisfied_1: {ending: '_against_1', feedback: {feedback_content: '回答不准确', evaluate: 'against'}},
+  notSatisfied_2: {ending: '_against_2', feedback: {feedback_content: '听不懂我的问题', evaluate: 'against'}},
+  notSatisfied_3: {ending: '_against_3', feedback: {feedback_content: '回答的准确，但是不够详细', evaluate: 'against'}},
+};
+
+export type Verdict = keyof typeof VERDICTS;
+
+export const sendFeedbackRequest = (questionId: Id | undefined, source: string, verdict: Verdict) => {
+  const {userid, username, source: hostSource} = VAGlobalStatus.hostConfig;
+  const {ending, feedback} = VERDICTS[verdict];
+  const eventId = `yuyinzhushou_app_${source}${ending}`;
+  const url = buildGetUrl(FEEDBACK_DATA_URL, {
+    user_id: userid,
+    user_name: username,
+    source: 'qrk_mobile_yuyinzhushou',
+    direct_mode: JSON.stringify(['feedback']),
+    log_info: JSON.stringify({other_info: {pre_question_id: questionId, ct: Date.now(), eventId}}),
+    add_info: JSON.stringify({feedback}),
+    control: 'ControlCenterV2',
+    action: 'getAnswer',
+  });
+  // The server wants both sources under one name.
+  return requestByUrl(buildGetUrl(url, {source: hostSource}), 'json');
+};
