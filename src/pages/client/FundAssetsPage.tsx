@@ -280,7 +280,7 @@ const styles = StyleSheet.create({
   },
   band: {height: 8, backgroundColor: Colors.gray_F5F5F7},
   tiles: {paddingTop: 12, paddingHorizontal: 16, flexDirection: 'row', gap: 10},
-  tile: {flex: 1, padding: 12, gap: 6, borderRadius: 8, backgroundColor: Colors.gray_F5F5F7},
+  tile: {flex: 1, paddingVertical: 12, paddingHorizontal: 10, gap: 6, borderRadius: 8, backgroundColor: Colors.gray_F5F5F7},
   icon: {width: 28, height: 28, resizeMode: 'contain'},
   tileTitle: {fontSize: 14, fontWeight: '500', color: Colors.black_262626},
   tileNote: {fontSize: 11, color: Colors.gray_9FA9BA},
