@@ -319,7 +319,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     // Added by hand, the client may have no visitor whose leads could be shown.
     if (this.isClient && !visitorId) {
       this.showTwoBtnDialog('未关联访客', '该客户为手动添加,前往关联访客', '取消', '去关联', null, () =>
-        this.pushPage('RelevanceListPage', {customerUser: persona}),
+        this.pushPage('RelevanceListPage', {customerUser: {...persona, id: this.props.client_id}}),
       );
       return;
     }
