@@ -9,6 +9,8 @@ import {routes} from '../src/app/routes';
 
 const BUNDLE = 'build/phone/index.bundle';
 
+const WAYS_BACK = ['返回', '取消', '完成'];
+
 /** The bundle that ships, on a phone whose servers and native part are the sandbox's. */
 const startPhone = async (modules: object = {}) => {
   const sandbox = createSandbox();
@@ -48,6 +50,9 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     phone.emit('click_notification', {action: `zeda://ventaro/${name}`});
     await phone.rest();
     expect(phone.errors, name).toEqual([]);
+    // Pages of the servers bring their own.
+    const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
+    expect(canLeave, `a way back from ${name}`).toBe(true);
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);

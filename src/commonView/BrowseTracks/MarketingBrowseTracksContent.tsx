@@ -53,6 +53,8 @@ type Props = {
 /** What a visitor read and forwarded, day by day: in a page that scrolls and tells it when to load, or alone. */
 export class MarketingBrowseTracksContent extends BasePage<State, Props> {
   override isPage = false;
+  /** Only a message from outside opens it as a screen. */
+  override pageTitle = this.props.route && '浏览轨迹';
   override state: State = {
     ...USUAL,
     ...this.props.begun?.filter,
@@ -153,6 +155,15 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
   };
 
   override render() {
+    return (
+      <>
+        {this.renderPageTitle()}
+        {this.renderTracks()}
+      </>
+    );
+  }
+
+  private renderTracks() {
     const {period, start, end, type, isPeriodOpen, isTypeOpen, mark} = this.state;
     const {onContentSizeChange, begun} = this.props;
     return (

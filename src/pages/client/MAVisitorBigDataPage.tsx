@@ -44,7 +44,7 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
   private isIndustry = this.getParam('isIndustry', false) && this.props.onContentSizeChange === undefined;
 
   override isPage = this.isIndustry;
-  override pageTitle = this.isIndustry ? '行为大数据' : undefined;
+  override pageTitle = this.props.route && '行为大数据';
   override state: State = {data: {}, hasFailed: false, isLoading: this.isIndustry || Boolean(this.props.visitorId)};
 
   override getPageName() {

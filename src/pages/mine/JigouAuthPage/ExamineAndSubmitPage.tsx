@@ -48,6 +48,8 @@ const LOOKS: Partial<Record<number, {icon: 'inst_succ' | 'in_exam' | 'inst_fail'
 /** What became of an application, and what a member can do about it. */
 export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, Props> {
   override isPage = false;
+  /** Only a message from outside opens it as a screen. */
+  override pageTitle = this.props.route && '机构认证';
   override state = {staffConfig: false};
 
   override componentDidMount() {
