@@ -112,10 +112,9 @@ export const useFinger = (page: Page) => {
 
   let tappedAt = 0;
   const tap = async (what: string | RegExp | Locator, place?: number) => {
-    const target = await reach(find(what, place));
     // Two taps that are meant aren't as quick as a pair that is one.
     await page.waitForTimeout(Math.max(0, tappedAt + PAIR_MS - Date.now()));
-    await target.tap();
+    await (await reach(find(what, place))).tap();
     tappedAt = Date.now();
     await settle();
   };
@@ -126,6 +125,7 @@ export const useFinger = (page: Page) => {
     await page.touchscreen.tap(x + width / 2, y + height / 2);
     await page.waitForTimeout(100);
     await page.touchscreen.tap(x + width / 2, y + height / 2);
+    tappedAt = Date.now();
     await settle();
   };
 

@@ -83,7 +83,8 @@ test('a formal exam counts what was chosen last, through a lost connection and t
   const enter = async () => {
     await openApp();
     await tap('从业考试');
-    // The exams go round, and this one is the first.
+    // The exams go round.
+    await see('四季度理财经理上岗考试').waitFor({timeout: 30_000});
     await tap('四季度理财经理上岗考试');
   };
 
