@@ -10,9 +10,10 @@ export default defineConfig({
   outputDir: 'build/journeys',
   fullyParallel: true,
   workers: 4,
-  timeout: 30_000,
-  // A step that can't be done fails with its own line, before the whole journey does.
+  // A step that can't be done fails with its own line, long before the whole journey does on a busy machine.
+  timeout: 180_000,
   use: {actionTimeout: 10_000},
+  expect: {timeout: 10_000},
   forbidOnly: Boolean(process.env.CI),
   reporter: 'list',
 });

@@ -74,10 +74,27 @@ const standStill = (_page: Element, left?: string) =>
   });
 
 /**
+ * Runs in the app's page from its start on. Messages go by themselves after a second, on a busy machine before anybody looks:
+ * it keeps those that came since the last touch.
+ */
+const keepMessages = () => {
+  const messages = new Set<string>();
+  Object.assign(window, {messages});
+  window.addEventListener('touchstart', () => messages.clear(), {capture: true});
+  new MutationObserver(() => {
+    for (const {textContent} of document.querySelectorAll('[aria-live]')) {
+      messages.add(textContent ?? '');
+    }
+  }).observe(document, {childList: true, characterData: true, subtree: true});
+};
+
+/**
  * The eyes and the finger of whoever holds the phone:
  *
  *     await tap('昵称');
  *     await write('请输入昵称', '孙悦');
+ *     await tap('保存');
+ *     await hear('修改成功');
  *     await expect(see('孙悦')).toBeVisible();
  *
  * They know the topmost screen only, and the finger waits until all stands still, before it touches and after. Things are
@@ -94,6 +111,10 @@ export const useFinger = (page: Page) => {
       .or(app.getByLabel(name, {exact: true}))
       .and(inSight)
       .nth(place);
+
+  /** For what shows for a moment only. */
+  const hear = (message: string) =>
+    expect.poll(() => app.locator(':root').evaluate('[...messages]')).toContainEqual(expect.stringContaining(message));
 
   let left: string | undefined;
   /** Waits until what was begun has come to rest. */
@@ -119,16 +140,6 @@ export const useFinger = (page: Page) => {
     await settle();
   };
 
-  /** A quick pair of taps, which people take for one. */
-  const tapTwice = async (what: string | RegExp | Locator, place?: number) => {
-    const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(find(what, place))).boundingBox()) ?? {};
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    await page.waitForTimeout(100);
-    await page.touchscreen.tap(x + width / 2, y + height / 2);
-    tappedAt = Date.now();
-    await settle();
-  };
-
   /** Into the field of that label or, where it has none, that placeholder. */
   const write = async (field: string | Locator, text: string) => {
     const fields = typeof field === 'string' ? app.getByRole('textbox', {name: field, exact: true}) : field;
@@ -150,6 +161,17 @@ export const useFinger = (page: Page) => {
     await (await session).send('Input.dispatchTouchEvent', {type, touchPoints});
   };
 
+  /** A quick pair of taps, which people take for one. The finger doesn't wait for the page between them. */
+  const tapTwice = async (what: string | RegExp | Locator, place?: number) => {
+    const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(find(what, place))).boundingBox()) ?? {};
+    const once = () => Promise.all([touch('touchStart', {x: x + width / 2, y: y + height / 2}), touch('touchEnd')]);
+    const first = once();
+    await page.waitForTimeout(100);
+    await Promise.all([first, once()]);
+    tappedAt = Date.now();
+    await settle();
+  };
+
   /** Drags over the screen, and rests before letting go, or lets go in full speed. */
   const drag = async ({x = 180, y = 680, dx = 0, dy = 0}, isFling = false) => {
     await settle();
@@ -166,7 +188,7 @@ export const useFinger = (page: Page) => {
     await settle();
   };
 
-  return {see, settle, tap, tapTwice, write, back, touch, drag};
+  return {see, hear, settle, tap, tapTwice, write, back, touch, drag};
 };
 
 type Fixtures = {
@@ -195,9 +217,10 @@ export const test = base.extend<Fixtures, {browser: Browser; port: number}>({
     },
     {scope: 'worker'},
   ],
-  openApp: async ({page, port}, use) => {
+  openApp: async ({context, page, port}, use) => {
     // What another journey has saved, sent or signed up for is gone.
     await fetch(`http://localhost:${port}/sandbox/reset`, {method: 'POST'});
+    await context.addInitScript(keepMessages);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
     // A view that failed while drawing leaves a gap, and the failure here.

@@ -1,7 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(60_000);
-
 test('a manager calculates what two funds would have brought, and keeps it as a template', async ({
   openApp,
   context,

@@ -3,8 +3,6 @@ import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(60_000);
-
 test('a manager looks after a client who has written', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();

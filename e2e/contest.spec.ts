@@ -2,12 +2,12 @@ import {expect, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
   await signIn(context);
-  const {see, tap, write} = useFinger(page);
+  const {see, hear, tap, write} = useFinger(page);
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
 
   await write('请输入口令', 'qingnan');
   await tap('进入比赛');
-  await expect(see('认证失败，请确认口令是否正确')).toBeVisible();
+  await hear('认证失败，请确认口令是否正确');
   await write('请输入口令', 'qingnian');
   await tap('进入比赛');
   // The organizers' text is a page of its own, which tells how high it is.
@@ -21,7 +21,7 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
 
   await tap('立即报名');
   await tap('提交');
-  await expect(see('请输入参赛昵称')).toBeVisible();
+  await hear('请输入参赛昵称');
   await write('参赛昵称', '青山不老');
   await tap('提交');
   await expect(see('我的竞赛')).toBeVisible();

@@ -2,8 +2,6 @@ import {PAPERS, type Paper} from '../sandbox/world/exams';
 import type {Question} from '../sandbox/world/questions';
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(120_000);
-
 test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
   openApp,
   context,

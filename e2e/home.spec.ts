@@ -11,7 +11,7 @@ test('a manager reads the news, filters them, shares an article, and comes back 
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {see, tap, drag} = useFinger(page);
+  const {see, hear, tap, drag} = useFinger(page);
   await see('热点话题').waitFor();
   // The tabs stay where they are while the other feed loads.
   await drag({dy: -500});
@@ -33,7 +33,7 @@ test('a manager reads the news, filters them, shares an article, and comes back 
   await tap('分类');
   await tap('债券基金');
   await tap('确认');
-  await expect(see(/^筛选成功，已筛选\d+条相关资讯/)).toBeVisible();
+  await hear('筛选成功，已筛选');
   await tap('重置');
   await expect(app.getByText(title).first()).toBeAttached();
 
@@ -43,7 +43,7 @@ test('a manager reads the news, filters them, shares an article, and comes back 
   const article = app.frameLocator('iframe');
   await expect(article.getByRole('heading', {name: title})).toBeVisible();
   await tap(article.getByRole('button', {name: '分享'}));
-  await expect(see('未检测到微信客户端，请安装后重试')).toBeVisible();
+  await hear('未检测到微信客户端，请安装后重试');
   await tap(article.getByRole('button', {name: '返回'}));
   expect(await placeOf(app, title)).toBe(placeBefore);
 
@@ -55,14 +55,14 @@ test('a manager reads the news, filters them, shares an article, and comes back 
 test('a fling past the tabs ends in the news, and pulling down refreshes them', async ({openApp, context, page}) => {
   await signIn(context);
   await openApp();
-  const {see, tap, drag} = useFinger(page);
+  const {see, hear, tap, drag} = useFinger(page);
   await see('热点话题').waitFor();
   await drag({dy: -500}, true);
   await drag({dy: -500}, true);
   await expect(see('回到首页')).toBeVisible();
   await tap('资讯');
   await drag({y: 200, dy: 400});
-  await expect(see('已显示最新内容')).toBeVisible();
+  await hear('已显示最新内容');
 });
 
 test('when the institution takes its material back, the news are left, wherever one reads', async ({
@@ -72,7 +72,7 @@ test('when the institution takes its material back, the news are left, wherever 
 }) => {
   await signIn(context);
   const app = await openApp();
-  const {see, drag} = useFinger(page);
+  const {see, hear, drag} = useFinger(page);
   await expect(app.getByText('一键转发').first()).toBeAttached();
   let answer = () => {};
   const isInNews = new Promise<void>((resolve) => {
@@ -89,7 +89,7 @@ test('when the institution takes its material back, the news are left, wherever 
   await expect(see('推荐')).toBeVisible();
   answer();
   await expect(see('推荐')).toHaveCount(0);
-  await expect(see('已显示最新内容')).toBeVisible();
+  await hear('已显示最新内容');
 });
 
 test('after another manager has signed in, the home tab is theirs, however late the answers come', async ({

@@ -1,7 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(90_000);
-
 test('a finger on the figures moves their table only, and a long list is read on where it was left', async ({
   openApp,
   context,

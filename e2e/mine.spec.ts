@@ -1,10 +1,8 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(60_000);
-
 test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   const app = await openApp();
-  const {see, tap, write, back} = useFinger(page);
+  const {see, hear, tap, write, back} = useFinger(page);
   await tap('我的');
   await tap('登录理财师');
   const login = app.frameLocator('iframe');
@@ -20,7 +18,7 @@ test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   await tap('我的相册');
   await (await chooser).setFiles('imgs/launch_icon@3x.png');
   await tap('完成');
-  await see('上传成功').waitFor();
+  await hear('上传成功');
   await back();
   await expect(see('孙悦')).toBeVisible();
 

@@ -1,7 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(90_000);
-
 test('a report is left half filled, taken up again and handed in, and the list of reports knows', async ({
   openApp,
   context,

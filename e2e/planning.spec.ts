@@ -1,7 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(90_000);
-
 test('a client sees their life as a curve, and it comes back as it was left', async ({openApp, context, page}) => {
   await signIn(context);
   await openApp();

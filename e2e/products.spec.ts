@@ -1,11 +1,9 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(60_000);
-
 test('a manager finds a fund, keeps it, puts it first, and compares it', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const {see, tap, back, drag} = useFinger(page);
+  const {see, hear, tap, back, drag} = useFinger(page);
   await tap('数据');
   await tap('公募基金');
 
@@ -47,7 +45,7 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
   const {x = 0, y = 0} = (await see(`拖动${second}`).boundingBox()) ?? {};
   await drag({x: x + 20, y: y + 30, dy: -90});
   await tap('完成');
-  await see('保存成功').waitFor();
+  await hear('保存成功');
   await expect(rows.first()).toContainText(second);
 
   await tap('产品对比');

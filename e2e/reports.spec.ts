@@ -1,7 +1,5 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(90_000);
-
 test('what a client holds becomes a diagnosis, which can be read, sent and found again', async ({
   openApp,
   context,

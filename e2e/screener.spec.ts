@@ -1,11 +1,9 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(90_000);
-
 test('a manager finds the funds that fit, and keeps the way to them as a plan', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const {see, tap, write, back, drag} = useFinger(page);
+  const {see, hear, tap, write, back, drag} = useFinger(page);
   const found = async () => {
     const count = await see(/^总共\d+支基金$/).innerText();
     await expect(app.getByText(count)).toHaveCount(0);
@@ -44,7 +42,7 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
   await expect(see('基金公司')).toBeInViewport();
   await drag({dy: -400});
   await tap('添加自选', 8);
-  await expect(see('添加自选成功')).toBeVisible();
+  await hear('添加自选成功');
 
   // The conditions become a plan, which is changed.
   await tap('筛选');

@@ -1,11 +1,9 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test.setTimeout(60_000);
-
 test('a manager finds a fund, watches it, and reads what is written about it', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const {see, tap, write, back} = useFinger(page);
+  const {see, hear, tap, write, back} = useFinger(page);
 
   // Typed letter by letter, and answered in any order, the rows belong to the word above them.
   const delays = [900, 0, 500];
@@ -42,7 +40,7 @@ test('a manager finds a fund, watches it, and reads what is written about it', a
   await tap('添加自选');
   await write('请输入基金名称/代码', '准衡中证养老产业指数C');
   await tap('添加自选');
-  await see('添加自选成功').waitFor();
+  await hear('添加自选成功');
   await back();
   await expect(see(/准衡中证养老产业指数C/)).toBeVisible();
   await back();

@@ -4,11 +4,11 @@ import {ADDRESS, expect, signIn, test, useFinger} from './app';
 
 test('a new user signs in, closes the page, and is still signed in', async ({openApp, page, context}) => {
   const app = await openApp();
-  const {see, tap} = useFinger(page);
+  const {see, hear, tap} = useFinger(page);
   await tap('我的');
   await tap('登录理财师');
   await tap(app.frameLocator('iframe').getByRole('button', {name: '登录'}));
-  await expect(see('登录成功')).toBeVisible();
+  await hear('登录成功');
   // What needed the login is open now.
   await expect(see('个人中心')).toBeVisible();
   await page.close();
@@ -48,9 +48,8 @@ for (const [scenario, text] of [
 test('an expired session is ended, and the user can sign in again', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp('/?scenario=expired');
-  const {see, tap} = useFinger(page);
-  // It shows for a second only, which an `expect` that looks now and then can miss.
-  await see('登录已失效,请重新登录').waitFor();
+  const {see, hear, tap} = useFinger(page);
+  await hear('登录已失效,请重新登录');
   await tap(app.frameLocator('iframe').getByRole('button', {name: '登录'}));
   await tap('我的');
   await expect(see('林知远')).toBeVisible();
