@@ -167,6 +167,16 @@ test('the clues come anew every five minutes, while somebody is signed in and lo
   expect(screen.queryByText('暂无访客数据,快去分享资讯或产品吧～')).not.toBeNull();
 });
 
+test('nobody is said to have had no visitors before that is known', async () => {
+  const hasNone = () => screen.queryByText('暂无访客数据,快去分享资讯或产品吧～') !== null;
+  answers[CLUES] = new Error();
+  const {refresh} = await open();
+  expect(hasNone()).toBe(false);
+  answers[CLUES] = {new_post_count: 0, clues: []};
+  await refresh();
+  expect(hasNone()).toBe(true);
+});
+
 test('opening the clues takes their number away, until it is known what was seen there', async () => {
   answers[CLUES] = {new_post_count: 100, clues: [{name: '王五', remark_name: '老王', action: '5', unread: true}]};
   const {navigate} = await open();

@@ -35,11 +35,18 @@ export const splitSubType = (text = '') => {
 /** Of what is shared, most is passed on. */
 const actionOf = ({action}: MarketingClue) => ({0: '浏览了', [KYC]: KYC_DEED})[action] ?? '转发了';
 
-/** What visitors have done lately with what the manager shared. */
-export class HomeMarketingCard extends BasePage<{allCount: number; clues: MarketingClue[]; isOpened: boolean}> {
-  override isPage = false;
+type State = {
+  allCount: number;
+  /** Undefined until the server has told them. */
+  clues?: MarketingClue[];
   /** Whoever has opened the clues has seen that there are new ones. What is still new is told when they come back. */
-  override state = {allCount: 0, clues: [] as MarketingClue[], isOpened: false};
+  isOpened: boolean;
+};
+
+/** What visitors have done lately with what the manager shared. */
+export class HomeMarketingCard extends BasePage<State> {
+  override isPage = false;
+  override state: State = {allCount: 0, isOpened: false};
 
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
@@ -54,7 +61,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
     if (change.type === 'edited') {
       this.requestData();
     } else {
-      this.setState(({clues}) => ({clues: clues.map((clue) => visitorAfter(clue, change))}));
+      this.setState(({clues}) => ({clues: clues?.map((clue) => visitorAfter(clue, change))}));
     }
   };
 
@@ -81,7 +88,7 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
 
   private requestData() {
     if (!isLogin()) {
-      this.setState({allCount: 0, clues: []});
+      this.setState({allCount: 0, clues: undefined});
       return;
     }
     marketingLastClueProfile((isSucc, data) => {
@@ -139,19 +146,20 @@ export class HomeMarketingCard extends BasePage<{allCount: number; clues: Market
 
   private renderRecordView() {
     const {clues} = this.state;
-    return clues.length > 0 ? (
-      <Banner
-        data={clues}
-        renderItem={this.recordItem}
-        itemWidOrHei={ROW_HEIGHT}
-        scrollEnabled={false}
-        timeInterval={5000}
-        hasCircularPoint={false}
-        style={styles.carousel}
-      />
-    ) : (
-      <Text style={styles.empty}>暂无访客数据,快去分享资讯或产品吧～</Text>
-    );
+    if (clues?.length) {
+      return (
+        <Banner
+          data={clues}
+          renderItem={this.recordItem}
+          itemWidOrHei={ROW_HEIGHT}
+          scrollEnabled={false}
+          timeInterval={5000}
+          hasCircularPoint={false}
+          style={styles.carousel}
+        />
+      );
+    }
+    return clues || !isLogin() ? <Text style={styles.empty}>暂无访客数据,快去分享资讯或产品吧～</Text> : null;
   }
 
   private recordItem = (clue: MarketingClue) => {
