@@ -48,7 +48,17 @@ class Inner extends BasePage {
 
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();
-const names = ['Main', 'A', 'B', 'C', 'LoginPage', 'MoniChaojiMainPage', 'PrivateFundsPage', 'RiskPromptPage'];
+const names = [
+  'Main',
+  'A',
+  'B',
+  'C',
+  'LoginPage',
+  'MoniChaojiMainPage',
+  'PrivateFundsPage',
+  'RiskPromptPage',
+  'ChatPage',
+];
 
 const pages = new Map<string, Page>();
 
@@ -98,6 +108,17 @@ test('a push message leaves nothing of what its screen showed before', () => {
   expect(open()).toEqual(['Main', 'A']);
   expect(screen.getByText('A {"client":2,"fromNotification":true}')).toBeTruthy();
   expect(page('A')).not.toBe(before);
+});
+
+test('each chat that is opened lies above the others, and what was being written waits there', () => {
+  go('Main', 'ChatPage', {sid: 'a'});
+  const first = page('ChatPage');
+  go('ChatPage', 'A');
+  go('Main', 'ChatPage', {sid: 'b', fromNotification: true});
+  go('Main', 'ChatPage', {sid: 'c', fromNotification: true});
+  expect(open()).toEqual(['Main', 'ChatPage', 'A', 'ChatPage', 'ChatPage']);
+  expect(screen.getByText('ChatPage {"sid":"c","fromNotification":true}')).toBeTruthy();
+  expect(first.props.route?.params).toEqual({sid: 'a'});
 });
 
 test('a parameter of another kind than is expected counts as missing', () => {

@@ -43,7 +43,7 @@ export const stackRouter = <Any extends NavigationAction>(
       case 'NAVIGATE': {
         const {name, params} = action.payload as {name: string; params?: object};
         const reached = returnTo(state, name, (old) => (params ? {...old, ...params} : old));
-        if (reached && isMessage(params) && name !== 'ChatPage') {
+        if (reached && isMessage(params)) {
           return original.getStateForAction(
             reached,
             {...StackActions.replace(name, params), target: state.key} as unknown as Any,
@@ -54,7 +54,8 @@ export const stackRouter = <Any extends NavigationAction>(
       }
       case 'PUSH': {
         const asked = state.routes.findIndex((route) => isFrom(route, action.source));
-        const isRepeated = asked >= 0 && asked < state.index && isOnTop(state, action.payload.name);
+        const {name, params} = action.payload;
+        const isRepeated = asked >= 0 && asked < state.index && isOnTop(state, name) && !isMessage(params);
         return isRepeated ? state : next({});
       }
       case 'REPLACE': {
@@ -93,8 +94,8 @@ const tabIn = (name: string, params: object = {}) => {
 };
 
 /**
- * A push message tells all that its screen needs, of another client perhaps: nothing of the one who was shown may stay. Only
- * the chat looks for itself, as the message may come from the person who is being answered.
+ * A push message tells all that its screen needs, of another client perhaps: nothing of the one who was shown may stay. It
+ * comes through the home tab, which most screens cover.
  */
 const isMessage = (params?: object) => Boolean((params as {fromNotification?: boolean} | undefined)?.fromNotification);
 

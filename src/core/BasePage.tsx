@@ -188,7 +188,8 @@ export class BasePage<State extends object = object, Props extends object = obje
       `gotoPage pageName=${pageName} data=${shownData} needLogin=${needLogin} isReplace=${isReplace} ` +
         `loginCallback=${Boolean(loginCallback)} orgAuth=${orgAuth}`,
     );
-    const open = isReplace ? this.replace : this.navigate;
+    // Another person is another chat: what is being written to the first waits beneath.
+    const open = isReplace ? this.replace : pageName === 'ChatPage' ? this.push : this.navigate;
     const params = data ?? undefined;
     if (pageName === 'ChaoJiPage') {
       this.enterContest();

@@ -21,4 +21,6 @@ export const MqttData = {
   userId: '',
   version: 1,
   currConersationList: [] as KnownConversation[],
+  /** With whom the chat in sight is, by their id there. */
+  ridInSight: undefined as string | undefined,
 };

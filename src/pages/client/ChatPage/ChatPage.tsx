@@ -1,4 +1,4 @@
-import {createRef, useRef, useState} from 'react';
+import {createRef} from 'react';
 import {
   DeviceEventEmitter,
   Keyboard,
@@ -10,7 +10,7 @@ import {
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
 import {mineHeaderImgUrl} from '../../../core/api/account';
 import {id, maybe, record, text} from '../../../core/api/shapes';
-import {BasePage, type PageProps} from '../../../core/BasePage';
+import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {isConnected} from '../../../core/messages/MqttMgr';
@@ -53,20 +53,8 @@ const knownPerson = record({client_id: maybe(id), visitor_id: maybe(id), name: m
 
 type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: Place}};
 
-/** Another person is another chat: nothing typed, loaded or on its way may end up with them. */
-export const ChatPage = (props: PageProps) => {
-  const params = props.route?.params as {sid?: string} | undefined;
-  const chat = useRef<Chat>(null);
-  const [shown, setShown] = useState({params, count: 0});
-  if (params !== shown.params) {
-    // A push message may well be from the person who is being answered.
-    setShown({params, count: shown.count + (chat.current?.isWith(params?.sid) ? 0 : 1)});
-  }
-  return <Chat {...props} key={shown.count} ref={chat} />;
-};
-
 /** The manager's talk with one client or visitor. */
-class Chat extends BasePage<State> {
+export class ChatPage extends BasePage<State> {
   override state: State = {text: '', isPanelOpen: false};
 
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
@@ -106,6 +94,7 @@ class Chat extends BasePage<State> {
   override onStop() {
     if (this.rid) {
       closeConversion(cidOf(this.rid));
+      MqttData.ridInSight = undefined;
     }
   }
 
@@ -117,11 +106,6 @@ class Chat extends BasePage<State> {
     return this.list.current?.getData() ?? [];
   }
 
-  isWith(sid?: string) {
-    return Boolean(sid) && sid === this.peer.conversation.rid;
-  }
-
-  /** A push message leaves the parameters of the chat that was open before it. */
   private whoIsMeant(): Conversation {
     const sid = text(this.getParam('sid'));
     const {client_id, visitor_id, name, image} = knownPerson(this.getParam('conversation')) ?? {};
@@ -158,6 +142,7 @@ class Chat extends BasePage<State> {
   private readMessages() {
     if (this.rid) {
       openConversion(this.rid);
+      MqttData.ridInSight = this.rid;
       DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
     }
   }

@@ -9,6 +9,7 @@ import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '.
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type PushMessage, parsePushMessageData} from '../../../core/messages/parsePushMessageData';
+import {MqttData} from '../../../core/native/MqttData';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../../../core/native/TLIMModule';
 import {hideSplash, killApp, startClipboardListener} from '../../../core/native/UserModule';
 import {openLoginPage} from '../../../core/openLoginPage';
@@ -69,6 +70,10 @@ const clickNotificationPushMessage = (page: BasePage, message: PushMessage | nul
   if (target && !page.isUnmount) {
     leaveWindows();
     postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
+    if (message?.sid && message.sid === MqttData.ridInSight) {
+      // From the person who is being answered.
+      return;
+    }
     const params = {...target.params, fromNotification: true};
     page.gotoPage(target.pageName, params, target.params?.needLogin, false, null, target.params?.orgAuth);
   }
