@@ -1,8 +1,10 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {TEST_ACCOUNT} from '../../sandbox/world/managers';
+import {GlobalData} from '../../src/core/GlobalData';
 import {statusBarHeight} from '../../src/tessara/ScreenMetrics';
 import {InputBarContainer} from '../../src/voiceassistant/chat/InputBarContainer';
 import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
@@ -10,6 +12,9 @@ import {
   VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR,
   VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU,
 } from '../../src/voiceassistant/language/VAConstants';
+import {queryForBookmarkData} from '../../src/voiceassistant/services/BookmarkDataProcessor';
+import {doOpenAssistant} from '../../src/voiceassistant/services/NativeInitActions';
+import {loadDataSourceFromServer} from '../../src/voiceassistant/services/StrategyProcessor';
 import {doShowAllBottomBar, doShowInputBarOnly} from '../../src/voiceassistant/state/BottomComponentReducer';
 import {
   doShowModalBookmark,
@@ -17,15 +22,24 @@ import {
   doShowSettingsModal,
 } from '../../src/voiceassistant/state/BottomSuggestionReducer';
 import {doUpdateVAMainBottomShowType} from '../../src/voiceassistant/state/LayoutStateReducer';
-import {reducers} from '../../src/voiceassistant/state/reducers';
+import {type Do, reducers} from '../../src/voiceassistant/state/reducers';
 import {Action} from './Action';
 
 /** What the assistant's own chat has at its end, and the windows that no button opens yet. */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
-  const show = (action: {type: string}) => () => {
-    store.dispatch(action);
-  };
+  const show =
+    (...actions: ({type: string} | Do<unknown>)[]) =>
+    () => {
+      for (const action of actions) {
+        store.dispatch(action as {type: string});
+      }
+    };
+  useEffect(() => {
+    // The sandbox keeps questions for this one.
+    GlobalData.userInfo = {userId: '528100317', userName: TEST_ACCOUNT.account};
+    return store.dispatch(doOpenAssistant());
+  }, [store]);
   return (
     <Provider store={store}>
       <View style={styles.page}>
@@ -33,8 +47,8 @@ export const Shown = () => {
         <Action label="话题回复" run={show(doShowInputBarOnly(6, 2, '请输入2到6个字', '字数不对，请重新输入'))} />
         <Action label="菜单" run={show(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU))} />
         <Action label="收起菜单" run={show(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR))} />
-        <Action label="使用攻略" run={show(doShowModalGuide())} />
-        <Action label="我的问句" run={show(doShowModalBookmark())} />
+        <Action label="使用攻略" run={show(loadDataSourceFromServer(), doShowModalGuide())} />
+        <Action label="我的问句" run={show(queryForBookmarkData(), doShowModalBookmark())} />
         <Action label="设置" run={show(doShowSettingsModal())} />
         <View style={styles.bottom}>
           <InputBarContainer />

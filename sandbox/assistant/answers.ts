@@ -106,7 +106,7 @@ const namedAnswer = (world: World, question: string): Answer | undefined => {
   if (fund) {
     return ofFund(fund, world);
   }
-  const stock = sentiment.stock.find(({name}) => question.includes(name));
+  const stock = sentiment.stock.find(({name, code}) => question.includes(name) || question.includes(code.slice(0, 6)));
   if (stock) {
     return ofStock(stock, world, question);
   }

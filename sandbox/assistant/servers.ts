@@ -75,7 +75,9 @@ assistantServers.get('/ccyd/interface/userConcernCodeInfo.php', (context) => {
   const user = world.managers.find(({userId}) => userId === context.req.query('userid'));
   const stocks = world.sentiment.stock.filter(({code}) => user?.watched.stock.includes(code));
   return keptFor(context)
-    ? context.json({data: stocks.map(({code, name}) => ({stockname: name, stockcode: code, marketid: '33'}))})
+    ? context.json({
+        data: stocks.map(({code, name}) => ({stockname: name, stockcode: code.split('.')[0], marketid: '33'})),
+      })
     : context.json(REFUSED);
 });
 
