@@ -49,8 +49,9 @@ const ask = async (question) => {
   add(chat, 'div', question, 'bubble own');
   const dots = add(chat, 'div', '…', 'bubble');
   scrollTo({top: document.body.scrollHeight, behavior: 'smooth'});
-  const response = await fetch(`answer?question=${encodeURIComponent(question)}`).catch(() => null);
-  const answer = response?.ok ? await response.json() : {text: '网络好像有点问题，请稍后再问我一次。'};
+  const answer = await fetch(`answer?question=${encodeURIComponent(question)}`)
+    .then((response) => (response.ok ? response.json() : Promise.reject()))
+    .catch(() => ({text: '网络好像有点问题，请稍后再问我一次。'}));
   if (!dots.isConnected) {
     // Somebody else is here now.
     return;
