@@ -37,7 +37,7 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
         {children}
         {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR ? null : (
           <TouchMaskView
-            onResponderGrant={() => {
+            onPress={() => {
               if (showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU) {
                 DeviceEventEmitter.emit('closeMenu');
               }

@@ -1,12 +1,9 @@
-import {StyleSheet, View, type ViewProps} from 'react-native';
+import {Pressable, StyleSheet} from 'react-native';
 
-/** Keeps every touch from what lies beneath. */
-export const TouchMaskView = ({style, ...props}: ViewProps) => (
-  <View
-    {...props}
-    style={[StyleSheet.absoluteFill, style]}
-    onStartShouldSetResponder={() => true}
-    onStartShouldSetResponderCapture={() => true}
-    onMoveShouldSetResponder={() => true}
-  />
+/**
+ * Keeps every touch from what lies beneath. A press counts once the finger has gone: a browser gives the end of a tap to
+ * whatever lies there by then.
+ */
+export const TouchMaskView = ({onPress}: {onPress?: () => void}) => (
+  <Pressable style={StyleSheet.absoluteFill} onPress={onPress} />
 );
