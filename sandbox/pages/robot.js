@@ -85,7 +85,13 @@ const HEAR = {
   commandData: ({content}) => showAnswer({text: JSON.parse(content.data).commandDisplayText || '这件事我还做不了'}),
   updateBottomHeight: ({height}) => document.body.style.setProperty('--bottom', `${height + 12}px`),
   nativePostFlag: ({type}) => type === 'tryToAsk' && showAnswer({text: '我没有听清，请再说一次。'}),
-  uploadPic: ({content}) => showAnswer({text: content.responseMsg}),
+  uploadPic: ({content: {data, responseMsg}}) => {
+    if (data.resultCode === 1) {
+      // The app expects every picture behind HTTPS.
+      add(chat, 'img', '', 'sent').src = data.imagePath.replace('https:', location.protocol);
+    }
+    showAnswer({text: responseMsg});
+  },
 };
 
 window.sn = {
