@@ -144,6 +144,13 @@ const anyTheme = new RegExp(THEMES.map(({name}) => name.slice(0, 2)).join('|'));
 
 /** What is asked about in general. The first that fits answers. */
 const SUBJECTS: [word: RegExp, answer: (world: World, question: string) => Answer][] = [
+  [
+    /提醒我/,
+    ({sentiment: {stock}}) => ({
+      text: '我还不认识这只股票，换一只试试。',
+      next: stock.slice(0, 3).map(({name, code}) => orderFor(name, code)),
+    }),
+  ],
   [/谢/, () => ({text: '不客气，随时问我。', next: [HOTTEST]})],
   [
     /你好|您好|你是谁|会什么|能做什么/,

@@ -56,10 +56,11 @@ const ask = async (question) => {
     // Somebody else is here now.
     return;
   }
-  dots.remove();
   if (answer.alarm) {
+    dots.classList.add('order');
     setAlarm(answer.alarm);
   } else {
+    dots.remove();
     showAnswer(answer);
   }
 };
@@ -74,7 +75,8 @@ const greet = ({userid, username}) => {
   user = userid;
   chat.replaceChildren();
   const {text, next} = JSON.parse(chat.dataset.greeting);
-  showAnswer({text: `${username}，${text}`, next});
+  // Somebody who isn't signed in has a number for a name.
+  showAnswer({text: username.startsWith('mo_') ? text : `${username}，${text}`, next});
 };
 
 /** What the app says, by operation. Everything else is only listed. */
@@ -82,7 +84,10 @@ const HEAR = {
   initComeFrom: greet,
   updateInitComeFrom: greet,
   appQuestion: ({question}) => ask(question),
-  commandData: ({content}) => showAnswer({text: JSON.parse(content.data).commandDisplayText || '这件事我还做不了'}),
+  commandData: ({content}) => {
+    chat.querySelector('.order')?.remove();
+    showAnswer({text: JSON.parse(content.data).commandDisplayText || '这件事我还做不了'});
+  },
   updateBottomHeight: ({height}) => document.body.style.setProperty('--bottom', `${height + 12}px`),
   nativePostFlag: ({type}) => type === 'tryToAsk' && showAnswer({text: '我没有听清，请再说一次。'}),
   uploadPic: ({content: {data, responseMsg}}) => {

@@ -55,8 +55,8 @@ const changeBottom = ({bottomType, status}: Content) => {
 };
 
 const updateInputBarHint = ({hintList, question, sendMode}: Content) =>
-  sendMode === 1 || sendMode === 2
-    ? doUpdateInputBarPlaceHolderData(hintList?.[0], question, sendMode === 2)
+  Number(sendMode) === 1 || Number(sendMode) === 2
+    ? doUpdateInputBarPlaceHolderData(hintList?.[0], question, Number(sendMode) === 2)
     : undefined;
 
 const updateMessageCenter =
