@@ -27,6 +27,8 @@ export class ServiceMemoContent extends BasePage<object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ServiceMemo>>();
+  /** Memos that the servers are deleting. On a slow line they still stand there, and may be deleted once more. */
+  private leaving = new Set<Id>();
   private player = new VoicePlayer(() => !this.isUnmount && this.list.current?.updateView());
 
   override componentWillUnmount() {
@@ -76,17 +78,19 @@ export class ServiceMemoContent extends BasePage<object, Props> {
 
   private delete({id}: ServiceMemo, index: number, rowMap: RowMap) {
     rowMap[index]?.closeRow();
-    if (id === undefined) {
+    if (id === undefined || this.leaving.has(id)) {
       return;
     }
+    this.leaving.add(id);
     deleteMemorandum(id, (isSucc, message) => {
+      this.leaving.delete(id);
       if (!isSucc) {
         Toast.show(message);
         return;
       }
       const rows = this.list.current?.getData() ?? [];
       this.list.current?.updateData(rows.filter((memo) => memo.id !== id));
-      this.refresh();
+      this.list.current?.refreshLoaded();
       this.props.onAddSerMemoIconChange();
     });
   }
