@@ -3,11 +3,12 @@ import {StyleSheet, View} from 'react-native';
 import {CONTENT_SHARES} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {withDecimals} from '../../core/texts/money';
+import {narrowScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {CustomEcharts} from '../CustomEcharts/CustomEcharts';
 import {ringOption} from '../CustomEcharts/ringOption';
 
-const SIZE = 160;
+const SIZE = 160 * narrowScale;
 
 /** The server's names for kinds of content and times of day, in the order of the legends. */
 const FIELDS = {
@@ -101,6 +102,6 @@ const styles = StyleSheet.create({
   legend: {gap: 8},
   entry: {flexDirection: 'row', alignItems: 'center'},
   dot: {width: 6, height: 6, marginRight: 8, borderRadius: 3},
-  title: {width: 80, fontSize: 12, color: Colors.gray_9FA9BA},
+  title: {width: 80 * narrowScale, fontSize: 12, color: Colors.gray_9FA9BA},
   value: {fontSize: 12, color: Colors.black_595959, fontVariant: ['tabular-nums']},
 });

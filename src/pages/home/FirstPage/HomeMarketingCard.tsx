@@ -14,7 +14,7 @@ import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
-import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, narrowScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const MINUTE = 60_000;
@@ -221,8 +221,8 @@ const styles = StyleSheet.create({
   clue: {height: ROW_HEIGHT, paddingTop: 2},
   line1: {height: 20, flexDirection: 'row', alignItems: 'center'},
   avatar: {width: 20, height: 20, borderRadius: 10},
-  name: {flexShrink: 1, maxWidth: 120, marginLeft: 8, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
-  action: {flex: 1, marginHorizontal: 12, fontSize: 14, color: '#A6A9B2'},
+  name: {flexShrink: 1, maxWidth: 120 * narrowScale, marginLeft: 8, fontSize: 13, fontWeight: 'bold', color: '#1B1B28'},
+  action: {flex: 1, marginHorizontal: 12 * narrowScale, fontSize: 14, color: '#A6A9B2'},
   time: {fontSize: 14, textAlign: 'right', color: '#A6A9B2'},
   dot: {
     position: 'absolute',

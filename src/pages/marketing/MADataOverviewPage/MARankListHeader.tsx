@@ -3,7 +3,7 @@ import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/lists/Sort
 import type {RankListParams} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx} from '../../../tessara/ScreenMetrics';
+import {narrowScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FIGURE_MARGIN, FigureColumns, figureColumn, VisitorColumn} from './columns';
 import type {Column, Rank} from './ranks';
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     gap: 4,
   },
-  title: {fontSize: 13, color: Colors.gray_9FA9BA},
+  title: {fontSize: 13 * narrowScale, color: Colors.gray_9FA9BA},
   alone: {marginRight: ARROW},
   sorted: {color: Colors.blue_3377FF},
   visitor: {textAlign: 'center'},
