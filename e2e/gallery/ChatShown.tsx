@@ -1,8 +1,9 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {restoreSession} from '../../src/app/restoreSession';
 import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
 import {ShootingStar} from '../../src/voiceassistant/chat/ShootingStar';
 import {VAMain} from '../../src/voiceassistant/chat/VAMain';
@@ -10,10 +11,14 @@ import {reducers} from '../../src/voiceassistant/state/reducers';
 
 const navigation = {isFocused: () => true};
 
-/** The assistant's own chat, with the sandbox's query service and agents. */
+/** The assistant's own chat, with the sandbox's query service and agents. It goes on where the same user left it. */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
-  return (
+  const [isRestored, setIsRestored] = useState(false);
+  useEffect(() => {
+    restoreSession().then(() => setIsRestored(true));
+  }, []);
+  return isRestored ? (
     <Provider store={store}>
       <View style={styles.page}>
         <VAMain navigation={navigation} />
@@ -21,7 +26,7 @@ export const Shown = () => {
         <ShootingStar />
       </View>
     </Provider>
-  );
+  ) : null;
 };
 
 const styles = StyleSheet.create({page: {flex: 1, backgroundColor: '#f5f5f5'}});

@@ -144,7 +144,11 @@ export class RowList extends Component<RowListProps> {
 
   /** How far below the top of the content a section begins. */
   getSectionTop(sectionIndex: number) {
-    const index = this.entries.findIndex((entry) => entry.sectionIndex === sectionIndex);
+    return this.getTop(this.entries.findIndex((entry) => entry.sectionIndex === sectionIndex));
+  }
+
+  /** How far below the top of the content a row begins. */
+  getTop(index: number) {
     const layout = this.list.current?.getLayout(index);
     return layout ? layout.y + (this.list.current?.getFirstItemOffset() ?? 0) : undefined;
   }

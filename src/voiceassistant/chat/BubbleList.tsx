@@ -1,4 +1,4 @@
-import {useCallback, useEffect, useRef, useState} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import type {Id} from '../../core/ids';
@@ -57,24 +57,26 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  const frame = useRef(0);
-  const follow = useCallback(() => {
-    cancelAnimationFrame(frame.current);
-    frame.current = requestAnimationFrame(() => {
-      const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
-      if (messages.current.length > 0) {
-        list.current?.scrollToIndex({index: anchor >= 0 ? anchor : messages.current.length - 1});
-      }
-    });
-  }, []);
+  /** Whether the end is followed until somebody scrolls: the list grows some time after the bubble in it. */
+  const isFollowing = useRef(false);
+  const goOn = () => {
+    const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
+    const offset = list.current?.getTop(anchor >= 0 ? anchor : messages.current.length - 1);
+    if (isFollowing.current && offset !== undefined) {
+      // Where less than a window is left below, the list stops at its end.
+      list.current?.scrollToOffset({offset});
+    }
+  };
+  const stayHere = () => {
+    isFollowing.current = false;
+  };
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('newMessageSending', follow);
-    return () => {
-      subscription.remove();
-      cancelAnimationFrame(frame.current);
-    };
-  }, [follow]);
+    const subscription = DeviceEventEmitter.addListener('newMessageSending', () => {
+      isFollowing.current = true;
+    });
+    return () => subscription.remove();
+  }, []);
 
   useEffect(() => {
     if (extraInfo && 'infoType' in extraInfo && extraInfo.infoType === ACTION_JITTER) {
@@ -100,37 +102,40 @@ export const BubbleList = () => {
     entrances.heights.set(bubbleId, height);
     VAHistoryStore.updateHeight(bubbleId, height);
     VAHistoryStore.updateBubbleShowState(bubbleId, !isLoading(bubble));
-    if (follows.current && !bubble.isHistory) {
-      follow();
+    if (!bubble.isHistory) {
+      isFollowing.current = follows.current;
     }
   };
 
-  return messageList.length > 0 ? (
-    <RowList
-      ref={list}
-      style={styles.list}
-      data={messageList}
-      look={messageList}
-      keyExtractor={({bubbleId}) => bubbleId}
-      initialScrollIndex={messageList.length - 1}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
-      refreshing={isPulled}
-      onRefresh={pull}
-      ListFooterComponent={<View style={styles.end} />}
-      renderItem={({item, index}) => (
-        <View onLayout={({nativeEvent: {layout}}) => measure(item, layout.height)}>
-          <BubbleRow
-            bubble={item}
-            topSpace={spaceAbove(item, messageList[index - 1])}
-            isKnown={item.isHistory || entrances.heights.has(item.bubbleId)}
-            delay={entrances.delayOf(item.bubbleId)}
-          />
-        </View>
-      )}
-    />
-  ) : (
-    <View style={styles.list} />
+  return (
+    <View style={styles.list} onLayout={goOn}>
+      {messageList.length > 0 ? (
+        <RowList
+          ref={list}
+          data={messageList}
+          look={messageList}
+          keyExtractor={({bubbleId}) => bubbleId}
+          initialScrollIndex={messageList.length - 1}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          refreshing={isPulled}
+          onRefresh={pull}
+          onScrollBeginDrag={stayHere}
+          onContentSizeChange={goOn}
+          ListFooterComponent={<View style={styles.end} />}
+          renderItem={({item, index}) => (
+            <View onLayout={({nativeEvent: {layout}}) => measure(item, layout.height)}>
+              <BubbleRow
+                bubble={item}
+                topSpace={spaceAbove(item, messageList[index - 1])}
+                isKnown={item.isHistory || entrances.heights.has(item.bubbleId)}
+                delay={entrances.delayOf(item.bubbleId)}
+              />
+            </View>
+          )}
+        />
+      ) : null}
+    </View>
   );
 };
 
