@@ -31,6 +31,8 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 const SLIDE_MS = 500;
 const LABEL_MS = 100;
 
+const NO_LABELS: InputBarLabel[] = [];
+
 /** The stock that the host shows, before a question about it. Foreign ones are told by their code. */
 const stockName = () => {
   const {stockInfo, contentConfigComefrom} = VAGlobalStatus.hostConfig;
@@ -102,30 +104,13 @@ const TAPS: Partial<Record<string, (label: InputBarLabel) => Do>> = {
 
 /** What can be asked or chosen now, in a strip above the input field. */
 export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
-  const {origin, query} = useSelector(
-    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarLabelData,
-  );
+  const labelData = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarLabelData);
   const opacity = useSelector(({BottomComponentReducer}: VAState) => BottomComponentReducer.opacity);
-  const standing = VAGlobalStatus.isInTopicStatus ? [] : origin;
+  const {origin, query} = labelData;
+  const standing = VAGlobalStatus.isInTopicStatus ? NO_LABELS : origin;
   const labels = query.length > 0 ? query : standing;
-  const names = labels.map(({displaycontent}) => displaycontent).join();
   const strip = useRef<ScrollView>(null);
-  const translateX = useRef(new Animated.Value(windowWidth)).current;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other labels come in from the right.
-  useEffect(() => {
-    strip.current?.scrollTo({x: 0, animated: false});
-    translateX.setValue(windowWidth);
-    const duration = Math.min(SLIDE_MS, LABEL_MS * labels.length);
-    const slide = Animated.timing(translateX, {
-      toValue: 0,
-      duration,
-      easing: Easing.out(Easing.sin),
-      useNativeDriver: true,
-    });
-    slide.start();
-    return () => slide.stop();
-  }, [names, translateX]);
+  const translateX = useLabelsComingIn(strip, labels, query.length > 0);
 
   return labels.length > 0 ? (
     <Animated.View style={{opacity, transform: [{translateX}], pointerEvents: opacity ? 'auto' : 'none'}}>
@@ -142,6 +127,36 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
       </ScrollView>
     </Animated.View>
   ) : null;
+};
+
+/** Where the strip is on its way in. Other labels come from the right; standing ones that change, from close by. */
+const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBarLabel[], isOfAnswer: boolean) => {
+  const translateX = useRef(new Animated.Value(windowWidth)).current;
+  const last = useRef<{names: string; isOfAnswer: boolean}>(undefined);
+  useEffect(() => {
+    const names = labels.map(({displaycontent}) => displaycontent).join();
+    const before = last.current;
+    last.current = {names, isOfAnswer};
+    const isSame = before?.names === names;
+    strip.current?.scrollTo({x: 0, animated: isSame});
+    if (isSame) {
+      return;
+    }
+    const isClose =
+      before !== undefined &&
+      !before.isOfAnswer &&
+      !isOfAnswer &&
+      labels.some(({displaycontent}) => displaycontent === '热门问句');
+    translateX.setValue(isClose ? -100 : windowWidth);
+    Animated.timing(translateX, {
+      toValue: 0,
+      delay: isClose ? 400 : 0,
+      duration: isClose ? SLIDE_MS : Math.min(SLIDE_MS, LABEL_MS * labels.length),
+      easing: Easing.out(Easing.sin),
+      useNativeDriver: true,
+    }).start();
+  }, [strip, labels, isOfAnswer, translateX]);
+  return translateX;
 };
 
 const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {

@@ -8,7 +8,7 @@ import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import {doUpdateDuolunStatus} from '../state/DuolunReducer';
 import {doUpdateOtherQuestion} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
-import {newClientMessage} from './VAQueryService';
+import {insertHistoryMessage, newClientMessage} from './VAQueryService';
 
 playSandbox();
 
@@ -172,6 +172,15 @@ test("the host's questions are offered once, below the first suggestions", async
   ask('再问');
   await pass(5000);
   expect(chat()).toEqual(['问', 'A', '猜你想问: 甲,怎么了', '再问', 'B']);
+});
+
+test('older questions come above the chat, the oldest on top', async () => {
+  const older = [{question: '昨天', his_time: '2000'}, null, {question: '前天', his_time: 1000}, {his_time: 3000}];
+  const {store, ask, chat} = await open({问: reply(said('A')), '': {answer: older}});
+  ask('问');
+  await pass(5000);
+  await store.dispatch(insertHistoryMessage(5000));
+  expect(chat()).toEqual(['前天', '昨天', '问', 'A']);
 });
 
 test('labels come with the newest answer', async () => {

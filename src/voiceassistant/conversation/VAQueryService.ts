@@ -2,6 +2,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {type Id, isSameId} from '../../core/ids';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
 import {escapeAllSpaces} from '../language/texts';
@@ -267,6 +268,7 @@ export const sendTopicRequest =
   };
 
 const OLDER_AT_ONCE = 5;
+type OldQuestion = {question: string; his_time: number | string};
 
 /** Puts older questions, which the server remembers, above the chat. */
 export const insertHistoryMessage =
@@ -289,7 +291,9 @@ export const insertHistoryMessage =
       dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_ERROR));
       return;
     }
-    const questions: {question: string; his_time: number}[] = Array.isArray(content?.answer) ? content.answer : [];
+    const questions = (Array.isArray(content?.answer) ? content.answer : [])
+      .filter((one: unknown) => isRecord(one) && one.question)
+      .sort((a: OldQuestion, b: OldQuestion) => Number(a.his_time) - Number(b.his_time)) as OldQuestion[];
     if (questions.length === 0) {
       Toast.show('没有更早的记录');
       dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_FINISH));

@@ -8,7 +8,11 @@ import {
 import {LOCAL} from '../language/VASources';
 import {watchOpening} from '../services/NativeInitActions';
 import {doUpdateRecommendData} from '../state/BottomSuggestionReducer';
-import {type BubbleMessage, doAddFlowerMessages} from '../state/BubbleMessageReducer';
+import {
+  type BubbleMessage,
+  doAddFlowerMessages,
+  doUpdateBubbleListLayoutScrollLock,
+} from '../state/BubbleMessageReducer';
 import type {Do} from '../state/reducers';
 import {queryCommendData} from './ReCommendDataProcessor';
 import type {ParsedAnswer} from './readAnswer';
@@ -28,6 +32,7 @@ const introduction = (): BubbleMessage => ({
 /** Shows the next important news, and asks for more when there are none left. */
 export const doShowNextNews = (): Do<Promise<void>> => async (dispatch, getState) => {
   const isCurrent = watchOpening();
+  dispatch(doUpdateBubbleListLayoutScrollLock(true));
   DeviceEventEmitter.emit('newMessageSending');
   const waiting = () => getState().BottomSuggestionReducer.reCommendData as ParsedAnswer[];
   const hasNews = waiting().length > 0 || (await dispatch(queryCommendData()));
