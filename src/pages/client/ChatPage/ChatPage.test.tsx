@@ -9,6 +9,7 @@ import type {ImMessage} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_ING, CONNECT_SUCC, SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
+import {MSG_BACK_TO_FRONT} from '../../../core/native/TLIMModule';
 import {initGlobalValues} from '../../../core/session';
 import {ChatPage} from './ChatPage';
 
@@ -120,9 +121,9 @@ test('who signs out sends nothing more', async () => {
 });
 
 test.each([
-  ['another visitor', () => people()[1]],
-  ['nobody', () => undefined],
-])('a client who is linked to %s meanwhile is no longer written to as before', async (_name, find) => {
+  ['another visitor', () => people()[1], MSG_CHANGE_RELEVANCE_STAUTS],
+  ['nobody', () => undefined, MSG_BACK_TO_FRONT],
+])('a client who is linked to %s meanwhile is no longer written to as before', async (_name, find, event) => {
   const [client] = people();
   const other = find();
   const record = play.world().managers[0].clients.find(({id}) => id === client?.id)?.record;
@@ -130,7 +131,7 @@ test.each([
   await pass();
   Object.assign(record ?? {}, {related_visitor_id: other?.visitorId});
   act(() => {
-    DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS);
+    DeviceEventEmitter.emit(event);
   });
   await write('您好');
   expect(sent).toEqual(other ? [`${other.rid}: 您好`] : []);

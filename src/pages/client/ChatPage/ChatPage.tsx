@@ -22,6 +22,7 @@ import {
   EVENT_RECEIVE_MESSAGE,
   EVENT_STATUS_CHANGE,
   getMessageList,
+  MSG_BACK_TO_FRONT,
   openConversion,
 } from '../../../core/native/TLIMModule';
 import {chooseImage} from '../../../core/native/UserModule';
@@ -79,6 +80,8 @@ export class ChatPage extends BasePage<State> {
         this.list.current?.refresh(true);
       }
     });
+    // Another phone may have linked the client to somebody else in the meantime.
+    this.listen(MSG_BACK_TO_FRONT, () => this.peer.follow({type: 'edited'}));
     const keyboard = Keyboard.addListener('keyboardDidShow', () => this.scrollToEnd());
     this.whenGone(() => keyboard.remove());
     this.whenGone(watchPeople((change) => this.peer.follow(change)));
