@@ -4,6 +4,7 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import {outbox} from '../../../core/messages/Outbox';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_FAIL, CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
@@ -11,15 +12,19 @@ import {ConversationPage} from './ConversationPage';
 
 const play = playSandbox();
 
+beforeEach(() => {
+  const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
+  const rid = chatAccount('MINI', client?.record.related_visitor_id ?? '').ims_id;
+  jest
+    .spyOn(host.TLIMModule, 'getConersationList')
+    .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
+});
+
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
 test('a talk is never said to be missing, and a new name comes also when the next refresh overtakes its question', async () => {
   const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
-  const rid = chatAccount('MINI', client?.record.related_visitor_id ?? '').ims_id;
   MqttData.connectStatus = CONNECT_FAIL;
-  jest
-    .spyOn(host.TLIMModule, 'getConersationList')
-    .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   const {navigation, cover, uncover} = playNavigation();
   const page = () => <ConversationPage navigation={navigation} initRefresh />;
@@ -50,4 +55,16 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   uncover();
   await pass();
   expect(screen.getByText('更新的名字')).toBeOnTheScreen();
+});
+
+test('what was written to somebody who couldn’t be found is the last word of their talk', async () => {
+  const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
+  MqttData.connectStatus = CONNECT_SUCC;
+  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await pass();
+  await act(() =>
+    outbox.sendText('下周见', {conversation: {client_id: client?.id}, initData: async () => ({problem: '找不到'})}),
+  );
+  expect(screen.getByText('下周见')).toBeOnTheScreen();
+  expect(screen.queryByText('在吗？')).toBeNull();
 });

@@ -15,6 +15,7 @@ import {
   isConnectFail,
   linkUnlessTried,
 } from '../../../core/messages/MqttMgr';
+import {EVENT_OUTBOX_CHANGE} from '../../../core/messages/Outbox';
 import type {KnownConversation} from '../../../core/native/MqttData';
 import {delConersation, EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE} from '../../../core/native/TLIMModule';
 import {jumpChatPage} from '../../../core/people/clientPages';
@@ -58,6 +59,7 @@ export class ConversationPage extends BasePage<object, Props> {
       Logger.log('ConversationComp', `status_change ${code}`);
       this.refresh();
     });
+    this.listen(EVENT_OUTBOX_CHANGE, () => this.forceUpdate());
     this.listen(MSG_LOGIN, this.startAnew);
     this.listen(MSG_LOGOUT, this.startAnew);
     this.listen(MSG_UPDATE_UNREADER, this.refresh);

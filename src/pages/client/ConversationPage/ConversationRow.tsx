@@ -2,22 +2,35 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {outbox} from '../../../core/messages/Outbox';
 import type {KnownConversation} from '../../../core/native/MqttData';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 import {UnreadBadge} from '../UnreadBadge';
 
 const DRAFT = '1';
+const FAILED = '2';
+const SENDING = '3';
 
 /** What stands before the last message when it has not gone out. */
 const MARKS: Partial<Record<string, () => typeof Images.ic_warn_hollow>> = {
-  2: () => Images.ic_warn_hollow,
-  3: () => Images.ic_msg_loading,
+  [FAILED]: () => Images.ic_warn_hollow,
+  [SENDING]: () => Images.ic_msg_loading,
+};
+
+/** The phone knows nothing yet of what was written before it was known to whom. */
+const lastWords = (conversation: KnownConversation): Pick<KnownConversation, 'msg' | 'msgState'> => {
+  const last = outbox.messagesTo(conversation).at(-1);
+  return last && last.state !== 'sent' && Number(last.time) > Number(conversation.time)
+    ? {msg: last.msg || '[图片]', msgState: last.state === 'failed' ? FAILED : SENDING}
+    : conversation;
 };
 
 type Props = {conversation: KnownConversation; onPress: () => void};
 
-export const ConversationRow = ({conversation: {name, image, unread, time, msg, msgState}, onPress}: Props) => {
+export const ConversationRow = ({conversation, onPress}: Props) => {
+  const {name, image, unread, time} = conversation;
+  const {msg, msgState} = lastWords(conversation);
   const mark = MARKS[msgState ?? '']?.();
   return (
     <TouchableOpacity activeOpacity={0.9} style={styles.row} accessibilityRole="link" onPress={onPress}>
