@@ -1,7 +1,22 @@
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, eachOf, figure, flag, id, list, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
+import {
+  anything,
+  eachOf,
+  figure,
+  flag,
+  id,
+  list,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  text,
+  textOrNumber,
+} from './shapes';
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
 
@@ -160,8 +175,8 @@ export const updateClientBasicData = (params: Partial<LifeCurveModel> & {module_
 const savedModel = record({
   model_id: id,
   template_name: text,
-  /** "yyyy-MM-dd hh:mm:ss". */
-  time: text,
+  /** "yyyy-MM-dd hh:mm:ss", or since 1970. */
+  time: textOrNumber,
 });
 export type SavedModel = Of<typeof savedModel>;
 

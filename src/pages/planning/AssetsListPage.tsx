@@ -4,7 +4,6 @@ import {deleteModel, getModelList, type SavedModel} from '../../core/api/lifeCur
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
-import {parseDate} from '../../core/texts/dates';
 import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
@@ -50,7 +49,7 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
         <Text style={styles.name} numberOfLines={1}>
           {template_name}
         </Text>
-        <Text style={styles.time}>{getNotExactTimeDiff(parseDate(time)?.getTime())}</Text>
+        <Text style={styles.time}>{getNotExactTimeDiff(time)}</Text>
         {this.state.isSetting ? null : <Image source={Images.gray_right_arrow} />}
       </View>
     );

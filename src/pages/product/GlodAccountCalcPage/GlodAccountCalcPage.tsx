@@ -124,6 +124,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
             <TextInputWithClearIcon
               wrapStyle={styles.field}
               style={styles.input}
+              accessibilityLabel="组合名称"
               placeholder="请输入"
               maxLength={30}
               value={zuheName}
@@ -170,6 +171,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
           <TextInputWithClearIcon
             wrapStyle={styles.field}
             style={[styles.input, styles.money]}
+            accessibilityLabel={`产品${index + 1}金额`}
             placeholder="请输入"
             placeholderFontSize={16}
             keyboardType="numeric"
@@ -184,6 +186,7 @@ export class GlodAccountCalcPage extends BasePage<State> {
           <TextInputWithClearIcon
             wrapStyle={styles.field}
             style={[styles.input, styles.yield]}
+            accessibilityLabel={`产品${index + 1}收益率`}
             placeholder="请输入"
             keyboardType="numeric"
             maxLength={6}
