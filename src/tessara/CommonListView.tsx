@@ -1,4 +1,4 @@
-import {Component, type ReactNode} from 'react';
+import {Component, createRef, type ReactNode} from 'react';
 import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {FirstLoading} from './FirstLoading';
@@ -102,6 +102,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   /** The next drawing is for a page that comes in while somebody scrolls: the rows that stand there stay as they are. */
   private isPaging = false;
   private list: RowList | SwipeListView | null = null;
+  private footer = createRef<Footer>();
 
   override componentDidMount() {
     if (this.props.initRefresh) {
@@ -266,7 +267,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.questions.push(question);
     this.current = question;
     this.requestState = kind.running;
-    this.redraw(kind);
+    if (kind === LOAD && this.hasData()) {
+      this.footer.current?.forceUpdate();
+    } else {
+      this.forceUpdate();
+    }
     const fetch = (known: any[], before: any[] = []) =>
       this.props.request?.(
         question.page,
@@ -287,11 +292,6 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
         flag,
       );
     fetch(this.rows);
-  }
-
-  private redraw(kind: Kind) {
-    this.isPaging = kind === LOAD;
-    this.forceUpdate();
   }
 
   private loadMore() {
@@ -365,7 +365,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.requestState = kind.failed;
     }
-    this.redraw(kind);
+    this.isPaging = kind === LOAD;
+    this.forceUpdate();
   }
 
   private pull = () => {
@@ -416,7 +417,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       ...settings,
       data: this.rows,
       look: this.look,
-      ListFooterComponent: this.renderFooter(),
+      ListFooterComponent: <Footer ref={this.footer} draw={this.renderFooter} />,
       ListEmptyComponent: this.hasData() ? null : this.renderEmpty(),
       onEndReached: this.reachEnd,
       onRefresh: canPull ? this.pull : undefined,
@@ -428,7 +429,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return useSwipeList ? <SwipeListView {...props} ref={keep} /> : <RowList {...props} ref={keep} />;
   }
 
-  private renderFooter() {
+  private renderFooter = () => {
     const {ListFooterComponent, footerStyle, enableFooterComponent = this.canLoadMore} = this.props;
     if (ListFooterComponent !== undefined) {
       return typeof ListFooterComponent === 'function' ? ListFooterComponent(this.requestState) : ListFooterComponent;
@@ -436,7 +437,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return enableFooterComponent && this.hasData() ? (
       <View style={footerStyle}>{renderFooterComponent(this.requestState, this.rows, this.retry)}</View>
     ) : null;
-  }
+  };
 
   private renderEmpty() {
     const {enableEmptyComponent = true, emptyView, emptyMsg, ListEmptyComponent} = this.props;
@@ -451,6 +452,13 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
     const own = typeof ListEmptyComponent === 'function' ? ListEmptyComponent() : ListEmptyComponent;
     return own ?? emptyView ?? (emptyMsg === '' ? null : renderEmptyComponent(this.requestState, emptyMsg));
+  }
+}
+
+/** Tells that a page is awaited, for which the rows needn't be looked through. */
+class Footer extends Component<{draw: () => ReactNode}> {
+  override render() {
+    return this.props.draw();
   }
 }
 

@@ -4,7 +4,7 @@ import {windowHeight} from './ScreenMetrics';
 
 /** How far rows stand ready above and below the window, and how far it may move before they are looked at again. */
 const MARGIN = 2 * windowHeight;
-const STEP = 300;
+const STEP = 800;
 
 /** Tells what lies in a page that scrolls whenever it has moved a good way. */
 export class PageMoves {
@@ -40,10 +40,10 @@ export const RestingRows = ({isResting, children}: {isResting: boolean; children
 /** Below so many rows is more room than below the others. */
 export type RowGap = {after: number; height: number};
 
-type Props = {rows: ReactNode[]; rowHeight: number; gap?: RowGap};
+type Props = {count: number; draw: (from: number, to: number) => ReactNode; rowHeight: number; gap?: RowGap};
 
 /** Of many rows in a page that scrolls, all of one height, those near the window. Empty room stands for the others. */
-export const NearRows = ({rows, rowHeight, gap = {after: 0, height: 0}}: Props) => {
+export const NearRows = ({count, draw, rowHeight, gap = {after: 0, height: 0}}: Props) => {
   const moves = useContext(PageMovesContext);
   const top = useRef<View>(null);
   const [first, setFirst] = useState(0);
@@ -55,17 +55,17 @@ export const NearRows = ({rows, rowHeight, gap = {after: 0, height: 0}}: Props) 
     return moves?.listen(look);
   }, [moves, rowHeight]);
 
-  const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : rows.length;
-  const from = Math.min(first, Math.max(0, rows.length - held));
-  const to = Math.min(rows.length, from + held);
+  const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : count;
+  const from = Math.min(first, Math.max(0, count - held));
+  const to = Math.min(count, from + held);
   /** Of the rows from one to another, while they aren't drawn. */
   const heightOf = (first: number, end: number) =>
     (end - first) * rowHeight + (first < gap.after && gap.after <= end ? gap.height : 0);
   return (
     <>
       <View ref={top} style={{height: heightOf(0, from)}} collapsable={false} />
-      {rows.slice(from, to)}
-      <View style={{height: heightOf(to, rows.length)}} />
+      {draw(from, to)}
+      <View style={{height: heightOf(to, count)}} />
     </>
   );
 };

@@ -279,11 +279,11 @@ export class RowList extends Component<RowListProps> {
   };
 
   private renderWhole() {
-    const {style, contentContainerStyle, look, numColumns = 1, rowHeight, rowGap, onContentSizeChange} = this.props;
+    const {style, contentContainerStyle, look, numColumns = 1, rowHeight, rowGap} = this.props;
     const {ListHeaderComponent, ListFooterComponent, ListEmptyComponent} = this.props;
     const isGrid = numColumns > 1;
     const [drawEntry, drawBetween] = [this.renderEntry, this.renderBetween];
-    const cells = this.entries.map((entry, i) => {
+    const cellOf = (entry: Entry, i: number) => {
       const id = this.keys[i] ?? '';
       const next = this.entries[i + 1];
       return (
@@ -293,22 +293,25 @@ export class RowList extends Component<RowListProps> {
           </Boundary>
         </View>
       );
-    });
+    };
+    const {entries} = this;
     return (
       <View style={style}>
-        <View
-          style={contentContainerStyle}
-          onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
-        >
+        <View style={contentContainerStyle}>
           {draw(ListHeaderComponent)}
           {isGrid ? (
-            <View style={styles.grid}>{cells}</View>
+            <View style={styles.grid}>{entries.map(cellOf)}</View>
           ) : rowHeight ? (
-            <NearRows {...{rows: cells, rowHeight}} gap={rowGap} />
+            <NearRows
+              count={entries.length}
+              draw={(from, to) => entries.slice(from, to).map((entry, i) => cellOf(entry, from + i))}
+              rowHeight={rowHeight}
+              gap={rowGap}
+            />
           ) : (
-            cells
+            entries.map(cellOf)
           )}
-          {cells.length === 0 ? draw(ListEmptyComponent) : null}
+          {entries.length === 0 ? draw(ListEmptyComponent) : null}
           {draw(ListFooterComponent)}
         </View>
       </View>
