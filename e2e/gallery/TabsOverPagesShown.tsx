@@ -81,7 +81,6 @@ const Scrolling = () => {
             scrollEnabled={false}
             separatorHeight={0}
             rowHeight={ROW_HEIGHT}
-            onContentSizeChange={(_width, height) => pager.current?.setHeight(height, index)}
           />
         ))}
       </ViewPager>

@@ -9,7 +9,7 @@ type Props = {
   /** Whether a finger may turn the pages. */
   scrollEnabled?: boolean;
   width?: number;
-  /** For a pager in a page that scrolls: no page is lower than this, whatever height it tells or doesn't tell yet. */
+  /** For a pager in a page that scrolls: it is as high as the page in sight, and no lower than this. */
   minHeight?: number;
   /** Draws all pages at once. Otherwise each is drawn when it first comes into sight. */
   drawsAll?: boolean;
@@ -19,10 +19,9 @@ type Props = {
   onPageScroll?: (position: number, offset: number) => void;
 };
 
-/** Pages side by side. It is as high as the page in sight, where that has told its height, and else fills its parent. */
+/** Pages side by side. Without a `minHeight` it fills its parent. */
 export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
-  private heights: Partial<Record<number, number>> = {};
   private drawn = new Set([this.index]);
 
   private glide = new Glide(
@@ -67,25 +66,12 @@ export class ViewPager extends Component<Props> {
     }
   }
 
-  setHeight(height: number, index: number) {
-    if (height !== this.heights[index]) {
-      this.heights[index] = height;
-      this.forceUpdate();
-    }
-  }
-
   private get width() {
     return this.props.width ?? windowWidth;
   }
 
   private get last() {
     return this.props.children.length - 1;
-  }
-
-  private get height() {
-    const {minHeight} = this.props;
-    const height = this.heights[this.index] ?? minHeight;
-    return height === undefined ? undefined : Math.max(height, minHeight ?? 0);
   }
 
   private moveTo(place: number) {
@@ -99,18 +85,22 @@ export class ViewPager extends Component<Props> {
   }
 
   override render() {
-    const {index, height} = this;
-    const {children, drawsAll} = this.props;
+    const {index, width} = this;
+    const {children, drawsAll, minHeight} = this.props;
     return (
       <View
         {...this.glide.handlers}
         {...this.glide.wheelHandlers}
-        style={[styles.window, {width: this.width}, height === undefined ? styles.whole : {height}]}
+        style={[styles.window, {width}, minHeight === undefined ? styles.whole : {minHeight}]}
       >
         <Animated.View style={[styles.pages, {transform: [{translateX: this.glide.position}]}]}>
           {children.map((page, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
-            <View key={i} style={{width: this.width}} aria-hidden={i !== index}>
+            <View
+              // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
+              key={i}
+              style={[i === index ? styles.inSight : styles.beside, {width, left: i * width, minHeight}]}
+              aria-hidden={i !== index}
+            >
               {drawsAll || this.drawn.has(i) ? page : null}
             </View>
           ))}
@@ -123,5 +113,7 @@ export class ViewPager extends Component<Props> {
 const styles = StyleSheet.create({
   window: {overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
   whole: {flex: 1},
-  pages: {flex: 1, flexDirection: 'row'},
+  pages: {flex: 1},
+  inSight: {flex: 1},
+  beside: {position: 'absolute', top: 0, bottom: 0},
 });

@@ -47,7 +47,6 @@ type Props = {
   canLoadMore?: (page: number, showHistory: boolean) => void;
   onGetData?: (rows: TrackSection[], page: number, filter: TrackFilter) => void;
   refreshFinish?: () => void;
-  onContentSizeChange?: (width: number, height: number) => void;
 };
 
 /** What a visitor read and forwarded, day by day: in a page that scrolls and tells it when to load, or alone. */
@@ -165,12 +164,9 @@ export class MarketingBrowseTracksContent extends BasePage<State, Props> {
 
   private renderTracks() {
     const {period, start, end, type, isPeriodOpen, isTypeOpen, mark} = this.state;
-    const {onContentSizeChange, begun} = this.props;
+    const {begun} = this.props;
     return (
-      <View
-        style={[styles.tab, begun && styles.alone]}
-        onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
-      >
+      <View style={[styles.tab, begun && styles.alone]}>
         <View style={[styles.card, begun && styles.wholeCard]}>
           <TrackFilterBar
             {...{isPeriodOpen, isTypeOpen, period, start, end, type}}

@@ -41,7 +41,7 @@ type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean; isLoading:
 
 /** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
 export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps>> {
-  private isIndustry = this.getParam('isIndustry', false) && this.props.onContentSizeChange === undefined;
+  private isIndustry = this.getParam('isIndustry', false) && this.props.refreshFinish === undefined;
 
   override isPage = this.isIndustry;
   override pageTitle = this.props.route && '行为大数据';
@@ -85,12 +85,7 @@ export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps
     if (this.isIndustry) {
       return <ScrollView style={styles.page}>{this.renderSections()}</ScrollView>;
     }
-    const {onContentSizeChange} = this.props;
-    return (
-      <View onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}>
-        {this.renderSections()}
-      </View>
-    );
+    return this.renderSections();
   }
 
   private renderSections() {

@@ -268,7 +268,6 @@ export class TopicZixunListPage extends BasePage {
             clickEventId={clickEventId}
             onBegin={this.retryTopic}
             navigation={this.props.navigation}
-            onContentSizeChange={(_width, height) => this.pager?.setHeight(height, index)}
           />
         ))}
       </ViewPager>

@@ -3,7 +3,6 @@ import {Pressable, StyleSheet, View} from 'react-native';
 import {queryZixunList, type ZixunItem} from '../../core/api/news';
 import {postEvent, postNewsEvent} from '../../core/api/statistics';
 import type {Id} from '../../core/ids';
-import {Logger} from '../../core/Logger';
 import {type Navigate, type Navigation, openers} from '../../core/navigation';
 import {pickFirstKyc} from '../../core/openZixunPage';
 import {ID_ZIXUN, PAGE_VENTARO_HUATI_XIANGQING, PAGE_VENTARO_INDEX} from '../../core/StatIds';
@@ -31,14 +30,12 @@ type Props = {
   navigation?: Navigation;
   /** Its first page is asked for, perhaps anew. */
   onBegin?: () => void;
-  onContentSizeChange?: (width: number, height: number) => void;
 };
 
 /** The news of one topic. */
 export class ZixunContent extends Component<Props> {
   private list = createRef<CommonListView<ZixunItem>>();
   private subjectId = this.props.subject_id;
-  private height = 100;
   private isUnmount = false;
 
   /** A row of any list of news. */
@@ -126,15 +123,6 @@ export class ZixunContent extends Component<Props> {
     });
   };
 
-  private onContentSizeChange = (width: number, height: number) => {
-    Logger.log('ZixunContent', `onContentSizeChange height ${height}`);
-    this.height = height;
-    if (!this.props.scrollEnabled) {
-      this.props.onContentSizeChange?.(width, height);
-      this.forceUpdate();
-    }
-  };
-
   renderItem(item: ZixunItem) {
     const {clickEventId, navigation} = this.props;
     return ZixunContent.renderSameNewsItem(
@@ -162,13 +150,11 @@ export class ZixunContent extends Component<Props> {
       separatorHeight={0}
       rowHeight={ZIXUN_ROW_HEIGHT}
       emptyMsg="暂无数据"
-      onContentSizeChange={this.onContentSizeChange}
     />
   );
 
   override render() {
-    const size = this.props.scrollEnabled ? styles.whole : {height: this.height};
-    return <View style={[styles.list, size]}>{this.content}</View>;
+    return <View style={[styles.list, this.props.scrollEnabled && styles.whole]}>{this.content}</View>;
   }
 }
 

@@ -14,7 +14,6 @@ const CLOUD_WIDTH = windowWidth - 44;
 type Props = {
   visitorId?: Id;
   clickZoom: () => void;
-  onContentSizeChange: (width: number, height: number) => void;
 };
 
 /** What a visitor's reading says about them: their interests, and the products that they may buy. */
@@ -28,9 +27,9 @@ export class AIPortraitTab extends BasePage<object, Props> {
   }
 
   override render() {
-    const {visitorId, navigation, clickZoom, onContentSizeChange} = this.props;
+    const {visitorId, navigation, clickZoom} = this.props;
     return (
-      <View style={styles.tab} onLayout={({nativeEvent: {layout}}) => onContentSizeChange(layout.width, layout.height)}>
+      <View style={styles.tab}>
         <View style={styles.card}>
           <View style={styles.top}>
             <Text style={styles.title}>大数据画像</Text>

@@ -371,7 +371,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
         this.rows[index] = {rows, page, filter};
       },
       refreshFinish: this.refreshFinish,
-      onContentSizeChange: (_width, height) => this.pager.current?.setHeight(height, index),
     };
   }
 
@@ -452,7 +451,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private renderTabs() {
     const {navigation, client_id} = this.props;
     const {visitorId, identity} = this.state;
-    const {onContentSizeChange} = this.tabProps(0);
     const ofVisitor = [
       <AIPortraitTab
         key="portrait"
@@ -460,7 +458,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
         navigation={navigation}
         visitorId={visitorId}
         clickZoom={this.openPortrait}
-        onContentSizeChange={onContentSizeChange}
       />,
       <HistoryTalkList
         key="talks"
@@ -479,7 +476,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     ];
     const tabs = identity === 'known' ? ofVisitor : ofVisitor.map(({key}) => this.renderUnknown(key));
     if (this.isClient) {
-      const {refreshFinish, onContentSizeChange: resize} = this.tabProps(MEMOS);
       tabs.push(
         <ServiceMemoContent
           key="memos"
@@ -490,8 +486,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
           navigation={navigation}
           client_id={client_id}
           onAddSerMemoIconChange={() => this.forceUpdate()}
-          refreshFinish={refreshFinish}
-          onContentSizeChange={resize}
+          refreshFinish={this.refreshFinish}
         />,
       );
     }

@@ -7,5 +7,4 @@ export type RecordTabProps = {
   /** All rows so far, the number of the last page, and what they are limited to. */
   onGetData: (rows: any[], page: number, filter?: object) => void;
   refreshFinish: () => void;
-  onContentSizeChange: (width: number, height: number) => void;
 };

@@ -68,7 +68,6 @@ export class HistoryTalkList extends BasePage<object, Props> {
           enableFooterComponent
           separatorHeight={0}
           renderItem={({item}) => <HistoryTalkRow talk={item} onPress={() => this.open(item)} />}
-          onContentSizeChange={this.props.onContentSizeChange}
           emptyView={
             <View style={styles.empty}>
               <Image source={Images.noData} />

@@ -19,7 +19,6 @@ type Props = {
   /** The list became empty, or is no longer. */
   onAddSerMemoIconChange: () => void;
   refreshFinish: () => void;
-  onContentSizeChange: (width: number, height: number) => void;
 };
 
 /** The manager's notes on a client, in a page that scrolls and tells it when to load. */
@@ -114,7 +113,6 @@ export class ServiceMemoContent extends BasePage<object, Props> {
           renderHiddenItem={({item, index}, rowMap) => (
             <RoundDeleteButton onPress={() => this.delete(item, index, rowMap)} />
           )}
-          onContentSizeChange={this.props.onContentSizeChange}
           emptyView={
             <View style={styles.empty}>
               <TouchableOpacity style={styles.add} accessibilityRole="button" onPress={() => this.gotoAddSerMemoPage()}>

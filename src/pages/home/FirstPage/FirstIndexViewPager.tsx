@@ -84,13 +84,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
 
   override render() {
     const {parent, navigation, onRefreshFinished} = this.props;
-    const feedAt = (index: number) => ({
-      isComponent: true,
-      parent,
-      navigation,
-      onRefreshFinished,
-      onContentSizeChange: (_width: number, height: number) => this.pager?.setHeight(height, index),
-    });
+    const feed = {isComponent: true, parent, navigation, onRefreshFinished};
     return (
       <ViewPager
         ref={(pager) => {
@@ -106,7 +100,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       >
         <View style={styles.page}>
           <ImageAndWordPage
-            {...feedAt(MATERIAL)}
+            {...feed}
             ref={(feed) => {
               this.material = feed;
             }}
@@ -114,7 +108,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
         </View>
         <View style={styles.page}>
           <ZixunListPage
-            {...feedAt(NEWS)}
+            {...feed}
             ref={(feed) => {
               this.news = feed;
             }}

@@ -38,7 +38,6 @@ type Props = {
   /** As a feed of the home tab, which scrolls and loads it. */
   isComponent?: boolean;
   onRefreshFinished?: () => void;
-  onContentSizeChange?: (width: number, height: number) => void;
 };
 
 /** What the manager's institution has made for its clients, to be forwarded with one tap. */
@@ -212,13 +211,10 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
   };
 
   override renderPage() {
-    const {isComponent = false, onContentSizeChange} = this.props;
+    const {isComponent = false} = this.props;
     const {hasNewShare} = this.state;
     return (
-      <View
-        style={isComponent ? undefined : styles.page}
-        onLayout={({nativeEvent: {layout}}) => onContentSizeChange?.(layout.width, layout.height)}
-      >
+      <View style={isComponent ? undefined : styles.page}>
         {/* A list that can be pulled has a spinner of its own. */}
         {isComponent || hasNewShare !== LOADING_NEW_SHARE ? (
           <View style={isComponent ? styles.floating : styles.above}>

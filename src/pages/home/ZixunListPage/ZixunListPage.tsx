@@ -26,7 +26,6 @@ type Props = {
   isComponent?: boolean;
   parent?: {scrollEnabled: boolean; pressZixunResetIcon: () => void};
   onRefreshFinished?: () => void;
-  onContentSizeChange?: (width: number, height: number) => void;
 };
 
 /** The news, as far as the filter lets them through. */
@@ -166,7 +165,7 @@ export class ZixunListPage extends BasePage<object, Props> {
   }
 
   private renderList() {
-    const {isComponent = false, onContentSizeChange} = this.props;
+    const {isComponent = false} = this.props;
     return (
       <>
         <CommonListView<ZixunItem>
@@ -185,7 +184,6 @@ export class ZixunListPage extends BasePage<object, Props> {
           showsVerticalScrollIndicator={false}
           emptyMsg="找不到相关资讯"
           ListEmptyComponent={() => (this.hasFilter ? this.renderNothingFound() : null)}
-          onContentSizeChange={onContentSizeChange}
         />
         <PopupView ref={this.popup} />
         <ZixunFilterPanel ref={this.panel} useModal isPopup={false} topHeight={TopHeight} />

@@ -144,8 +144,6 @@ export class MADataOverviewPage extends BasePage<State> {
     this.popup.current?.tellLoaded(isSucc);
   };
 
-  private setHeight = (rank: Rank, height: number) => this.pager.current?.setHeight(height, RANKS.indexOf(rank));
-
   private scrollTo(y: number) {
     this.scrollY = y;
     this.places.follow(y);
@@ -247,7 +245,7 @@ export class MADataOverviewPage extends BasePage<State> {
             >
               {RANKS.map((one, i) => (
                 <Animated.View key={one.title} style={{transform: [{translateY: this.places.shifts[i] ?? 0}]}}>
-                  {this.renderList(one, {limit: LIMIT, onHeight: this.setHeight})}
+                  {this.renderList(one, {limit: LIMIT})}
                 </Animated.View>
               ))}
             </ViewPager>
@@ -283,10 +281,7 @@ export class MADataOverviewPage extends BasePage<State> {
     );
   }
 
-  protected renderList(
-    rank: Rank,
-    settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun' | 'onHeight'>,
-  ) {
+  protected renderList(rank: Rank, settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun'>) {
     return (
       <MARankTableView
         ref={(list) => {

@@ -48,7 +48,6 @@ type Props = {
   /** The first page is on its way. */
   onBegin: (rank: Rank) => void;
   onEnd: (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => void;
-  onHeight?: (rank: Rank, height: number) => void;
 };
 
 /** Visitors by rank, in a page that scrolls and tells it when to load. Their names stay while wide figures are moved. */
@@ -177,7 +176,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   }
 
   override render() {
-    const {rank, limit, begun, params, scrollX, onHeight} = this.props;
+    const {rank, limit, begun, params, scrollX} = this.props;
     const readTo = params === begun?.params ? begun.readTo : 0;
     const list = (
       <CommonListView<VisitorRankRow>
@@ -196,7 +195,6 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
         }
         emptyMsg="暂无相关内容"
         footerStyle={styles.footer}
-        onContentSizeChange={(_width, height) => onHeight?.(rank, height)}
       />
     );
     if (!rank.isWide) {

@@ -324,11 +324,7 @@ export class AssetsUserNamePage extends BasePage<State> {
 
   private renderCharts(run: LifeCurveResult) {
     const {page, isTouched} = this.state;
-    const settingsOf = (index: number) => ({
-      run,
-      onTouch: (isNow: boolean) => this.setState({isTouched: isNow}),
-      onHeightChange: (height: number) => this.pager.current?.setHeight(height, index),
-    });
+    const settings = {run, onTouch: (isNow: boolean) => this.setState({isTouched: isNow})};
     return (
       <>
         <ViewPager
@@ -340,10 +336,7 @@ export class AssetsUserNamePage extends BasePage<State> {
             this.setState({page: index});
           }}
         >
-          {[
-            <LifeWealthChartContent key="wealth" {...settingsOf(0)} />,
-            <InOutChartContent key="flows" {...settingsOf(1)} />,
-          ]}
+          {[<LifeWealthChartContent key="wealth" {...settings} />, <InOutChartContent key="flows" {...settings} />]}
         </ViewPager>
         <View style={styles.marks}>
           {PAGE_EVENTS.map((id, i) => (

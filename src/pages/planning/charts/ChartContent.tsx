@@ -12,7 +12,6 @@ type Props = {
   run: LifeCurveResult;
   /** A finger is on the chart, or no longer. */
   onTouch?: (isTouched: boolean) => void;
-  onHeightChange?: (height: number) => void;
 };
 
 type ContentProps = Props & {
@@ -22,13 +21,13 @@ type ContentProps = Props & {
   children?: ReactNode;
 };
 
-const ChartContent = ({title, curves, createOption, run, onTouch, onHeightChange, children}: ContentProps) => {
+const ChartContent = ({title, curves, createOption, run, onTouch, children}: ContentProps) => {
   const [age, setAge] = useState<number>();
   const {drawData} = run;
   const marked = drawData.findIndex(({index}) => index === age);
   const option = useMemo(() => createOption(run), [createOption, run]);
   return (
-    <View onLayout={({nativeEvent}) => onHeightChange?.(nativeEvent.layout.height)}>
+    <View>
       <Text style={styles.title}>{title}</Text>
       <EchartsTabs curves={curves} row={drawData[Math.max(0, marked)]} />
       <View

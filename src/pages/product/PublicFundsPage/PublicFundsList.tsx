@@ -14,7 +14,6 @@ type Props = {
   isShown: boolean;
   isMoney: boolean;
   navigation?: Navigation;
-  onHeight: (height: number) => void;
   /** Its first page has come, or failed. */
   onLoaded: () => void;
 };
@@ -63,7 +62,7 @@ export class PublicFundsList extends Component<Props> {
   };
 
   override render() {
-    const {isMoney, navigation, onHeight} = this.props;
+    const {isMoney, navigation} = this.props;
     return (
       <CommonListView<Fund>
         ref={this.list}
@@ -76,7 +75,6 @@ export class PublicFundsList extends Component<Props> {
         enableFooterComponent
         rowHeight={PUBLIC_FUND_ROW_HEIGHT}
         emptyMsg="找不到相关产品"
-        onContentSizeChange={(_width, height) => onHeight(height)}
       />
     );
   }

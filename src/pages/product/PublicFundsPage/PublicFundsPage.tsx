@@ -255,7 +255,6 @@ export class PublicFundsPage extends BasePage<State> {
             isShown={i === index}
             isMoney={isMoneyPage(i)}
             navigation={this.props.navigation}
-            onHeight={(height) => this.pager.current?.setHeight(height, i)}
             onLoaded={this.endRefresh}
           />
         </RestingRows>
