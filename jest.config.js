@@ -19,7 +19,7 @@ module.exports = {
   haste: {defaultPlatform: 'android', platforms: ['android', 'native']},
   transform: {'\\.m?[jt]sx?$': ['babel-jest', babel]},
   transformIgnorePatterns: [
-    'node_modules/(?!(@shopify|aedes/|expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+)[/-]?)',
+    'node_modules/(?!(@shopify|aedes/|expo/virtual|@react-native|react-native|@react-navigation|react-redux|redux|redux-thunk|d3-[a-z]+|internmap)[/-]?)',
   ],
   moduleNameMapper: {'^(.*)/host$': '$1/host.web'},
   setupFiles: ['react-native-gesture-handler/jestSetup'],

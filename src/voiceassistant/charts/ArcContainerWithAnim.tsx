@@ -1,0 +1,113 @@
+import {arc} from 'd3-shape';
+import {StyleSheet, View} from 'react-native';
+import Svg, {G, Path} from 'react-native-svg';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {figureOf} from './figures';
+import {colourOf, SERIES_PALETTE} from './palette';
+import {openedTo, slicesOf} from './slices';
+import {VASectionTitle} from './titles';
+import {useSweep} from './useSweep';
+
+const RADIUS = windowWidth / 9;
+const UNITS: Partial<Record<string, number>> = {万: 10_000, 亿: 100_000_000};
+
+type Revenue = {name?: string; value?: {value?: unknown; unit?: string}};
+export type CompanyProfile = {
+  area?: string;
+  hy?: string;
+  zyyw?: string;
+  yygc?: {flash?: {color?: string}[] | string; data?: Revenue[]; report?: string};
+};
+
+const coloursOf = (flash: NonNullable<CompanyProfile['yygc']>['flash']) => {
+  try {
+    const entries: {color?: string}[] | null = typeof flash === 'string' ? JSON.parse(flash) : flash;
+    const colours = entries?.flatMap(({color}) => color ?? []) ?? [];
+    return colours.length > 0 ? colours : SERIES_PALETTE;
+  } catch {
+    return SERIES_PALETTE;
+  }
+};
+
+type Props = {map: CompanyProfile; needFTenTitle?: boolean};
+
+/** Where a company is, what it does, and what it earns its money with. */
+export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle}: Props) => {
+  const part = useSweep(300);
+  const rows = yygc?.data ?? [];
+  const colours = coloursOf(yygc?.flash);
+  const slices = slicesOf(
+    rows.map(({value}) => (figureOf(value?.value) ?? 0) * (UNITS[value?.unit ?? ''] ?? 0)),
+    true,
+  );
+  return (
+    <View style={styles.profile}>
+      {needFTenTitle ? <VASectionTitle title="公司资料" /> : null}
+      {[
+        {label: '所属区域', text: area},
+        {label: '所属行业', text: hy},
+        {label: '主营业务', text: zyyw},
+      ].map(({label, text}) => (
+        <View key={label} style={styles.row}>
+          <Text style={styles.label}>{label}</Text>
+          <Text style={styles.text}>{text || '--'}</Text>
+        </View>
+      ))}
+      {rows.length > 0 ? (
+        <View style={styles.revenue}>
+          <View style={styles.ring}>
+            <Svg width={2 * RADIUS} height={2 * RADIUS}>
+              <G x={RADIUS} y={RADIUS}>
+                {openedTo(slices, part * 2 * Math.PI).map(({place, ...angles}) => (
+                  <G key={place}>
+                    <Path
+                      d={arc()({innerRadius: 0.4375 * RADIUS, outerRadius: RADIUS, ...angles}) ?? ''}
+                      fill={colourOf(place, colours)}
+                    />
+                    <Path
+                      d={arc()({innerRadius: 0.4375 * RADIUS, outerRadius: 0.625 * RADIUS, ...angles}) ?? ''}
+                      fill="#000000"
+                      opacity={0.1}
+                    />
+                  </G>
+                ))}
+              </G>
+            </Svg>
+          </View>
+          <View style={styles.entries}>
+            <View style={styles.entry}>
+              <Text style={styles.heading}>{yygc?.report}</Text>
+              <Text style={styles.heading}>收入</Text>
+            </View>
+            {rows.map(({name, value}, i) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
+              <View key={i} style={styles.entry}>
+                <View style={[styles.dot, {backgroundColor: colourOf(i, colours)}]} />
+                <Text style={styles.name} numberOfLines={2}>
+                  {name}
+                </Text>
+                <Text style={styles.figure}>{`${value?.value ?? '--'}${value?.unit ?? ''}`}</Text>
+              </View>
+            ))}
+          </View>
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  profile: {paddingHorizontal: 16},
+  row: {flexDirection: 'row', marginBottom: 20},
+  label: {flex: 1, fontSize: 14, color: '#999999'},
+  text: {flex: 2, fontSize: 14, color: '#323232'},
+  revenue: {flexDirection: 'row', alignItems: 'center'},
+  ring: {flex: 1},
+  entries: {flex: 2},
+  entry: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 16},
+  heading: {fontSize: 14, color: '#999999'},
+  dot: {width: 6, height: 6, borderRadius: 3, marginRight: 6},
+  name: {flex: 1, marginRight: 16, fontSize: 14, color: '#323232'},
+  figure: {fontSize: 14, color: '#323232'},
+});

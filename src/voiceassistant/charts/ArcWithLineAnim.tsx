@@ -1,0 +1,143 @@
+import {arc} from 'd3-shape';
+import {StyleSheet, View} from 'react-native';
+import Svg, {G, Path, Polyline} from 'react-native-svg';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import {ChartText} from './ChartText';
+import {colourOf, SERIES_PALETTE} from './palette';
+import {openedTo, type Slice, slicesOf, spread} from './slices';
+import {useSweep} from './useSweep';
+
+const HEIGHT = 195;
+const RADII = {innerRadius: 40, outerRadius: 64};
+/** A share and a value below it. */
+const LABEL_HEIGHT = 34;
+/** How wide a label may be beside the leader line. */
+const LABEL_WIDTH = 62;
+const FULL = 2 * Math.PI;
+const OPENING = 0.8;
+
+type Entry = {name?: string; value?: unknown};
+type Props = {
+  data?: {series?: {data?: Entry[]; unit?: string}[]};
+  colors?: string[];
+  isLegendShow?: boolean;
+  legend?: {fontSize?: number; position?: 'flex-start' | 'center' | 'flex-end'};
+};
+
+/** A pie that opens, and then tells the share and the value of each slice. */
+export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
+  const part = useSweep(1000);
+  const {data: rows = [], unit = ''} = data?.series?.[0] ?? {};
+  const slices = slicesOf(rows.map(({value}) => value));
+  const lines = Math.max(0, (part - OPENING) / (1 - OPENING));
+  return (
+    <View>
+      <Svg width={windowWidth} height={HEIGHT}>
+        <G x={windowWidth / 2} y={HEIGHT / 2}>
+          {openedTo(slices, (part / OPENING) * FULL).map(({place, ...angles}) => (
+            <Path key={place} d={arc()({...RADII, ...angles}) ?? ''} fill={colourOf(place, colors)} />
+          ))}
+          {lines > 0
+            ? [true, false].flatMap((isRight) =>
+                labelsOf(slices, isRight).map(({place, share, top, end, points, length}) => {
+                  const colour = colourOf(place, colors);
+                  const label = {
+                    x: end + (isRight ? 4 : -4),
+                    textAnchor: isRight ? ('start' as const) : ('end' as const),
+                  };
+                  const weight = `${(100 * share).toFixed(2)}%`;
+                  const value = `${rows[place]?.value}${unit}`;
+                  return (
+                    <G key={place}>
+                      <Polyline
+                        points={points.join(' ')}
+                        fill="none"
+                        stroke={colour}
+                        strokeDasharray={[lines * length, length]}
+                      />
+                      <ChartText {...label} top={top} size={12} fill={colour}>
+                        {weight}
+                      </ChartText>
+                      <ChartText {...label} top={top + 16} size={14} fill="#323232">
+                        {value}
+                      </ChartText>
+                    </G>
+                  );
+                }),
+              )
+            : null}
+        </G>
+      </Svg>
+      {isLegendShow ? (
+        <CircleAndText
+          data={rows}
+          colors={colors}
+          fontSize={legend?.fontSize}
+          justifyContent={legend?.position ?? 'flex-start'}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+/** Where the labels of one side stand, with the lines that lead there. */
+const labelsOf = (slices: Slice[], isRight: boolean) => {
+  const side = isRight ? 1 : -1;
+  const arm = Math.min(40, windowWidth / 2 - 1.3 * 52 - 4 - LABEL_WIDTH);
+  const labels = slices.flatMap((slice) => {
+    const middle = (slice.startAngle + slice.endAngle) / 2;
+    const [x, y] = arc().centroid({...RADII, ...slice});
+    return middle <= Math.PI === isRight ? {...slice, x, y, top: 1.3 * y - 6 + HEIGHT / 2} : [];
+  });
+  const placed = spread(labels, LABEL_HEIGHT, HEIGHT);
+  const hasMoved = placed.some(({place, top}) => top !== labels.find((label) => label.place === place)?.top);
+  return placed.map((label) => {
+    const {x, y} = label;
+    const top = label.top - HEIGHT / 2;
+    // Labels that had to move stand in a column beside the pie, and their lines go around it.
+    const end = side * (hasMoved ? 1.3 * RADII.outerRadius : 1.3 * Math.abs(x) + arm);
+    const points = [
+      [x, y],
+      [1.3 * x, 1.3 * y],
+      [end, 1.3 * y],
+      [end, top + 6],
+    ];
+    const length = 0.3 * Math.hypot(x, y) + Math.abs(end - 1.3 * x) + Math.abs(top + 6 - 1.3 * y);
+    return {...label, top, end, points, length};
+  });
+};
+
+type LegendProps = {
+  data: Entry[];
+  colors?: string[];
+  fontSize?: number;
+  justifyContent?: 'flex-start' | 'center' | 'flex-end';
+};
+
+/** The names of a pie's slices, which stand nowhere else. */
+export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'flex-start'}: LegendProps) => (
+  <View style={[styles.legend, {justifyContent}]}>
+    {data.map(({name}, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
+      <View key={i} style={styles.entry}>
+        <View style={[styles.dot, {backgroundColor: colourOf(i, colors)}]} />
+        <Text style={{fontSize, color: '#323232'}}>{name}</Text>
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 20,
+    rowGap: 8,
+    paddingHorizontal: pxToDim(32),
+    paddingBottom: pxToDim(32),
+  },
+  entry: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  dot: {width: 10, height: 10, borderRadius: 5},
+});

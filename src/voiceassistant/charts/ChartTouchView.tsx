@@ -1,0 +1,30 @@
+import {type ReactNode, useRef} from 'react';
+import {type StyleProp, View, type ViewStyle} from 'react-native';
+
+/** A finger that has moved farther was scrolling. */
+const STILL = 8;
+
+type Props = {onTap: (x: number, y: number) => void; style?: StyleProp<ViewStyle>; children: ReactNode};
+
+/** Tells where its drawing was tapped. Whatever scrolls around it may take the finger over. */
+export const ChartTouchView = ({onTap, style, children}: Props) => {
+  const start = useRef({x: 0, y: 0});
+  return (
+    <View
+      style={style}
+      onStartShouldSetResponder={() => true}
+      onResponderTerminationRequest={() => true}
+      onResponderGrant={({nativeEvent: {pageX, pageY}}) => {
+        start.current = {x: pageX, y: pageY};
+      }}
+      onResponderRelease={({nativeEvent: {pageX, pageY, locationX, locationY}}) => {
+        if (Math.hypot(pageX - start.current.x, pageY - start.current.y) < STILL) {
+          onTap(locationX, locationY);
+        }
+      }}
+    >
+      {/* The phone tells the place within whatever was hit, so nothing inside may be. */}
+      <View style={{pointerEvents: 'none'}}>{children}</View>
+    </View>
+  );
+};

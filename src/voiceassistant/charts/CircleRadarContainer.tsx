@@ -1,0 +1,59 @@
+import {useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {colourOf, GRID} from './palette';
+import {Radar, type RadarAxis, type RadarSeries} from './Radar';
+import {VASectionTitle} from './titles';
+
+type Option = {legend_data?: string[]; polarIndicator?: RadarAxis[]; series?: {data?: RadarSeries[]}[]};
+
+/** Several things side by side on the same axes. */
+export const CircleRadarContainer = ({
+  data: {content},
+}: {
+  data: {content: {title?: string; data?: {option?: Option}}};
+}) => {
+  const [hidden, setHidden] = useState<number[]>([]);
+  const {legend_data = [], polarIndicator = [], series} = content.data?.option ?? {};
+  return (
+    <View style={styles.card}>
+      <VASectionTitle title={content.title} />
+      <View style={styles.legend}>
+        {legend_data.map((name, i) => {
+          const isHidden = hidden.includes(i);
+          return (
+            <Pressable
+              key={name}
+              style={styles.entry}
+              hitSlop={getHitSlopWithSize(32)}
+              accessibilityRole="checkbox"
+              aria-checked={!isHidden}
+              onPress={() => setHidden(isHidden ? hidden.filter((one) => one !== i) : [...hidden, i])}
+            >
+              <View style={[styles.dot, {backgroundColor: isHidden ? GRID : colourOf(i)}]} />
+              <Text style={styles.name}>{name}</Text>
+            </Pressable>
+          );
+        })}
+      </View>
+      <Radar
+        width={windowWidth - pxToDim(64)}
+        height={180}
+        radius={pxToDim(120)}
+        axes={polarIndicator}
+        series={series?.[0]?.data ?? []}
+        hidden={hidden}
+      />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: pxToDim(32)},
+  legend: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: pxToDim(20), marginBottom: 16},
+  entry: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  dot: {width: pxToDim(18), height: pxToDim(18), borderRadius: pxToDim(9)},
+  name: {fontSize: pxToDim(22), color: '#666666'},
+});

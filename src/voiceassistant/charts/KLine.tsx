@@ -1,0 +1,137 @@
+import Svg, {Line, Path, Rect} from 'react-native-svg';
+import {KLINE_NUM} from '../conversation/KLineDataProcessor';
+import {pxToDim} from '../language/VALayoutUtils';
+import type {KLineRow} from '../state/KLineConfigReducer';
+import {ChartText} from './ChartText';
+import {extentOf, figureOf, placeOf} from './figures';
+import {GRID} from './palette';
+
+const [FOOT, SIDE, SIZE] = [pxToDim(38), pxToDim(10), pxToDim(22)];
+/** The share of a candle's place that is left free. */
+const GAP = 0.2;
+const RISING = '#e93030';
+const FALLING = '#009900';
+
+/** Five prices, evenly from the lowest up, a little beyond the farthest. */
+export const levelsOf = (rows: KLineRow[]) => {
+  // No share costs nothing: a 0 is a price that is missing.
+  const prices = rows.flatMap((row) => row.slice(1, 5).map(figureOf)).map((price) => price || undefined);
+  const {top, bottom} = extentOf(prices);
+  const margin = (top - bottom) / 40;
+  const each = (top - bottom + 2 * margin) / 4;
+  return [0, 1, 2, 3, 4].map((i) => bottom - margin + i * each);
+};
+
+/** As many decimals as the prices came with, and at least two. */
+const decimalsOf = (rows: KLineRow[]) =>
+  Math.max(2, ...rows.flatMap((row) => row.slice(1, 5).map((price) => String(price).split('.')[1]?.length ?? 0)));
+
+type Candle = {x: number; width: number; open: number; high: number; low: number; close: number};
+
+const candlePath = ({x, width, open, high, low, close}: Candle) => {
+  const middle = x + width / 2;
+  const [top, bottom] = [Math.min(open, close), Math.max(open, close)];
+  const body = bottom - top > 1 ? `M${x} ${top}h${width}V${bottom}h${-width}z` : `M${x} ${close}h${width}`;
+  return `${body}M${middle} ${high}V${top}M${middle} ${bottom}V${low}`;
+};
+
+type Props = {
+  data: KLineRow[];
+  width: number;
+  height: number;
+  /** So many places are marked, up to the row of that date. */
+  markNum?: unknown;
+  markStartDate?: string;
+  effectDataNum: number;
+};
+
+/** Prices as candles, red and hollow where they rose. */
+export const KLine = ({data, width, height, markNum, markStartDate, effectDataNum}: Props) => {
+  const foot = height - FOOT;
+  const levels = levelsOf(data);
+  const range = {top: levels.at(-1) ?? 0, bottom: levels[0] ?? 0};
+  const yOf = (price: number) => placeOf(price, range, foot);
+  const digits = decimalsOf(data);
+  const step = (width - 2 * SIDE) / (data.length - GAP);
+  const candleWidth = step * (1 - GAP);
+  const placeAt = (i: number) => SIDE + i * step;
+
+  const candles = data.flatMap((row, i) => {
+    const [open, high, low, close] = row.slice(1, 5).map(figureOf);
+    if (open === undefined || high === undefined || low === undefined || close === undefined) {
+      return [];
+    }
+    const before = figureOf(data[i - 1]?.[4]);
+    const isRising = close > open || (close === open && (before === undefined || close >= before));
+    const path = candlePath({
+      x: placeAt(i),
+      width: candleWidth,
+      open: yOf(open),
+      high: yOf(high),
+      low: yOf(low),
+      close: yOf(close),
+    });
+    return {isRising, path};
+  });
+  const pathOf = (rising: boolean) => candles.flatMap(({isRising, path}) => (isRising === rising ? path : [])).join('');
+
+  const isFull = effectDataNum >= KLINE_NUM;
+  const middle = Math.ceil((data.length - 1) / 2);
+  const dates =
+    effectDataNum > 0
+      ? [
+          {x: 0, anchor: 'start' as const, date: data[0]?.[0]},
+          ...(isFull
+            ? [{x: placeAt(middle) + candleWidth / 2, anchor: 'middle' as const, date: data[middle]?.[0]}]
+            : []),
+          {x: width, anchor: 'end' as const, date: data[Math.min(effectDataNum, data.length) - 1]?.[0]},
+        ]
+      : [];
+
+  const marked = figureOf(markNum) ?? 0;
+  const last = data.findIndex(([date]) => date !== '' && String(date) === String(markStartDate));
+  const markLeft = Math.max(0, placeAt(last) + candleWidth - step * marked);
+  return (
+    <Svg width={width} height={height}>
+      {[0, 0.25, 0.5, 0.75, 1].map((part) => (
+        <Line
+          key={part}
+          x1={0}
+          x2={width}
+          y1={part * foot}
+          y2={part * foot}
+          stroke={GRID}
+          strokeDasharray={part % 1 === 0 ? undefined : [5, 2]}
+        />
+      ))}
+      <Path d={`M0.25 0V${foot}M${width - 0.25} 0V${foot}`} stroke={GRID} strokeWidth={0.5} />
+      <Path d={pathOf(true)} fill="none" stroke={RISING} />
+      <Path d={pathOf(false)} fill={FALLING} stroke={FALLING} />
+      {dates.map(({x, anchor, date}) => (
+        <ChartText key={anchor} x={x} top={foot + pxToDim(14)} size={SIZE} textAnchor={anchor}>
+          {String(date ?? '')}
+        </ChartText>
+      ))}
+      {levels.map((price, i) => (
+        <ChartText
+          // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+          key={i}
+          x={2}
+          top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
+          size={SIZE}
+        >
+          {price.toFixed(digits)}
+        </ChartText>
+      ))}
+      {marked > 0 && last >= 0 ? (
+        <Rect
+          x={markLeft}
+          width={placeAt(last) + candleWidth - markLeft}
+          height={foot}
+          fill={RISING}
+          fillOpacity={0.1}
+        />
+      ) : null}
+    </Svg>
+  );
+};

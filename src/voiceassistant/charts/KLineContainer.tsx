@@ -1,0 +1,62 @@
+import {useEffect} from 'react';
+import {ActivityIndicator, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector} from 'react-redux';
+import type {Id} from '../../core/ids';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {queryKLineData} from '../conversation/KLineDataProcessor';
+import {pxToDim} from '../language/VALayoutUtils';
+import {STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {doAddKLineConfig} from '../state/KLineConfigReducer';
+import type {VADispatch, VAState} from '../state/reducers';
+import {KLine} from './KLine';
+
+const HEIGHT = pxToDim(384);
+
+type Props = {
+  data: {code: string; mark_num?: unknown; date?: string};
+  hqmarketcode: string;
+  bubbleId: Id;
+  /** Which of the bubble's tabs it stands in. */
+  index: number | string;
+};
+
+/** The last prices of what an answer is about. */
+export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubbleId, index}: Props) => {
+  const dispatch = useDispatch<VADispatch>();
+  useEffect(() => {
+    dispatch(doAddKLineConfig(bubbleId, index));
+    dispatch(queryKLineData(bubbleId, code, hqmarketcode, index));
+  }, [dispatch, bubbleId, index, code, hqmarketcode]);
+
+  const config = useSelector(
+    ({KLineConfigReducer}: VAState) =>
+      KLineConfigReducer.klineConfigList.find((card) => card.bubbleId === bubbleId && card.index === index)
+        ?.klineConfig,
+  );
+  return (
+    <View style={styles.card}>
+      {config?.successfulRequest === STATE_REQUEST_SUCCESS ? (
+        <KLine
+          width={windowWidth - pxToDim(64)}
+          height={HEIGHT}
+          data={config.data}
+          effectDataNum={config.effectDataNum}
+          markNum={mark_num}
+          markStartDate={date}
+        />
+      ) : null}
+      {config?.successfulRequest === STATE_REQUEST_SENDING ? <ActivityIndicator size="large" /> : null}
+      {config &&
+      config.successfulRequest !== STATE_REQUEST_SUCCESS &&
+      config.successfulRequest !== STATE_REQUEST_SENDING ? (
+        <Text style={styles.failure}>你的网络好像有点问题噢!</Text>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {height: HEIGHT, marginTop: pxToDim(32), alignItems: 'center', justifyContent: 'center'},
+  failure: {fontSize: pxToDim(28), color: '#666666'},
+});

@@ -1,0 +1,151 @@
+import {useRef, useState} from 'react';
+import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import Svg, {Polyline, Rect} from 'react-native-svg';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import {axesOf, type ChartSeries, seriesOf} from './axes';
+import {ChartTouchView} from './ChartTouchView';
+import {PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {TickAndText} from './TickAndText';
+import {TipsView} from './TipsView';
+import {computeDateFormat, filterAxisView, formatDate} from './VAChartAxisUtils';
+
+const HEIGHT = 240;
+const INSET = 16;
+const BAR = 18;
+const GAP = 12;
+const PLOT_HEIGHT = PLOT * HEIGHT;
+
+/** A diagram of an answer, as the query service sends it. */
+export type DiagramContent = {title?: string; xAxis?: {data?: (string | number)[]}[]; series?: ChartSeries[]};
+
+/** One diagram as bars or as lines. Its series can be hidden, and each place tells its figures. */
+export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
+  const [view, setView] = useState<'bar' | 'line'>('bar');
+  const [hidden, setHidden] = useState<number[]>([]);
+  const [tip, setTip] = useState<{index: number; x: number}>();
+  const scrolled = useRef(0);
+  const scroller = useRef<ScrollView>(null);
+
+  const xs = (data.xAxis?.[0]?.data ?? []).map(String);
+  const given = data.series ?? [];
+  const series = seriesOf(given);
+  const axes = axesOf(series, view);
+  const width = windowWidth - 2 * INSET;
+  const format = computeDateFormat(xs);
+  const slots = slotsOf({count: xs.length, width, inset: INSET, barWidth: BAR, minGap: view === 'bar' ? GAP : -BAR});
+  const kept = filterAxisView(xs.map((_, i) => i)) ?? [];
+  const isWide = slots.width > width;
+  // In a chart that scrolls, every second date has room, the last one among them.
+  const labels = xs.map((x, i) =>
+    (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i)) ? formatDate(x, format) : undefined,
+  );
+  const hasLines = series.some(({kind}) => kind === 'line');
+  const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit ?? '';
+
+  const tap = (x: number, y: number) => {
+    const index = slotAt(slots, x);
+    if (index >= 0 && y <= PLOT_HEIGHT) {
+      setTip({index, x: (slots.centres[index] ?? 0) - (view === 'bar' ? scrolled.current : 0)});
+    }
+  };
+  const lines = given.flatMap(({name, data: values = [], unit = ''}, i) => {
+    const value = tip && values[tip.index];
+    const isThere = tip && series[i]?.values[tip.index] !== undefined;
+    return hidden.includes(i)
+      ? []
+      : {text: `${name}：${isThere ? `${value}${unit}` : '--'}`, colour: series[i]?.colour ?? ''};
+  });
+
+  const plot = (
+    <ChartTouchView onTap={tap}>
+      <Plot {...{slots, series, axes, hidden, labels}} height={HEIGHT} linesOnly={view === 'line'} />
+    </ChartTouchView>
+  );
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{`${data.title ?? ''}${unitOf('bar') ? `(${unitOf('bar')})` : ''}`}</Text>
+        <CheckBoxForBarLine checked={view} onChange={setView} />
+      </View>
+      <View style={{width, height: HEIGHT}}>
+        {view === 'bar' ? (
+          <ScrollView
+            ref={scroller}
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            scrollEventThrottle={16}
+            onScroll={({nativeEvent}) => {
+              scrolled.current = nativeEvent.contentOffset.x;
+            }}
+            // The latest figures come last.
+            onContentSizeChange={() => scroller.current?.scrollToEnd({animated: false})}
+          >
+            {plot}
+          </ScrollView>
+        ) : (
+          plot
+        )}
+        {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <Text style={styles.empty}>暂无数据</Text>}
+        {hasLines ? <YLabels range={axes.line} height={HEIGHT} isRight /> : null}
+        {tip ? (
+          <TipsView tip={{title: xs[tip.index] ?? '', lines}} x={tip.x} width={width} height={PLOT_HEIGHT} />
+        ) : null}
+      </View>
+      <TickAndText
+        names={series.map(({name}) => name)}
+        hidden={hidden}
+        onToggle={(i) => setHidden(hidden.includes(i) ? hidden.filter((one) => one !== i) : [...hidden, i])}
+      />
+      {/* While figures are shown, a tap anywhere puts them away, and does nothing else. */}
+      {tip ? (
+        <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={() => setTip(undefined)} />
+      ) : null}
+    </View>
+  );
+};
+
+const BARS = [9, 13, 6, 8];
+
+type SwitchProps = {checked: 'bar' | 'line'; onChange: (view: 'bar' | 'line') => void};
+
+/** Bars on the left, lines on the right. */
+export const CheckBoxForBarLine = ({checked, onChange}: SwitchProps) => (
+  <View style={styles.switch}>
+    {(['bar', 'line'] as const).map((view) => {
+      const colour = view === checked ? '#666666' : '#999999';
+      return (
+        <Pressable
+          key={view}
+          style={[styles.half, view === checked && styles.chosen]}
+          hitSlop={{top: 10, bottom: 10}}
+          accessibilityRole="radio"
+          accessibilityLabel={view === 'bar' ? '柱状图' : '折线图'}
+          aria-checked={view === checked}
+          onPress={() => onChange(view)}
+        >
+          <Svg width={16} height={14}>
+            {view === 'bar' ? (
+              BARS.map((height, i) => (
+                <Rect key={height} x={1 + 3.5 * i} y={14 - height} width={1.5} height={height} fill={colour} />
+              ))
+            ) : (
+              <Polyline points="1,12 5,7 9,10 15,3" fill="none" stroke={colour} strokeWidth={1.5} />
+            )}
+          </Svg>
+        </Pressable>
+      );
+    })}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: INSET, paddingTop: pxToDim(32), backgroundColor: '#ffffff'},
+  head: {flexDirection: 'row', alignItems: 'center', marginBottom: 16},
+  title: {flex: 1, fontSize: 15, color: '#323232'},
+  empty: {position: 'absolute', top: PLOT_HEIGHT / 2 - 10, alignSelf: 'center', fontSize: 14, color: '#999999'},
+  switch: {flexDirection: 'row', borderWidth: 0.5, borderColor: '#dddddd', borderRadius: 2, overflow: 'hidden'},
+  half: {width: 32, height: 24, alignItems: 'center', justifyContent: 'center'},
+  chosen: {backgroundColor: '#dddddd'},
+});

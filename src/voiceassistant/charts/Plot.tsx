@@ -1,0 +1,177 @@
+import {StyleSheet, View} from 'react-native';
+import Svg, {Circle, G, Line, Path} from 'react-native-svg';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {getTextWidth} from '../language/texts';
+import type {Axes, DrawnSeries} from './axes';
+import {ChartText} from './ChartText';
+import {placeOf, type Range} from './figures';
+import {linePath} from './linePath';
+import {BAD, GRID} from './palette';
+import {formatNum} from './VAChartAxisUtils';
+
+const GRID_LINES = [0, 0.25, 0.5, 0.75, 1];
+const LABEL = 10;
+
+/** Where the values of each label stand. */
+export type Slots = {width: number; centres: number[]; barWidth: number};
+
+type SlotOptions = {count: number; width: number; inset: number; barWidth: number; minGap: number};
+
+/** As wide as it may be, and wider where the bars would come too close. */
+export const slotsOf = ({count, width, inset, barWidth, minGap}: SlotOptions): Slots => {
+  const room = width - 2 * inset - count * barWidth;
+  const gap = count > 1 ? Math.max(minGap, room / (count - 1)) : 0;
+  const whole = Math.max(width, 2 * inset + count * barWidth + (count - 1) * gap);
+  const first = count === 1 ? whole / 2 : inset + barWidth / 2;
+  return {width: whole, centres: Array.from({length: count}, (_, i) => first + i * (barWidth + gap)), barWidth};
+};
+
+/** The slot under a finger. */
+export const slotAt = ({centres, barWidth}: Slots, x: number) => {
+  const reach = Math.max(barWidth, (centres[1] ?? 0) - (centres[0] ?? 0)) / 2;
+  return centres.findIndex((centre) => Math.abs(centre - x) <= reach);
+};
+
+type Props = {
+  slots: Slots;
+  height: number;
+  series: DrawnSeries[];
+  axes: Axes;
+  /** Series that keep their place, but aren't seen. */
+  hidden?: number[];
+  /** One for each slot, or none where there is no room for it. */
+  labels: (string | undefined)[];
+  /** Draws bars as lines too. */
+  linesOnly?: boolean;
+  /** Writes what each bar stands for, in green below zero, and marks the points of lines. */
+  hasFigures?: boolean;
+};
+
+/** So much of the height is the plot's, and the rest its labels'. */
+export const PLOT = 0.9;
+
+/** Bars and lines over a grid. A wide one is several drawings side by side: the phone keeps each as a picture. */
+export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnly, hasFigures}: Props) => {
+  const foot = PLOT * height;
+  const {centres, barWidth, width} = slots;
+  const isBar = ({kind}: DrawnSeries) => kind === 'bar' && !linesOnly;
+  const bars = series.filter(isBar);
+  const each = barWidth / bars.length;
+  const yOf = (value: number, {kind}: DrawnSeries) => placeOf(value, axes[kind], foot);
+  const zero = Math.max(
+    0,
+    Math.min(foot, placeOf(0, axes[series.some(({kind}) => kind === 'bar') ? 'bar' : 'line'], foot)),
+  );
+  // The figure over the highest bar reaches out of the plot.
+  const head = hasFigures ? 14 : 0;
+  const shown = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
+
+  const barsOf = (one: DrawnSeries, from: number, to: number) =>
+    one.values.flatMap((value, i) => {
+      const left = (centres[i] ?? Number.NaN) - barWidth / 2 + bars.indexOf(one) * each;
+      return value !== undefined && left + each > from && left < to ? {value, left, y: yOf(value, one)} : [];
+    });
+  const pathOf = (drawn: ReturnType<typeof barsOf>) =>
+    drawn.map(({left, y}) => `M${left} ${zero}V${y}h${each}V${zero}z`).join('');
+  const step = (centres[1] ?? width) - (centres[0] ?? 0);
+
+  const surface = (from: number) => {
+    const to = Math.min(width, from + windowWidth);
+    const seen = (x: number) => x > from - 40 && x < to + 40;
+    return (
+      <Svg
+        key={from}
+        style={{marginTop: -head}}
+        width={to - from}
+        height={height + head}
+        viewBox={`${from} ${-head} ${to - from} ${height + head}`}
+      >
+        {GRID_LINES.map((part) => {
+          const y = 0.5 + part * (foot - 1);
+          return <Line key={part} x1={from} x2={to} y1={y} y2={y} stroke={GRID} strokeDasharray={[5, 2]} />;
+        })}
+        <Line x1={from} x2={to} y1={zero} y2={zero} stroke="#dddddd" />
+        {shown.map(({one, place}) => {
+          if (!isBar(one)) {
+            const places = centres.map((centre, i) => ({centre, value: one.values[i]}));
+            return (
+              <G key={place}>
+                <Path
+                  d={linePath(places, (value) => yOf(value, one))}
+                  fill="none"
+                  stroke={one.colour}
+                  strokeWidth={1.5}
+                />
+                {hasFigures
+                  ? places.map(({centre, value}) =>
+                      value === undefined ? null : (
+                        <Circle key={centre} cx={centre} cy={yOf(value, one)} r={3} fill={one.colour} />
+                      ),
+                    )
+                  : null}
+              </G>
+            );
+          }
+          const drawn = barsOf(one, from, to);
+          if (!hasFigures) {
+            return <Path key={place} d={pathOf(drawn)} fill={one.colour} />;
+          }
+          const texts = drawn.map(({value}) => formatNum(value));
+          const hasRoom = Math.max(0, ...texts.map((text) => getTextWidth(text, LABEL))) < step / bars.length;
+          return (
+            <G key={place}>
+              <Path d={pathOf(drawn.filter(({value}) => value >= 0))} fill={one.colour} />
+              <Path d={pathOf(drawn.filter(({value}) => value < 0))} fill={BAD} />
+              {hasRoom
+                ? drawn.map(({value, left, y}, i) => (
+                    <ChartText
+                      key={left}
+                      x={left + each / 2}
+                      top={(value < 0 ? zero : y) - 13}
+                      size={LABEL}
+                      textAnchor="middle"
+                      fill={value < 0 ? BAD : one.colour}
+                    >
+                      {texts[i] ?? ''}
+                    </ChartText>
+                  ))
+                : null}
+            </G>
+          );
+        })}
+        {labels.map((label, i) => {
+          const centre = centres[i];
+          return label && centre !== undefined && seen(centre) ? (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+            <ChartText key={i} x={centre} top={foot + 6} size={LABEL} textAnchor="middle">
+              {label}
+            </ChartText>
+          ) : null;
+        })}
+      </Svg>
+    );
+  };
+  const starts = Array.from({length: Math.ceil(width / windowWidth)}, (_, i) => i * windowWidth);
+  return <View style={{flexDirection: 'row', width, height}}>{starts.map(surface)}</View>;
+};
+
+type LabelsProps = {range: Range; height: number; isRight?: boolean};
+
+/** What the plot's top, middle and foot stand for. */
+export const YLabels = ({range: {top, bottom}, height, isRight}: LabelsProps) => (
+  <View style={[styles.labels, {height: PLOT * height - 4}, isRight && styles.right]}>
+    {[top, (top + bottom) / 2, bottom].map((value, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+      <Text key={i} style={styles.label}>
+        {formatNum(value)}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  labels: {position: 'absolute', top: 2, left: 0, justifyContent: 'space-between', pointerEvents: 'none'},
+  right: {left: undefined, right: 0, alignItems: 'flex-end'},
+  label: {fontSize: 10, color: '#999999', backgroundColor: 'rgba(255, 255, 255, 0.7)'},
+});

@@ -1,0 +1,101 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import {MoreView} from './MoreView';
+import {Radar, type RadarAxis} from './Radar';
+import {VASectionTitle} from './titles';
+import {VideoView} from './VideoView';
+
+type CodeInfo = Partial<Record<'朔岚二级行业' | '总数' | '描述', string | number>>;
+
+/** A company's place in its industry, as an answer tells it. */
+export type IndustryCard = {
+  data?: {
+    show_info?: {codesInfo?: Record<string, CodeInfo>};
+    option?: {polarIndicator?: RadarAxis[]; series?: {data?: {value?: unknown[]}[]}[]};
+  };
+};
+
+/** What is told of any of the codes. The last that has it wins. */
+const infoOf = (card: IndustryCard): CodeInfo =>
+  Object.fromEntries(
+    Object.values(card.data?.show_info?.codesInfo ?? {})
+      .flatMap(Object.entries)
+      .filter(([, value]) => value),
+  );
+
+/** How large the industry is, and where the company stands in it. */
+export const IndustryRadar = ({card}: {card: IndustryCard}) => {
+  const {朔岚二级行业: industry, 总数: count} = infoOf(card);
+  const {polarIndicator: axes, series} = card.data?.option ?? {};
+  const values = series?.[0]?.data?.[0]?.value;
+  if (!Array.isArray(axes) || !Array.isArray(values)) {
+    return null;
+  }
+  // The last axis points up.
+  const turned = <Item,>(list: Item[]) => [
+    ...list.slice(axes.length - 1, axes.length),
+    ...list.slice(0, axes.length - 1),
+  ];
+  const size = Math.min(300, windowWidth - pxToDim(64));
+  return (
+    <View>
+      <Text style={styles.industry}>
+        {industry ? `${industry} ` : ''}共<Text style={styles.count}>{count}</Text>家
+      </Text>
+      <View style={styles.radar}>
+        <Radar
+          isWeb
+          width={size}
+          height={0.8 * size}
+          radius={0.3 * size}
+          axes={turned(axes)}
+          series={[{value: turned(values)}]}
+        />
+      </View>
+    </View>
+  );
+};
+
+type Props = {data: IndustryCard; stockCode?: string};
+
+/** How a company competes within its industry, with a comment. */
+export const RadarContainer = ({data, stockCode}: Props) => {
+  const [hasVideos, setHasVideos] = useState(true);
+  const {描述: comment} = infoOf(data);
+  return (
+    <View>
+      {hasVideos ? <VideoView closeFunction={() => setHasVideos(false)} /> : null}
+      <View style={styles.card}>
+        <Text style={styles.title}>基本面分析</Text>
+        <VASectionTitle title="行业内竞争力排行" />
+        <IndustryRadar card={data} />
+        {comment ? (
+          <>
+            <Text style={styles.label}>点评</Text>
+            <Text style={styles.comment}>{comment}</Text>
+          </>
+        ) : null}
+      </View>
+      <MoreView jumpPage="VASubMain" stockCode={stockCode} data={data} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: pxToDim(32)},
+  title: {marginTop: pxToDim(48), fontSize: pxToDim(34), fontWeight: 'bold', color: '#323232'},
+  industry: {fontSize: pxToDim(32), color: '#fe5556'},
+  count: {color: '#e93030'},
+  radar: {alignItems: 'center'},
+  label: {fontSize: pxToDim(28), color: '#666666'},
+  comment: {
+    marginTop: pxToDim(20),
+    marginBottom: pxToDim(32),
+    fontSize: pxToDim(30),
+    lineHeight: pxToDim(45),
+    color: '#323232',
+  },
+});

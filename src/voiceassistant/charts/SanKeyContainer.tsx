@@ -1,0 +1,82 @@
+import {useState} from 'react';
+import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Text} from '../../tessara/Text';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {VASectionTitle} from './titles';
+
+type Entry = {label?: string; text?: unknown; labelColor?: string};
+type Page = {title?: string; data?: {show_type?: string; data?: {result?: {content?: Entry[]}[]}}[]};
+
+type Props = {
+  data?: {title?: string; data?: Page[]};
+  onChange?: (page: number) => void;
+  container?: StyleProp<ViewStyle>;
+};
+
+/** An answer in several pages, of which the last is the latest. Where money flowed from and to is told in words. */
+export const SanKeyContainer = ({data, onChange, container}: Props) => {
+  const pages = data?.data ?? [];
+  const [chosen, setChosen] = useState<number>();
+  const current = chosen ?? pages.length - 1;
+  if (pages.length === 0) {
+    return null;
+  }
+  const entries = (pages[current]?.data ?? [])
+    .filter(({show_type}) => show_type === 'simpletext')
+    .flatMap((item) => item.data?.result ?? [])
+    .flatMap(({content}) => content ?? []);
+  return (
+    <View style={[styles.card, container]}>
+      <VASectionTitle title={data?.title} />
+      <View style={styles.tabs} accessibilityRole="tablist">
+        {pages.map(({title}, i) =>
+          title ? (
+            <Pressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its page.
+              key={i}
+              style={styles.tab}
+              accessibilityRole="tab"
+              aria-selected={i === current}
+              onPress={() => {
+                setChosen(i);
+                onChange?.(i);
+              }}
+            >
+              <Text style={[styles.title, i === current && styles.chosen]}>{title}</Text>
+            </Pressable>
+          ) : null,
+        )}
+      </View>
+      {entries.map(({label, text, labelColor = 'orange'}, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place.
+        <Text key={i} style={styles.entry}>
+          <Text style={{color: labelColor}}>{`${label}: `}</Text>
+          {String(text ?? '')}
+        </Text>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {marginTop: pxToDim(40), paddingHorizontal: 16, paddingBottom: pxToDim(32)},
+  tabs: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    height: pxToDim(84),
+    marginBottom: pxToDim(24),
+    borderTopWidth: onePx,
+    borderBottomWidth: onePx,
+    borderColor: '#eeeeee',
+  },
+  tab: {justifyContent: 'center'},
+  title: {
+    fontSize: pxToDim(28),
+    lineHeight: pxToDim(75),
+    color: '#323232',
+    borderBottomWidth: pxToDim(5),
+    borderBottomColor: 'transparent',
+  },
+  chosen: {color: '#e93030', borderBottomColor: '#e93030'},
+  entry: {marginBottom: 6, fontSize: pxToDim(28), lineHeight: 22, color: '#323232'},
+});

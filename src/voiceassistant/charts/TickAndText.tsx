@@ -1,0 +1,52 @@
+import {Pressable, StyleSheet, View} from 'react-native';
+import Svg, {Circle, Polyline} from 'react-native-svg';
+import {Text} from '../../tessara/Text';
+import {getHitSlopWithSize} from '../language/VALayoutUtils';
+import {colourOf, GRID} from './palette';
+
+/** On with a tick, off as a ring. */
+export const Tick = ({width: w, isOn, colour}: {width: number; isOn: boolean; colour: string}) => (
+  <Svg width={w} height={w}>
+    {isOn ? (
+      <>
+        <Circle cx={w / 2} cy={w / 2} r={w / 2} fill={colour} />
+        <Polyline
+          points={`${0.27 * w},${0.5 * w} ${0.44 * w},${0.67 * w} ${0.75 * w},${0.34 * w}`}
+          fill="none"
+          stroke="#ffffff"
+          strokeWidth={w / 12}
+        />
+      </>
+    ) : (
+      <Circle cx={w / 2} cy={w / 2} r={w / 2 - 1} fill="none" stroke={GRID} strokeWidth={1.5} />
+    )}
+  </Svg>
+);
+
+type Props = {names: string[]; hidden: number[]; onToggle: (place: number) => void};
+
+/** Which series a chart has. A tap hides one, or shows it again. */
+export const TickAndText = ({names, hidden, onToggle}: Props) => (
+  <View style={styles.legend}>
+    {names.map((name, i) => (
+      <Pressable
+        // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+        key={i}
+        style={styles.item}
+        hitSlop={getHitSlopWithSize(16)}
+        accessibilityRole="checkbox"
+        aria-checked={!hidden.includes(i)}
+        onPress={() => onToggle(i)}
+      >
+        <Tick width={13} isOn={!hidden.includes(i)} colour={colourOf(i)} />
+        <Text style={styles.name}>{name}</Text>
+      </Pressable>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  legend: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 12, marginTop: 16, marginBottom: 8},
+  item: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  name: {fontSize: 11, color: '#666666'},
+});

@@ -1,0 +1,46 @@
+import {useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../tessara/Text';
+
+const MARGIN = 10;
+
+export type Tip = {title: string; lines: {text: string; colour: string}[]};
+
+type Props = {
+  tip: Tip;
+  /** Of what was tapped, and of the place that the box may take. */
+  x: number;
+  width: number;
+  /** Down to the chart's lowest line. */
+  height: number;
+};
+
+/** The figures of one place in a chart, in a dark box that points at it. */
+export const TipsView = ({tip: {title, lines}, x, width, height}: Props) => {
+  const [boxWidth, setBoxWidth] = useState(0);
+  const left = Math.max(MARGIN, Math.min(x - boxWidth / 2, width - MARGIN - boxWidth));
+  return (
+    <View style={[styles.layer, {height, opacity: boxWidth ? 1 : 0}]}>
+      <View style={[styles.guide, {left: x}]} />
+      <View style={[styles.box, {left}]} onLayout={({nativeEvent: {layout}}) => setBoxWidth(layout.width)}>
+        <Text style={styles.text}>{title}</Text>
+        {lines.map(({text, colour}, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+          <View key={i} style={styles.line}>
+            <View style={[styles.dot, {backgroundColor: colour}]} />
+            <Text style={styles.text}>{text}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  layer: {position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none'},
+  guide: {position: 'absolute', top: 0, bottom: 0, width: 0.5, backgroundColor: '#323232'},
+  box: {position: 'absolute', top: 0, padding: 8, gap: 6, borderRadius: 3, backgroundColor: '#323232'},
+  line: {flexDirection: 'row', alignItems: 'center', gap: 6},
+  dot: {width: 6, height: 6, borderRadius: 3},
+  text: {fontSize: 11, color: '#ffffff'},
+});

@@ -1,0 +1,165 @@
+import {useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import type {DrawnSeries} from './axes';
+import {ChartTouchView} from './ChartTouchView';
+import {extentOf, figureOf, type Range} from './figures';
+import type {FundamentalChart, TimedSeries} from './fundamentals';
+import {PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {colourOf} from './palette';
+import {tipsData} from './RadarMetricTables';
+import {TipsView} from './TipsView';
+import {
+  computeDateFormat,
+  filterAxisView,
+  formatDate,
+  formatNum,
+  getFormatNum,
+  getUnitString,
+} from './VAChartAxisUtils';
+
+const [WIDTH, HEIGHT, INSET, BAR] = [windowWidth - 32, 220, 15, 18];
+
+/** The series that have figures, in the units of their axes, all at the same times. */
+export const drawnSeriesOf = (given: TimedSeries[], needPercent?: boolean) => {
+  const present = given.map((series, place) => ({series, place})).filter(({series}) => series.data.length > 0);
+  const times = [...new Set(present.flatMap(({series}) => series.data.map(({time}) => String(time))))].sort();
+  const factorOf = (type: TimedSeries['type']) => {
+    const kind = present.filter(({series}) => series.type === type);
+    const {top, bottom} = extentOf(kind.flatMap(({series}) => series.data.map(({value}) => figureOf(value))));
+    // Beside percentages the axis stays as it is.
+    return type === 'line' && kind.some(({series}) => series.unit === 'percent') ? 1 : getFormatNum([top, bottom]);
+  };
+  const factors = {bar: factorOf('bar'), line: factorOf('line')};
+  const series = present.map(({series: {type, label, unit, data}, place}): DrawnSeries => {
+    const scale = (needPercent && unit === 'percent' ? 100 : 1) / factors[type];
+    const values = times.map((time) => {
+      const value = figureOf(data.find((point) => String(point.time) === time)?.value);
+      return value === undefined ? value : value * scale;
+    });
+    return {name: label, kind: type, unit: getUnitString(factors[type], unit), colour: colourOf(place), values};
+  });
+  return {times, series};
+};
+
+const rangeOf = (series: DrawnSeries[], kind: DrawnSeries['kind']): Range => {
+  const {top, bottom} = extentOf(series.flatMap((one) => (one.kind === kind ? one.values : [])));
+  return kind === 'bar' ? {top: Math.max(0, top), bottom: Math.min(0, bottom)} : {top, bottom};
+};
+
+/** One figure of a company over the years, mostly beside its industry's. Each time tells its figures, and the mark what they mean. */
+export const TouchableChart = ({label, data, needPercent, index}: FundamentalChart) => {
+  const [tapped, setTapped] = useState<number>();
+  const [isExplained, setIsExplained] = useState(false);
+  const {times, series} = drawnSeriesOf(data, needPercent);
+  const hasLines = series.some(({kind}) => kind === 'line');
+  const axes = {bar: rangeOf(series, 'bar'), line: rangeOf(series, 'line')};
+  const barWidth = Math.min(BAR, (0.6 * (WIDTH - 2 * INSET)) / Math.max(1, times.length));
+  const slots = slotsOf({count: times.length, width: WIDTH, inset: INSET, barWidth, minGap: 0});
+  const format = times.length > 1 ? computeDateFormat(times) : undefined;
+  const kept = times.length > 8 ? (filterAxisView(times) ?? []) : times;
+  const labels = times.map((time) => (kept.includes(time) ? (format ? formatDate(time, format) : time) : undefined));
+
+  return (
+    <View style={styles.chart}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{label}</Text>
+        <Pressable
+          style={styles.mark}
+          hitSlop={getHitSlopWithSize(30)}
+          accessibilityRole="button"
+          accessibilityLabel={`${label}说明`}
+          onPress={() => setIsExplained(true)}
+        >
+          <Text style={styles.question}>?</Text>
+        </Pressable>
+      </View>
+      <View style={styles.legend}>
+        {series.map(({name, unit, colour}) => (
+          <View key={name} style={styles.entry}>
+            <View style={[styles.dot, {backgroundColor: colour}]} />
+            <Text style={styles.name}>{unit ? `${name}(${unit})` : name}</Text>
+          </View>
+        ))}
+      </View>
+      {times.length > 0 ? (
+        <View>
+          <ChartTouchView
+            onTap={(x, y) => {
+              const place = slotAt(slots, x);
+              setTapped(place >= 0 && y < PLOT * HEIGHT ? place : undefined);
+            }}
+          >
+            <Plot slots={slots} height={HEIGHT} series={series} axes={axes} labels={labels} hasFigures />
+          </ChartTouchView>
+          <YLabels range={hasLines ? axes.line : axes.bar} height={HEIGHT} />
+          {tapped === undefined ? null : (
+            <TipsView
+              x={slots.centres[tapped] ?? 0}
+              width={WIDTH}
+              height={PLOT * HEIGHT}
+              tip={{
+                title: times[tapped] ?? '',
+                lines: series.map(({name, unit, colour, values}) => {
+                  const value = values[tapped];
+                  return {text: `${name}：${value === undefined ? '无' : `${formatNum(value)}${unit}`}`, colour};
+                }),
+              }}
+            />
+          )}
+        </View>
+      ) : (
+        <Text style={styles.empty}>暂无数据</Text>
+      )}
+      {isExplained ? (
+        <View style={styles.explanation}>
+          <Text style={styles.text}>{tipsData[index]?.text}</Text>
+        </View>
+      ) : null}
+      {/* While something is shown, a tap anywhere puts it away, and does nothing else. */}
+      {tapped !== undefined || isExplained ? (
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          accessibilityLabel="关闭"
+          onPress={() => {
+            setTapped(undefined);
+            setIsExplained(false);
+          }}
+        />
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  chart: {paddingTop: 16, paddingBottom: 8},
+  head: {flexDirection: 'row', alignItems: 'center', gap: 8},
+  title: {fontSize: pxToDim(28), color: '#323232'},
+  mark: {width: 14, height: 14, borderRadius: 7, borderWidth: 1, borderColor: '#999999', alignItems: 'center'},
+  question: {fontSize: 9, lineHeight: 12, color: '#999999'},
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    columnGap: 10,
+    rowGap: 4,
+    marginTop: 8,
+    marginBottom: 20,
+  },
+  entry: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  dot: {width: 6, height: 6, borderRadius: 3},
+  name: {fontSize: pxToDim(22), color: '#323232'},
+  empty: {paddingVertical: 60, textAlign: 'center', fontSize: 14, color: '#999999'},
+  explanation: {
+    position: 'absolute',
+    top: 42,
+    left: 0,
+    right: 0,
+    padding: 12,
+    borderRadius: 4,
+    backgroundColor: '#323232',
+  },
+  text: {fontSize: 12, lineHeight: 18, color: '#ffffff'},
+});

@@ -1,0 +1,61 @@
+import Svg, {G, Line, Rect} from 'react-native-svg';
+import {pxToDim} from '../language/VALayoutUtils';
+import {ChartText} from './ChartText';
+import {extentOf, figureOf} from './figures';
+import {BAD, GOOD, GRID} from './palette';
+
+const [BAR, SIZE, ROOM, SIDE, GAP] = [48, 28, 140, 32, 16].map(pxToDim) as [number, number, number, number, number];
+
+type Props = {aAxisDataX?: string[]; aAxisDataY?: unknown[]; width: number};
+
+/** Money that came, above a line, and money that went, below it. */
+export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props) => {
+  if (!labels?.length || labels.length !== values?.length) {
+    return null;
+  }
+  const count = labels.length;
+  const {top: max, bottom: min} = extentOf(values.map(figureOf));
+  const largest = Math.max(Math.abs(max), Math.abs(min)) || 1;
+  const heightOf = (value: number) => (Math.abs(value) / largest) * ROOM;
+  const above = min < 0 && max <= 0 ? 0 : GAP + SIZE + heightOf(Math.max(0, max));
+  const labelTop = above + 1 + SIDE + (min < 0 ? 2 * GAP + SIZE + heightOf(min) : 0);
+  const room = width - count * BAR - 2 * SIDE;
+  const isFew = count < 5;
+  const gap = room / (isFew ? count : count - 1);
+  const first = SIDE + (isFew ? gap / 2 : 0);
+
+  return (
+    <Svg width={width} height={labelTop + SIZE}>
+      <Line x1={0} x2={width} y1={above + 0.5} y2={above + 0.5} stroke={GRID} />
+      {labels.map((label, i) => {
+        const value = figureOf(values[i]);
+        const x = first + i * (BAR + gap);
+        const isUp = (value ?? 0) >= 0 && above > 0;
+        const height = heightOf(value ?? 0);
+        const colour = isUp ? GOOD : BAD;
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
+          <G key={i}>
+            {value === undefined ? null : (
+              <>
+                <Rect x={x} y={isUp ? above - height : above + 1} width={BAR} height={height} fill={colour} />
+                <ChartText
+                  x={x + BAR / 2}
+                  top={isUp ? above - height - GAP - SIZE : above + 1 + height + GAP}
+                  size={SIZE}
+                  textAnchor="middle"
+                  fill={value === 0 ? '#323232' : colour}
+                >
+                  {value === 0 ? '0.00' : String(values[i])}
+                </ChartText>
+              </>
+            )}
+            <ChartText x={x + BAR / 2} top={labelTop} size={12} textAnchor="middle">
+              {label}
+            </ChartText>
+          </G>
+        );
+      })}
+    </Svg>
+  );
+};

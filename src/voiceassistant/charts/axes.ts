@@ -1,0 +1,51 @@
+import {extentOf, figureOf, type Range} from './figures';
+import {colourOf} from './palette';
+import {getUnitFactor} from './VAChartAxisUtils';
+
+export type ChartSeries = {name?: string; type?: string; unit?: string; data?: unknown[]};
+
+/** A series as it is drawn. Its colour is that of its place, whatever else is hidden. */
+export type DrawnSeries = {
+  name: string;
+  kind: 'bar' | 'line';
+  unit: string;
+  colour: string;
+  values: (number | undefined)[];
+};
+
+/** Brings money of one kind into one unit, the first. Lines alone are a bar chart. */
+export const seriesOf = (given: ChartSeries[]): DrawnSeries[] => {
+  const hasBars = given.some(({type}) => type === 'bar');
+  const kindOf = ({type}: ChartSeries) => (type === 'line' && hasBars ? 'line' : 'bar');
+  return given.map((series, i) => {
+    const unit = given.find((one) => kindOf(one) === kindOf(series))?.unit ?? '';
+    const factor = getUnitFactor(series.unit ?? '', unit);
+    const values = (series.data ?? []).map(figureOf).map((value) => (value === undefined ? value : value * factor));
+    return {name: series.name ?? '', kind: kindOf(series), unit, colour: colourOf(i), values};
+  });
+};
+
+const isMixed = ({top, bottom}: Range) => top > 0 && bottom < 0;
+
+/** From 0 to the farthest value, or as far down as up. */
+const fromZero = ({top, bottom}: Range, isBalanced: boolean): Range => {
+  if (isBalanced) {
+    const farthest = Math.max(Math.abs(top), Math.abs(bottom));
+    return {top: farthest, bottom: -farthest};
+  }
+  return {top: Math.max(0, top), bottom: Math.min(0, bottom)};
+};
+
+export type Axes = Record<DrawnSeries['kind'], Range>;
+
+/** What each side of the chart reaches from and to. Under lines alone both kinds have their zero in one place. */
+export const axesOf = (series: DrawnSeries[], view: 'bar' | 'line'): Axes => {
+  const extent = (kind: DrawnSeries['kind']) =>
+    extentOf(series.filter((one) => one.kind === kind).flatMap(({values}) => values));
+  const [bar, line] = [extent('bar'), extent('line')];
+  if (view === 'bar') {
+    return {bar: fromZero(bar, isMixed(bar)), line};
+  }
+  const isBalanced = isMixed(extentOf(series.flatMap(({values}) => values)));
+  return {bar: fromZero(bar, isBalanced), line: fromZero(line, isBalanced)};
+};

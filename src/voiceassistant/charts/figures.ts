@@ -1,0 +1,32 @@
+import {tickStep, ticks} from 'd3-array';
+import {isNum} from '../language/numbers';
+
+/** What can be drawn. Servers write null, "" and "--" where they have nothing, and nothing is no zero. */
+export const figureOf = (value: unknown) => {
+  const figure = isNum(value) && !Array.isArray(value) ? Number(value) : Number.NaN;
+  return Number.isFinite(figure) ? figure : undefined;
+};
+
+export type Range = {top: number; bottom: number};
+
+/** The largest and the smallest of those that are there; both 0 where none is. */
+export const extentOf = (values: (number | undefined)[]): Range => {
+  const there = values.filter((value) => value !== undefined);
+  return there.length > 0 ? {top: Math.max(...there), bottom: Math.min(...there)} : {top: 0, bottom: 0};
+};
+
+/** How far below the top a value stands. Where all are equal, in the middle. */
+export const placeOf = (value: number, {top, bottom}: Range, height: number) =>
+  top === bottom ? height / 2 : ((top - value) / (top - bottom)) * height;
+
+/** Round values from 0 to beyond the farthest, on each side that has any. */
+export const ticksOf = (values: (number | undefined)[]) => {
+  const {top, bottom} = extentOf(values);
+  const [high, low] = [Math.max(0, top), Math.min(0, bottom)];
+  if (high === low) {
+    return [0, 1];
+  }
+  const step = tickStep(low, high, 5);
+  const inside = ticks(low, high, 5);
+  return [...(low < 0 ? [(inside[0] ?? 0) - step] : []), ...inside, ...(high > 0 ? [(inside.at(-1) ?? 0) + step] : [])];
+};

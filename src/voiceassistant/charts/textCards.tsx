@@ -1,0 +1,79 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../tessara/Text';
+import {transformHTMLLineToRN} from '../language/html';
+import {BullAndBear} from './BullAndBear';
+import {figureOf} from './figures';
+import {CardTitle, VASectionTitle} from './titles';
+
+type Block = {title?: string; content?: {label?: string; text?: unknown}[]};
+
+/** Figures and sentences, line by line. */
+export const SimpleText = ({data}: {data: {title?: string | null; data?: {result?: Block[]}}}) => {
+  const blocks = data.data?.result ?? [];
+  return (
+    <View style={styles.card}>
+      <VASectionTitle title={blocks[0]?.title} />
+      <CardTitle title={data.title ?? ''} />
+      {blocks.flatMap(({content = []}, block) =>
+        content.map(({label, text = ''}, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+          <Text key={`${block} ${i}`} style={styles.line}>
+            {label ? `${label}:${text}` : String(text)}
+          </Text>
+        )),
+      )}
+    </View>
+  );
+};
+
+const RATINGS = ['卖出', '减持', '中性', '增持', '买入'];
+
+type Diagnosis = {_score?: unknown; _bull?: unknown; _short?: string; _mid?: string; _long?: string; _content?: string};
+
+const ratingOf = (bull: unknown) => {
+  const place = Math.trunc(figureOf(bull) ?? 0) - 1;
+  return RATINGS[place < 0 ? 2 : place % RATINGS.length] ?? '';
+};
+
+/** What is thought of a stock: a score from 0 to 10, what to do, and why. */
+export const ZhenguScoreAndSugs = ({data: {title, data = {}}}: {data: {title?: string; data?: Diagnosis}}) => {
+  const {_score, _bull, _short, _mid, _long, _content} = data;
+  const score = figureOf(_score);
+  return (
+    <View style={[styles.card, styles.diagnosis]}>
+      <Text style={styles.title}>{title}</Text>
+      <VASectionTitle title={`诊股得分 ${score === undefined ? '--' : _score}`} />
+      <BullAndBear score={score === undefined ? undefined : 10 * score} text={ratingOf(_bull)} />
+      <View style={styles.suggestions}>
+        {[
+          {label: '短期建议: ', text: _short},
+          {label: '中期建议: ', text: _mid},
+          {label: '长期建议: ', text: _long},
+        ].map(({label, text}) => (
+          <View key={label} style={styles.suggestion}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.text}>{text || '--'}</Text>
+          </View>
+        ))}
+      </View>
+      {_content ? (
+        <>
+          <VASectionTitle title="千股千评" />
+          <Text style={styles.comment}>{transformHTMLLineToRN(_content)}</Text>
+        </>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: 16},
+  line: {marginBottom: 5, fontSize: 15, lineHeight: 22, color: '#323232'},
+  diagnosis: {paddingTop: 24},
+  title: {fontSize: 17, fontWeight: 'bold', color: '#323232'},
+  suggestions: {marginTop: 20},
+  suggestion: {flexDirection: 'row', gap: 8, marginBottom: 8},
+  label: {fontSize: 14, color: '#999999'},
+  text: {flex: 1, fontSize: 14, color: '#323232'},
+  comment: {marginBottom: 16, fontSize: 15, lineHeight: 22, color: '#323232'},
+});

@@ -1,0 +1,27 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+
+/** Begins a part of a card, with a red mark. */
+export const VASectionTitle = ({title, style}: {title?: string; style?: StyleProp<ViewStyle>}) =>
+  title ? (
+    <View style={[styles.section, style]}>
+      <View style={styles.mark} />
+      <Text style={styles.sectionText}>{title}</Text>
+    </View>
+  ) : null;
+
+export const CardTitle = ({title}: {title?: string}) => (title ? <Text style={styles.title}>{title}</Text> : null);
+
+const styles = StyleSheet.create({
+  section: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), marginTop: 20, marginBottom: pxToDim(24)},
+  mark: {width: pxToDim(4), height: pxToDim(28), backgroundColor: '#e93030'},
+  sectionText: {flexShrink: 1, fontSize: pxToDim(30), color: '#323232'},
+  title: {
+    marginTop: pxToDim(40),
+    marginBottom: pxToDim(20),
+    fontSize: pxToDim(34),
+    fontWeight: 'bold',
+    color: '#323232',
+  },
+});
