@@ -1,6 +1,7 @@
 import {type Context, Hono} from 'hono';
 import {secretOf} from '../../src/voiceassistant/state/GlobalConfigReducer';
 import {addressOf} from '../addresses';
+import {coverOf} from '../covers';
 import type {Servers} from '../operations';
 import {startOfTalk} from './agents';
 import {answerTo, priceOf, suggest} from './answers';
@@ -21,6 +22,13 @@ const keptFor = ({req, var: {world}}: Context<Servers>) => {
   return world.assistant.of(userid);
 };
 
+/** This machine has no films: their pages say what they are about. */
+const TEACHING_VIDEOS = [
+  {title: '三分钟看懂净资产收益率', description: '一个指标，看出公司用股东的钱赚钱的本领', cover: '年报'},
+  {title: '市盈率高就是贵吗', description: '不同行业、不同阶段的公司，估值应当怎样比较', cover: '估值'},
+  {title: '现金流里的秘密', description: '利润可以修饰，收到的现金很难', cover: '现金流'},
+].map(({cover, ...video}) => ({...video, imgUrl: coverOf(cover), videoUrl: addressOf(`/pages/covers/${cover}.svg`)}));
+
 const REFUSED = {code: 401, message: '签名错误'};
 
 assistantServers.get('/quorra/interface.php', (context) => {
@@ -33,6 +41,9 @@ assistantServers.get('/quorra/interface.php', (context) => {
   }
   if (op in CHAT_CONTENT) {
     return context.json(CHAT_CONTENT[op as keyof typeof CHAT_CONTENT](context.var.world));
+  }
+  if (op === 'getVideoList') {
+    return context.json({code: 0, data: TEACHING_VIDEOS});
   }
   if (op === 'getId') {
     return context.text(`${userid}-${Date.now()}`);

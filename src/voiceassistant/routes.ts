@@ -2,4 +2,6 @@ import {screens} from '../core/screens';
 
 export const assistantRoutes = screens({
   VAApp: () => import('./screen/VAApp'),
+  VASubMain: () => import('./screen/VASubMain'),
+  VideoListPage: () => import('./screen/VideoListPage'),
 });
