@@ -10,6 +10,7 @@ const pages: Record<string, () => Promise<{Shown: ComponentType}>> = {
   Banner: () => import('./BannerShown'),
   BaseDialog: () => import('./BaseDialogShown'),
   Button: () => import('./ButtonShown'),
+  Charts: () => import('./ChartsShown'),
   Chat: () => import('./ChatShown'),
   CommonDialog: () => import('./CommonDialogShown'),
   CommonWidgets: () => import('./CommonWidgetsShown'),
