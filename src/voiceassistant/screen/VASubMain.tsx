@@ -51,11 +51,7 @@ export class VASubMain extends BasePage {
             onPageSelected={(index) => this.tabs.current?.setSelectedIndex(index)}
           >
             {fundamentalPages(record).map((charts, page) => (
-              <View
-                key={PAGE_TITLES[page]}
-                style={styles.charts}
-                onLayout={({nativeEvent: {layout}}) => this.pager.current?.setHeight(layout.height, page)}
-              >
+              <View key={PAGE_TITLES[page]} style={styles.charts}>
                 {record.description?.[page] ? <Text style={styles.text}>{record.description[page]}</Text> : null}
                 {charts.map((chart) => (
                   <TouchableChart key={chart.index} {...chart} />
