@@ -1,5 +1,5 @@
 import {type ReactElement, type Ref, useEffect, useRef, useState} from 'react';
-import {type RefreshControlProps, ScrollView, type ScrollViewProps, StyleSheet, View} from 'react-native';
+import {Keyboard, type RefreshControlProps, ScrollView, type ScrollViewProps, StyleSheet, View} from 'react-native';
 import {LoadingAnim} from './LoadingAnim';
 import {swallowClick} from './swallowClick';
 
@@ -33,9 +33,14 @@ export const ListScroll = ({
   onEachScroll,
   isSectioned,
   style,
+  keyboardDismissMode,
   ...others
 }: ListScrollProps) => {
   const view = useRef<ScrollView>(null);
+  const isHeld = useRef(false);
+  const hold = (isDown: boolean) => () => {
+    isHeld.current = isDown;
+  };
   const reporter = useRef({last: 0, count: 0, timer: 0});
   const {refreshing = false, onRefresh, progressViewOffset = 0} = refreshControl?.props ?? {};
   const pulled = usePull(view, refreshing ? undefined : onRefresh);
@@ -44,6 +49,10 @@ export const ListScroll = ({
 
   const report: ScrollViewProps['onScroll'] = (event) => {
     onEachScroll?.(event);
+    // The browser's own would also put the keyboard away when the list is scrolled by the app, under who is typing.
+    if (isHeld.current && keyboardDismissMode === 'on-drag') {
+      Keyboard.dismiss();
+    }
     const state = reporter.current;
     const tell = () => {
       state.last = Date.now();
@@ -80,6 +89,9 @@ export const ListScroll = ({
         style={[style, styles.scroll as object]}
         scrollEventThrottle={1}
         onScroll={report}
+        onTouchStart={hold(true)}
+        onTouchEnd={hold(false)}
+        onTouchCancel={hold(false)}
       />
       {down > 0 ? (
         <View

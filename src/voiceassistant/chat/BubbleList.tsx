@@ -57,7 +57,7 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  /** Whether the end is followed until somebody scrolls: the list grows some time after the bubble in it. */
+  /** Whether the end is followed until somebody touches the list: the list grows some time after the bubble in it. */
   const isFollowing = useRef(false);
   const goOn = () => {
     const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
@@ -108,7 +108,7 @@ export const BubbleList = () => {
   };
 
   return (
-    <View style={styles.list} onLayout={goOn}>
+    <View style={styles.list} onLayout={goOn} onTouchStart={stayHere}>
       {messageList.length > 0 ? (
         <RowList
           ref={list}
@@ -120,7 +120,6 @@ export const BubbleList = () => {
           keyboardDismissMode="on-drag"
           refreshing={isPulled}
           onRefresh={pull}
-          onScrollBeginDrag={stayHere}
           onContentSizeChange={goOn}
           ListFooterComponent={<View style={styles.end} />}
           renderItem={({item, index}) => (

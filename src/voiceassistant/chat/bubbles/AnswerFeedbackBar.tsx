@@ -64,7 +64,7 @@ const Button = ({label, picture, isDisabled, onPress}: ButtonProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8), marginTop: pxToDim(24)},
+  row: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8), marginVertical: pxToDim(16)},
   button: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8), marginLeft: pxToDim(24)},
   text: {fontSize: pxToDim(28), color: '#666666'},
   question: {color: '#999999'},
