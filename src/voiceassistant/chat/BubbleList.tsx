@@ -57,7 +57,7 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  /** Whether the end is followed until somebody touches the list: the list grows some time after the bubble in it. */
+  /** Whether the end is followed until somebody touches the list: the list may grow before or after the bubble in it is measured. */
   const isFollowing = useRef(false);
   const goOn = () => {
     const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
@@ -104,6 +104,7 @@ export const BubbleList = () => {
     VAHistoryStore.updateBubbleShowState(bubbleId, !isLoading(bubble));
     if (!bubble.isHistory) {
       isFollowing.current = follows.current;
+      goOn();
     }
   };
 
