@@ -1,5 +1,5 @@
-import {useEffect, useRef} from 'react';
-import {ActivityIndicator, DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {ActivityIndicator, Animated, DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {isSameId} from '../../../core/ids';
@@ -13,7 +13,7 @@ import {newClientMessage} from '../../conversation/VAQueryService';
 import {getHitSlopWithSize, itemWidth, onePx, pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {jumpBrowser} from '../../services/VAHostBridge';
-import type {BubbleMessage} from '../../state/BubbleMessageReducer';
+import {type BubbleMessage, doUpdateBubbleListLayoutScrollLock} from '../../state/BubbleMessageReducer';
 import {
   type CardQuestion,
   type ContentConfig,
@@ -61,6 +61,8 @@ const Cards = ({bubbleId, content}: CardsProps) => {
     if (successfulRequest === STATE_REQUEST_FAILED) {
       dispatch(querySuggestionCardData(bubbleId));
     } else {
+      // The user reads here, and not at the chat's end.
+      dispatch(doUpdateBubbleListLayoutScrollLock(false));
       dispatch(doUpdateContentConfigLocalIndex(bubbleId, index, (localPos + 1) % data.length));
     }
   };
@@ -83,22 +85,58 @@ const Cards = ({bubbleId, content}: CardsProps) => {
         renderItem={(card, index) => <Card card={card} state={successfulRequest} onChange={() => change(index)} />}
       />
       {titles.length > 1 ? (
-        <View style={styles.titles}>
-          {titles.map((title, i) => (
-            <Pressable
-              key={title}
-              disabled={!isThere}
-              hitSlop={getHitSlopWithSize(16)}
-              accessibilityRole="tab"
-              aria-selected={i === tabIndex}
-              onPress={() => banner.current?.moveBy(i - tabIndex)}
-            >
-              <Text style={[styles.tab, i === tabIndex && styles.active]}>{title}</Text>
-            </Pressable>
-          ))}
-        </View>
+        <Titles
+          titles={titles}
+          active={tabIndex}
+          isDisabled={!isThere}
+          onPress={(i) => banner.current?.moveBy(i - tabIndex)}
+        />
       ) : null}
     </View>
+  );
+};
+
+const DOT = {size: pxToDim(12), gap: pxToDim(16)};
+
+type TitlesProps = {titles: string[]; active: number; isDisabled: boolean; onPress: (index: number) => void};
+
+/** The titles lie above a row of dots, the active one straight above its own. So there is room for any number. */
+const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
+  const [centres, setCentres] = useState<Record<number, number>>({});
+  const [width, setWidth] = useState(0);
+  const translateX = useRef(new Animated.Value(0)).current;
+  const shift = (active - (titles.length - 1) / 2) * (DOT.size + DOT.gap) + width / 2 - (centres[active] ?? width / 2);
+  useEffect(() => {
+    Animated.timing(translateX, {toValue: shift, duration: 200, useNativeDriver: true}).start();
+  }, [translateX, shift]);
+  return (
+    <>
+      <Animated.View
+        style={[styles.titles, {transform: [{translateX}]}]}
+        onLayout={({nativeEvent: {layout}}) => setWidth(layout.width)}
+      >
+        {titles.map((title, i) => (
+          <Pressable
+            key={title}
+            disabled={isDisabled}
+            hitSlop={getHitSlopWithSize(16)}
+            accessibilityRole="tab"
+            aria-selected={i === active}
+            onPress={() => onPress(i)}
+            onLayout={({nativeEvent: {layout}}) => setCentres((old) => ({...old, [i]: layout.x + layout.width / 2}))}
+          >
+            <Text style={[styles.tab, i === active && styles.active]} numberOfLines={1}>
+              {title}
+            </Text>
+          </Pressable>
+        ))}
+      </Animated.View>
+      <View style={styles.dots}>
+        {titles.map((title, i) => (
+          <View key={title} style={[styles.dot, i === active && styles.activeDot]} />
+        ))}
+      </View>
+    </>
   );
 };
 
@@ -196,7 +234,10 @@ const styles = StyleSheet.create({
     borderTopWidth: onePx,
     borderTopColor: '#eeeeee',
   },
-  titles: {flexDirection: 'row', justifyContent: 'center', gap: pxToDim(32), marginTop: pxToDim(20)},
+  titles: {flexDirection: 'row', flexShrink: 0, alignSelf: 'center', gap: pxToDim(32), marginTop: pxToDim(20)},
   tab: {fontSize: pxToDim(28), color: '#999999'},
   active: {color: '#e93030'},
+  dots: {flexDirection: 'row', gap: DOT.gap, marginTop: pxToDim(12)},
+  dot: {width: DOT.size, height: DOT.size, borderRadius: DOT.size / 2, backgroundColor: '#999999'},
+  activeDot: {backgroundColor: '#e93030'},
 });
