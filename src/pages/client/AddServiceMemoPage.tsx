@@ -100,7 +100,9 @@ export class AddServiceMemoPage extends BasePage<State> {
     }
     this.isSaving = true;
     this.showLoading(false);
-    addOrModifyMemorandum({...memo, client_id: String(this.getParam('client_id', ''))}, (isSucc, message) => {
+    const remark_content = memo.remark_content?.trim();
+    const client_id = String(this.getParam('client_id', ''));
+    addOrModifyMemorandum({...memo, remark_content, client_id}, (isSucc, message) => {
       this.hideLoading();
       if (!isSucc) {
         this.isSaving = false;

@@ -41,6 +41,7 @@ const press = async (text: string) => {
 test('a review that was saved is never taken for a new one, nor written over while it cannot be had', async () => {
   const task = newTask();
   const first = await open(task);
+  fireEvent.changeText(overview(), ' ');
   await press('保存');
   expect(first.callback).not.toHaveBeenCalled();
   fireEvent.changeText(overview(), '整体良好');

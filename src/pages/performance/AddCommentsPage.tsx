@@ -108,7 +108,8 @@ export class AddCommentsPage extends GuardedPage<State> {
   }
 
   private addComments(isSave: boolean) {
-    const {overview, praise, remind, deployment, display_detail} = this.state.review as ReviewRecord;
+    const {praise, remind, display_detail, ...typed} = this.state.review as ReviewRecord;
+    const [overview, deployment] = [typed.overview.trim(), typed.deployment.trim()];
     if (!overview && !praise.length && !remind.length && !deployment) {
       Toast.show('请填写信息');
       return;

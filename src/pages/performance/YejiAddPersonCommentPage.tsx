@@ -63,7 +63,8 @@ export class YejiAddPersonCommentPage extends GuardedPage<State> {
   };
 
   private save() {
-    const {item, content} = this.state;
+    const {item} = this.state;
+    const content = this.state.content.trim();
     if (this.isResume) {
       Keyboard.dismiss();
       this.callback(content ? {...item, content} : {...item});
