@@ -238,6 +238,8 @@ test('a card that fails leaves a gap, and gets another chance with the next refr
 test.each([
   ['2026-12-17', '17 / 12月 2026 星期四'],
   ['2025-01-05', '5 / 1月 2025 星期日'],
+  [String(new Date(2025, 0, 5, 9).getTime()), '5 / 1月 2025 星期日'],
+  ['今天', '--'],
 ])('%s is %s', (text, shown) => {
   expect(formatCardDate(text)).toBe(shown);
 });

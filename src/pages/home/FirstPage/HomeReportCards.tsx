@@ -7,7 +7,7 @@ import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
-import {parseDate} from '../../../core/texts/dates';
+import {formatDate, readTime} from '../../../core/texts/dates';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 
@@ -17,8 +17,8 @@ const CARD_WIDTH = 309;
 
 /** "3 / 12月 2026 星期四" */
 export const formatCardDate = (text?: string) => {
-  const date = text ? parseDate(text) : new Date();
-  return `${date.getDate()} / ${date.getMonth() + 1}月 ${date.getFullYear()} ${WEEKDAYS[date.getDay()]}`;
+  const date = text ? new Date(readTime(text)) : new Date();
+  return [formatDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
 };
 
 /** Null when the last answer had nothing, undefined while none has come. */
