@@ -181,7 +181,7 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
           });
         }}
       >
-        <VisitorValue {...client} />
+        <VisitorValue {...trimmedClient(client)} />
       </FormRow>
     );
   }
