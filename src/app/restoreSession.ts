@@ -25,6 +25,7 @@ import {
 } from '../core/StorageUtils';
 import {getDingTouConfig, initInstPermission, obtainTypes, setLogout} from '../core/session';
 import settings from '../core/settings';
+import {readTime} from '../core/texts/dates';
 
 /** How long the host may take to look at its cookies before the start goes on without it. */
 const HOST_PATIENCE_MS = 2000;
@@ -81,9 +82,9 @@ export const greetServers = () => {
 /** What no screen has to wait for. */
 const restoreDisplay = async () => {
   getDingTouConfig();
-  const newestTime = Number.parseInt((await getTuwenNewestTime()) ?? '', 10);
-  if (!Number.isNaN(newestTime)) {
-    GlobalData.tuwenNewestTime = newestTime;
+  const newestTime = (await getTuwenNewestTime()) ?? '';
+  if (newestTime && !Number.isNaN(readTime(newestTime))) {
+    GlobalData.tuwenNewestTime = Number(newestTime) || newestTime;
   }
   const localData = parseStored(await getValue(KEY_LOCAL_DATA));
   Object.assign(GlobalData.localData, localData);

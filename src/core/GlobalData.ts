@@ -129,7 +129,7 @@ export const GlobalData = {
   examResultCookie: {} as Record<string, string>,
   /** By a subject's code, as the server last told them. */
   examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
-  tuwenNewestTime: null as number | null,
+  tuwenNewestTime: null as string | number | null,
   hasGetVersion: false,
   isSimulator: 0 as number | boolean,
   showConsole: 0 as number | boolean,

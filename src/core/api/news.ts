@@ -146,8 +146,8 @@ const sharePicItem = record({
   link_url: maybe(text),
   link_title: maybe(text),
   linkPicUrl: maybe(text),
-  /** In milliseconds; the next page begins behind the last row's. */
-  time: maybe(number),
+  /** The next page begins behind the last row's, which goes back as it came. */
+  time: maybe(textOrNumber),
 });
 export type SharePicItem = Of<typeof sharePicItem>;
 
@@ -156,7 +156,7 @@ export type SharePicItem = Of<typeof sharePicItem>;
  * institution names none.
  */
 export const querySharePicLists = (
-  offset: number | undefined,
+  offset: SharePicItem['time'],
   size: number,
   inst_id: Id,
   callback?: Callback<SharePicItem[]>,
@@ -168,7 +168,7 @@ export const querySharePicLists = (
     callback,
   );
 
-export const queryHasNewSharePic = (latest_time: number | null, inst_id: Id, callback?: Callback<boolean>) =>
+export const queryHasNewSharePic = (latest_time: string | number | null, inst_id: Id, callback?: Callback<boolean>) =>
   post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);
 
 const reportCard = record({

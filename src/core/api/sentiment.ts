@@ -2,7 +2,7 @@ import {GlobalData} from '../GlobalData';
 import {type SearchAnswer, searchAnswer} from './products';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, eachOf, list, number, type Of, record, text} from './shapes';
+import {anything, eachOf, list, moment, number, type Of, record, text} from './shapes';
 
 /** What can be watched for bad news. */
 export type SentimentKind = 'fund' | 'bond' | 'stock';
@@ -23,7 +23,7 @@ const sentimentNewsRecord = record({
   /** 0 to 3. */
   importance: number,
   /** In seconds. */
-  publishTime: number,
+  publishTime: moment,
   /** Of the article, or of a bulletin's PDF file. */
   url: text,
   companyList: list(record({companyNameC: text, companyCode: text})),

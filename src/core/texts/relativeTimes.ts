@@ -102,12 +102,12 @@ export const getTimeTitleDiff = (value: Time, mode: 0 | 1 | 2 = 0, relative = fa
 
 export const getTimeToDate = (time: Time) => (isNone(time) ? '' : formatDate(dateOf(time), 'yyyy-MM-dd'));
 
-/** The time of day for today, the day for any other. Takes seconds. */
-export const getTimeDiffFormatter = (seconds: Time) => {
-  if (isNone(seconds)) {
+/** The time of day for today, the day for any other. */
+export const getTimeDiffFormatter = (time: Time) => {
+  if (isNone(time)) {
     return '';
   }
-  const date = new Date(Number(seconds) * 1000);
+  const date = dateOf(time);
   return formatDate(date, isToday(date) ? 'hh:mm' : 'yyyy-MM-dd');
 };
 

@@ -36,7 +36,7 @@ const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const rows = () => play.world().news.shareItems;
 
 const publish = (item: SharePicItem) => {
-  const newest = {time: (rows()[0]?.time ?? 0) + 60_000, isOwn: false, ...item};
+  const newest = {time: Number(rows()[0]?.time ?? 0) + 60_000, isOwn: false, ...item};
   rows().unshift(newest);
   return newest;
 };
@@ -78,6 +78,26 @@ test('pages follow the last row, and what is new is announced until it is loaded
   expect(screen.getByText('已加载最新内容')).toBeOnTheScreen();
   await pass(1000);
   expect(screen.queryByText('已加载最新内容')).toBeNull();
+});
+
+test('a time that came as a text is shown, and goes back as it came', async () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const answer = await fetch(request);
+    if (!request.url.includes('query_shared_contents')) {
+      return answer;
+    }
+    const {data, ...envelope} = await answer.json();
+    return Response.json({
+      ...envelope,
+      data: data.map((item: SharePicItem) => ({...item, time: '2026-01-02 08:00:00'})),
+    });
+  };
+  const {feed} = await openFeed();
+  expect(screen.getAllByText(/01-02/)).toHaveLength(10);
+  act(() => feed.loadmore());
+  await pass(500);
+  expect(asked.at(-1)?.[1]).toMatchObject({offset: '2026-01-02 08:00:00'});
 });
 
 test('without an institution none is named, and a page that was closed asks for nothing more', async () => {

@@ -8,7 +8,7 @@ import {formatDate} from '../../../core/texts/dates';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {Toast} from '../../../tessara/Toast';
 import {loadRiskLevels} from '../riskLevels';
-import {birthText, rangeText, sexText, type TextKey, textFields, USER_TAGS} from './clientFields';
+import {birthText, rangeText, sexText, type TextKey, textFields, trimmedClient, USER_TAGS} from './clientFields';
 import {FormRow, FormTags, FormValue, VisitorValue} from './formRows';
 import {InvestExperienceDialog} from './InvestExperienceDialog';
 import {OptionPickDialog} from './OptionPickDialog';
