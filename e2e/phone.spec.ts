@@ -53,6 +53,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     // Pages of the servers bring their own.
     const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
     expect(canLeave, `a way back from ${name}`).toBe(true);
+    expect(phone.texts(), `${name} waits for nothing`).not.toContain('正在加载...');
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);

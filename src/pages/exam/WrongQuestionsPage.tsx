@@ -89,6 +89,9 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
   };
 
   override renderPage() {
+    if (!this.subject_id) {
+      return null;
+    }
     return (
       <TabbedPager
         titles={BANKS.map(({title}) => title)}
