@@ -1,6 +1,6 @@
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {deepCopy} from '../../core/texts/json';
+import {deepCopy, isRecord} from '../../core/texts/json';
 import {QUERY_CONTENT_CONFIG_VERSION} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
@@ -21,10 +21,10 @@ const prefixesOf = (stocks: unknown) => {
 
 const contentOf = (content: ContentConfig): ContentConfig => {
   const prefixes = prefixesOf(content.stocklist);
-  const assistantcontent = content.assistantcontent.map((tab) => {
+  const assistantcontent = content.assistantcontent.filter(isRecord).map((tab) => {
     let count = 0;
-    const data = (Array.isArray(tab.data) ? tab.data : []).map((page) =>
-      page.map((question) => {
+    const data = (Array.isArray(tab.data) ? tab.data : []).filter(Array.isArray).map((page) =>
+      page.filter((question) => question?.title).map((question) => {
         if (!question.otherqueryinfo) {
           return question;
         }
@@ -68,7 +68,11 @@ export const querySuggestionCardData =
       }),
       'json',
     );
-    if (state === STATE_REQUEST_SUCCESS && Array.isArray(content?.assistantcontent)) {
+    if (
+      state === STATE_REQUEST_SUCCESS &&
+      Array.isArray(content?.assistantcontent) &&
+      content.assistantcontent.some(isRecord)
+    ) {
       dispatch(doUpdateContentConfig(contentOf(content), bubbleId));
     } else {
       show(STATE_REQUEST_FAILED);

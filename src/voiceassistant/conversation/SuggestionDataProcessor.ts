@@ -51,8 +51,10 @@ const STATUS: Partial<Record<string, DuolunStatus['ansType']>> = {
   [AnswerType.DOUBLE_CHECK]: Constants.QUERY_ANS_TYPE_DOUBLE_CHECK,
 };
 
-const listOf = <Item>(value: Item[] | Record<string, Item> | undefined) =>
-  isRecord(value) ? Object.values(value) : [];
+const listOf = <Item extends object>(value: Item[] | Record<string, Item> | undefined) =>
+  isRecord(value) ? Object.values(value).filter((item): item is Item => isRecord(item)) : [];
+
+const nameOf = ({index}: SuggestionEntry) => String(index ?? '').trim();
 
 /** What the host thinks could be asked here. It is offered once. */
 const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
@@ -136,8 +138,9 @@ const suggestionBubble = (
   };
 };
 
-const conditionLabel = ({index = '', type}: SuggestionEntry, question?: string): InputBarLabel => {
-  const label = {displaycontent: index.trim()};
+const conditionLabel = (entry: SuggestionEntry, question?: string): InputBarLabel => {
+  const {type} = entry;
+  const label = {displaycontent: nameOf(entry)};
   if (type === FURTHER) {
     const clickType = Constants.LABEL_CLICK_TYPE_FUTHER_FILTERING;
     return {...label, clickType, modalType: TYPE_MODAL_CONDITION_FILTER, question};
@@ -148,7 +151,7 @@ const conditionLabel = ({index = '', type}: SuggestionEntry, question?: string):
 };
 
 const labelOf = ({show_type}: SuggestionGroup, entry: SuggestionEntry, question?: string): InputBarLabel[] => {
-  const displaycontent = entry.index?.trim() ?? '';
+  const displaycontent = nameOf(entry);
   switch (show_type) {
     case Constants.SUG_LIST_TYPE_TAG:
       return listOf(entry.sug).map(({display_sug, click_sug, secondary_source}) => ({
@@ -196,7 +199,7 @@ export const getSuggestionData =
     }
 
     let isConditionHinted = false;
-    for (const group of bubbleSugData.content as SuggestionGroup[]) {
+    for (const group of listOf(bubbleSugData.content as SuggestionGroup[])) {
       const entries = listOf(group.sugs);
       switch (group.show_type) {
         case Constants.SUG_LIST_TYPE_BASIC:

@@ -185,10 +185,12 @@ const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   if (state !== STATE_REQUEST_SUCCESS || !isCurrent()) {
     return;
   }
-  const labels: InputBarLabel[] = (Array.isArray(content?.list) ? content.list : []).map((label: InputBarLabel) => ({
-    ...label,
-    clickType: String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP,
-  }));
+  const labels: InputBarLabel[] = (Array.isArray(content?.list) ? content.list : [])
+    .filter((label: InputBarLabel) => label?.displaycontent)
+    .map((label: InputBarLabel) => ({
+      ...label,
+      clickType: String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP,
+    }));
   const news = isStockInfoComefrom(String(contentConfigComefrom)) ? [] : [getReCommendLabel()];
   dispatch(doUpdateInputBarLabelOriginData([...news, ...labels]));
   const {displaycontent, askcontent} = content?.input ?? {};

@@ -103,6 +103,18 @@ test.each<[string, Record<string, unknown>, string[]]>([
   ['nothing', {问: null}, [TOO_HARD]],
   ['a web page', {问: '<html>'}, [TOO_HARD]],
   ['an answer that is none', {问: reply(null)}, []],
+  [
+    'records with holes',
+    {
+      问: reply(
+        said('A', {
+          idx: [null, {type: 'txt', pos: [0]}],
+          sugArr: [null, {show_type: 'tag', sugs: [null, {index: 7, sug: [null]}]}],
+        }),
+      ),
+    },
+    ['A'],
+  ],
   ['a place beyond the parts', {问: reply(said('A', {idx: [{type: 'txt', pos: [3]}, {type: 'none'}]}))}, []],
   ['a status as text', {问: {...reply(said('A')), status_code: '0'}}, ['A']],
   ['another status', {问: {status_code: 3}}, [TOO_HARD]],

@@ -104,7 +104,7 @@ export const answersOf = (result: Result) => {
 };
 
 const partsOf = ({idx, ...answer}: QueryAnswer): SubBubble[] =>
-  (Array.isArray(idx) ? idx : []).flatMap(({type, pos}) =>
+  (Array.isArray(idx) ? idx.filter(isRecord) : []).flatMap(({type, pos}) =>
     (Array.isArray(pos) ? pos : []).flatMap((place) => {
       const content = answer[type]?.[place];
       return content ? {type: PART_TYPES[type], content} : [];
