@@ -4,6 +4,7 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {restoreSession} from '../../src/app/restoreSession';
+import {Overlay} from '../../src/tessara/Overlay';
 import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
 import {ShootingStar} from '../../src/voiceassistant/chat/ShootingStar';
 import {VAMain} from '../../src/voiceassistant/chat/VAMain';
@@ -24,6 +25,7 @@ export const Shown = () => {
         <VAMain navigation={navigation} />
         <VAModalHost backCallback={() => {}} />
         <ShootingStar />
+        <Overlay />
       </View>
     </Provider>
   ) : null;

@@ -24,13 +24,15 @@ const contentOf = (content: ContentConfig): ContentConfig => {
   const assistantcontent = content.assistantcontent.filter(isRecord).map((tab) => {
     let count = 0;
     const data = (Array.isArray(tab.data) ? tab.data : []).filter(Array.isArray).map((page) =>
-      page.filter((question) => question?.title).map((question) => {
-        if (!question.otherqueryinfo) {
-          return question;
-        }
-        count += 1;
-        return {...question, title: `${prefixes[(count - 1) % prefixes.length]}${question.title}`};
-      }),
+      page
+        .filter((question) => question?.title)
+        .map((question) => {
+          if (!question.otherqueryinfo) {
+            return question;
+          }
+          count += 1;
+          return {...question, title: `${prefixes[(count - 1) % prefixes.length]}${question.title}`};
+        }),
     );
     return {...tab, data, localPos: 0};
   });
