@@ -14,6 +14,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {ID_BAOMING, ID_BISAI, ID_SHIYONG, PAGE_VENTARO_CUS_CHAOJI} from '../../../core/StatIds';
+import {withDecimals} from '../../../core/texts/money';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
@@ -192,7 +193,7 @@ export class MoniChaojiMainPage extends BasePage<State> {
             <ActionCard
               icon={Images.ic_cjds_wybm}
               title="我要报名"
-              subtitle={`报名人数 ${Number.isNaN(count) ? '--' : count}`}
+              subtitle={`报名人数 ${withDecimals(count, '', 0)}`}
               action={participate_status === '0' ? '立即报名' : '报名中...'}
               onPress={() => this.signUp(contest)}
             />

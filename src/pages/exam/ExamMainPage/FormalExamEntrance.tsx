@@ -21,8 +21,6 @@ export const config = [
   {backgroundColor: '#EDFFFC', color: '#23CCAB'},
 ];
 
-const timeOf = (ms: number) => (Number.isNaN(ms) ? '--' : formatDateTime3(new Date(ms)));
-
 type Props = {data: FormalExam[]; onPress: (index: number) => void};
 
 /** The exams that the institution has set, one after the other. */
@@ -41,8 +39,8 @@ export const FormalExamEntrance = ({data, onPress}: Props) => {
             {title}
           </Text>
           <View style={[styles.times, {backgroundColor: color}]}>
-            <Text style={styles.time}>开始时间：{timeOf(begin_time)}</Text>
-            <Text style={styles.time}>结束时间：{timeOf(end_time)}</Text>
+            <Text style={styles.time}>开始时间：{formatDateTime3(new Date(begin_time))}</Text>
+            <Text style={styles.time}>结束时间：{formatDateTime3(new Date(end_time))}</Text>
           </View>
         </View>
         <Image source={Images.man_and_book} />

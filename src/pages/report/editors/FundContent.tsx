@@ -14,10 +14,8 @@ const LONG = 12;
 /** "持仓盈亏" tells a gain from a loss. */
 export type FigureLabel = '持仓金额' | '持仓盈亏' | '买入日期';
 
-const moneyText = (value: string | undefined, missing: string) => {
-  const amount = Number(value);
-  return value ? (Number.isNaN(amount) ? '--' : translateCutRMB(amount.toFixed(2))) : missing;
-};
+const moneyText = (value: string | undefined, missing: string) =>
+  value ? translateCutRMB(Number(value).toFixed(2)) : missing;
 
 const figures: Record<FigureLabel, (fund: ChicangItem) => string> = {
   持仓金额: ({holding_value}) => moneyText(holding_value, NOT_ENTERED),
