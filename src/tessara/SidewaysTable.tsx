@@ -15,7 +15,7 @@ import {windowWidth} from './ScreenMetrics';
 type TableProps = {
   /** How far the columns are moved. The rows follow it, and titles that stand elsewhere. */
   scrollX: Animated.Value;
-  /** Of all columns together. Without rows there is nothing to move. */
+  /** Of all columns together: 0 without rows, as there is nothing to move. New rows then begin with the first column. */
   columnsWidth: number;
   /** Of the table itself. */
   width?: number;
@@ -34,6 +34,12 @@ export class SidewaysTable extends Component<TableProps> {
     listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
       this.props.onMove?.(nativeEvent.contentOffset.x),
   });
+
+  override componentDidUpdate({columnsWidth}: TableProps) {
+    if (columnsWidth > 0 && this.props.columnsWidth === 0) {
+      this.moveTo(0);
+    }
+  }
 
   moveTo(x: number) {
     this.view.current?.scrollTo({x, animated: false});

@@ -161,19 +161,11 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
         this.list.current?.clearAll();
       }
       if (page === 1) {
-        this.showRows();
+        this.setState({hasRows: this.list.current?.hasData() ?? false});
         onEnd(rank, isSucc, newVisitors);
       }
     });
   };
-
-  private showRows() {
-    const hasRows = this.list.current?.hasData() ?? false;
-    if (!hasRows) {
-      this.table.current?.moveTo(0);
-    }
-    this.setState({hasRows});
-  }
 
   override render() {
     const {rank, limit, begun, params, scrollX} = this.props;

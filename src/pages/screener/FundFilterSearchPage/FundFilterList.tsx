@@ -71,7 +71,6 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   /** Each view keeps its own. */
   private sorts = new Map<ResultView, Sort>();
   private list = createRef<CommonListView<FundSearchRow>>();
-  private table = createRef<SidewaysTable>();
   private scrollX = new Animated.Value(0);
   private lastY = 0;
   /** Whose star may be another when the user comes back. */
@@ -93,11 +92,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   }
 
   private showRows() {
-    const hasRows = this.list.current?.hasData() ?? false;
-    if (!hasRows) {
-      this.table.current?.moveTo(0);
-    }
-    this.setState({hasRows});
+    this.setState({hasRows: this.list.current?.hasData() ?? false});
   }
 
   private request = (page: number, _rows: FundSearchRow[], done: ListDone) => {
@@ -190,7 +185,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   override render() {
     const {hasRows} = this.state;
     return (
-      <SidewaysTable ref={this.table} scrollX={this.scrollX} columnsWidth={hasRows ? widthOf(this.props.view) : 0}>
+      <SidewaysTable scrollX={this.scrollX} columnsWidth={hasRows ? widthOf(this.props.view) : 0}>
         <CommonListView<FundSearchRow>
           ref={this.list}
           request={this.request}
