@@ -2,6 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {AppState, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {addOrModifyMemorandum, type MemoVoice, type ServiceMemo, uploadVoiceFile} from '../../core/api/memos';
+import {leaveForm} from '../../core/asking/leaveForm';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -82,10 +83,8 @@ export class AddServiceMemoPage extends BasePage<State> {
   private leave = () => {
     if (this.timer) {
       this.endRecording();
-    } else if (this.state.isEdited) {
-      this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', () => this.closePage());
     } else {
-      this.closePage();
+      leaveForm(this, this.state.isEdited);
     }
   };
 
