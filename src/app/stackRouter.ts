@@ -21,7 +21,7 @@ const isFrom = (route: Route<string>, source: string | undefined): boolean =>
 /**
  * How screens open and close each other. Opening a name that is open already returns to its lowest entry, with the new
  * parameters laid over the old. Going back and replacing mean the screen that asked, even when another covers it by now.
- * The second tap of a quick pair opens nothing more.
+ * Nor does the covered one open that other a second time: a finger may be faster than a slow phone shows what it has opened.
  */
 export const stackRouter = <Any extends NavigationAction>(
   original: Router<State, Any>,

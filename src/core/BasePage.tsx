@@ -334,7 +334,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     this.loadingModal?.showModal(cancelable);
   }
 
-  /** Set at once, while a phone takes so long to show the overlay that a second tap may reach what is below. */
+  /** Set at once, while a phone takes so long to show the overlay that another tap may reach what is below. */
   get isLoading() {
     return this.loadingModal?.isShown === true;
   }

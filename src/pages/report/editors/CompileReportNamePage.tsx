@@ -18,10 +18,6 @@ export class CompileReportNamePage extends BasePage<{name: string}> {
   override state = {name: this.head.reportName};
 
   private save(funds: ChicangItem[], others: ChicangItem[]) {
-    // The second tap of a quick pair may come when the screen is closing.
-    if (!this.isResume) {
-      return;
-    }
     const reportName = reportNameOf(this.state.name);
     if (!reportName) {
       return;
