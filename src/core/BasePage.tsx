@@ -136,7 +136,10 @@ export class BasePage<State extends object = object, Props extends object = obje
     return false;
   }
 
-  /** The screen is looked at, `isInit` for the first time. */
+  /**
+   * The screen is looked at, `isInit` for the first time. Whoever comes back without a session has turned down the login that its
+   * end led to. What only a user may know isn't asked for then: the refusal would open that login again.
+   */
   onResume(_isInit: boolean) {}
 
   /** Another screen covers this one, or it goes away. */
