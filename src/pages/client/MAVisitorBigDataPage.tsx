@@ -41,7 +41,7 @@ type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean; isLoading:
 
 /** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
 export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps>> {
-  private isIndustry = this.getParam('isIndustry', false) && this.props.refreshFinish === undefined;
+  private isIndustry = this.props.route !== undefined && this.getParam('isIndustry', false);
 
   override isPage = this.isIndustry;
   override pageTitle = this.props.route && '行为大数据';
