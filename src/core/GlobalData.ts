@@ -1,4 +1,5 @@
 /** What the app knows of the running session. Imports no code of ours, so that everything may read it. */
+
 import type {Id} from './ids';
 
 /** The state of the user's certification as a member of an institution. */

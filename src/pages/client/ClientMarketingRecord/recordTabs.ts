@@ -1,4 +1,5 @@
 import type {Id} from '../../../core/ids';
+
 /** What the marketing record gives to each of its tabs. */
 export type RecordTabProps = {
   visitorId?: Id;
