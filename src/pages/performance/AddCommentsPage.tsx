@@ -48,7 +48,7 @@ const KEYBOARD_MS = 300;
 /** The published review has slid in by then. */
 const OPENING_MS = 1000;
 
-const isStored = (task?: ReportTask) =>
+const mayBeStored = (task?: ReportTask) =>
   task?.review_submit || task?.review_push_time != null || task?.review_store_time != null;
 
 /** Where a leader writes the review of a department's report. */
@@ -56,8 +56,8 @@ export class AddCommentsPage extends GuardedPage<State> {
   private task = this.getParam<Partial<ReportTask>>('deptData', {}).date
     ? this.getParam<ReportTask>('deptData')
     : undefined;
-  override pageTitle = isStored(this.task) ? '修改点评' : '添加点评';
-  override state: State = {review: isStored(this.task) ? undefined : NEW_REVIEW};
+  override pageTitle = mayBeStored(this.task) ? '修改点评' : '添加点评';
+  override state: State = {review: mayBeStored(this.task) ? undefined : NEW_REVIEW};
 
   override componentDidMount() {
     super.componentDidMount();
@@ -136,7 +136,7 @@ export class AddCommentsPage extends GuardedPage<State> {
       (message, code) => {
         refuse(message, code);
         // Only the answer may have been lost. 0 says that the review is to be asked for, but not that there is one.
-        if (typeof code !== 'string' && !isStored(this.task)) {
+        if (typeof code !== 'string' && !mayBeStored(this.task)) {
           this.tellOpener({review_store_time: 0});
         }
       },
