@@ -272,26 +272,27 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.forceUpdate();
     }
-    const fetch = (known: any[], before: any[] = []) =>
-      this.props.request?.(
-        question.page,
-        known,
-        (isSucc, rows, received) => {
-          if (page === lastPage || !isSucc) {
-            return this.answer(question, isSucc, rows, received);
-          }
-          const all = [...before, ...rows];
-          const count = received ?? rows.length;
-          if (question !== this.current || question.page === lastPage || count < this.pageSize) {
-            return this.answer(question, true, all, count);
-          }
-          question.page += 1;
-          fetch(all, all);
-          return true;
-        },
-        flag,
-      );
-    fetch(this.rows);
+    this.fetchPages(question, lastPage, flag);
+  }
+
+  /** Fetches a question's page, and those after it up to the last one. They are shown together, or not at all. */
+  private fetchPages(question: Question, lastPage: number, flag?: boolean, earlier?: any[]) {
+    this.props.request?.(
+      question.page,
+      earlier ?? this.rows,
+      (isSucc, rows, received) => {
+        const all = isSucc && earlier ? [...earlier, ...rows] : rows;
+        const isWanted = isSucc && question === this.current && question.page < lastPage;
+        if (!isWanted || (received ?? rows.length) < this.pageSize) {
+          // Only the last page's own rows tell whether there are more.
+          return this.answer(question, isSucc, all, received ?? (earlier && rows?.length));
+        }
+        question.page += 1;
+        this.fetchPages(question, lastPage, flag, all);
+        return true;
+      },
+      flag,
+    );
   }
 
   private loadMore() {
