@@ -139,7 +139,10 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     const known = context.var.world.messages.filter((message) => type === 'new' || message.time < Number(time));
     return context.json(envelope({list: known.slice(0, Number(count))}));
   };
-  app.get('/interface/main.php', messages);
+  // The assistant asks the same server, in its own way.
+  app.get('/interface/main.php', (context, next) =>
+    context.req.query('req') === 'assistant' ? next() : messages(context),
+  );
   app.get('/push/interface/main.php', messages);
   app.get('/register', ({json}) => json(envelope(null)));
 

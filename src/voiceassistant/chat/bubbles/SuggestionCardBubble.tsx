@@ -237,7 +237,7 @@ const styles = StyleSheet.create({
   titles: {flexDirection: 'row', flexShrink: 0, alignSelf: 'center', gap: pxToDim(32), marginTop: pxToDim(20)},
   tab: {fontSize: pxToDim(28), color: '#999999'},
   active: {color: '#e93030'},
-  dots: {flexDirection: 'row', gap: DOT.gap, marginTop: pxToDim(12)},
+  dots: {flexDirection: 'row', gap: DOT.gap, marginVertical: pxToDim(12)},
   dot: {width: DOT.size, height: DOT.size, borderRadius: DOT.size / 2, backgroundColor: '#999999'},
   activeDot: {backgroundColor: '#e93030'},
 });
