@@ -54,6 +54,9 @@ test('a review that was saved is never taken for a new one, nor written over whi
   play.fetch = async () => Response.error();
   await open(task);
   expect([screen.queryByText('修改点评'), screen.queryByText('保存')]).toEqual([expect.anything(), null]);
+  play.fetch = async () => Response.json(envelope({}));
+  await press('重新试试');
+  expect(screen.queryByText('保存')).toBeNull();
   play.fetch = fetch;
   await press('重新试试');
   expect(overview().props.value).toBe('整体良好');

@@ -67,12 +67,20 @@ export class AddCommentsPage extends GuardedPage<State> {
   }
 
   private request = () => {
-    const {dept_id, plan_id, date} = this.task as ReportTask;
+    const {dept_id, plan_id, date, review_submit, review_push_time, review_store_time} = this.task as ReportTask;
     askFirst(
       this,
       () => queryDeptYejiComment(dept_id, plan_id, date),
-      (review) =>
-        this.setState({review: review ? {...review, display_detail: review.display_detail || 'Y'} : NEW_REVIEW}),
+      (review) => {
+        if (review) {
+          this.setState({review: {...review, display_detail: review.display_detail || 'Y'}});
+        } else if (review_submit || review_push_time || review_store_time) {
+          // There is one: an empty form would be saved over it.
+          this.setState({hasFailed: true});
+        } else {
+          this.setState({review: NEW_REVIEW});
+        }
+      },
     );
   };
 
