@@ -237,6 +237,8 @@ export class JisuanqiMainPage extends BasePage<State> {
         this.saveDialog.current?.hide();
       }
       if (this.isResume) {
+        // Who wanted to leave meanwhile was asked, and the question would stand above the result.
+        this.dimissDialog();
         const {showTogether} = this.state.settings;
         openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), this.loadHistory);
       }

@@ -14,3 +14,20 @@ test('a template that was deleted on another phone is saved anew when it is calc
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(user.calculations.map(({templateName}) => templateName)).toEqual([data?.templateName]);
 });
+
+test('whoever is asked whether to leave while it is calculated sees the result without the question', async () => {
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
+  const data = play.world().managers[0].calculations.find(({content}) => content.length > 1);
+  const {navigation} = playNavigation();
+  render(<MoBanDetailsPage navigation={navigation} route={{key: 'a', name: 'a', params: {data}}} />);
+  fireEvent.press(screen.getAllByText('删除')[0] as never);
+  await pass();
+  fireEvent.press(screen.getAllByText('删除').at(-1) as never);
+  await pass();
+  fireEvent.press(screen.getByText('重新计算'));
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(screen.getByText('当前内容未保存，是否离开？')).toBeOnTheScreen();
+  await pass();
+  expect(screen.queryByText('当前内容未保存，是否离开？')).toBeNull();
+  expect(navigation.dispatch).toHaveBeenCalled();
+});

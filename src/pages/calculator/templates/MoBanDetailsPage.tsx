@@ -116,6 +116,8 @@ export class MoBanDetailsPage extends BasePage<State> {
       this.template = {...template, templateId: id || template.templateId};
       this.kept = {funds: template.content, settings};
       if (this.isResume && !this.isUnmount) {
+        // Who wanted to leave meanwhile was asked about what is saved by now.
+        this.dimissDialog();
         openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), () =>
           DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY),
         );
