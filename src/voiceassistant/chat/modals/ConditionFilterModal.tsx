@@ -58,7 +58,7 @@ export const ConditionFilterModal = () => {
                     accessibilityRole="button"
                     onPress={() => ask(click_sug)}
                   >
-                    <Text style={styles.text}>{display_sug}</Text>
+                    <Text style={styles.option}>{display_sug}</Text>
                   </Pressable>
                 ))}
               </ScrollView>
@@ -74,6 +74,7 @@ const styles = StyleSheet.create({
   group: {minHeight: ROW, justifyContent: 'center', borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
   title: {height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pxToDim(32)},
   text: {flexShrink: 1, flexGrow: 1, fontSize: pxToDim(28), color: '#323232'},
+  option: {fontSize: pxToDim(28), color: '#323232'},
   chips: {gap: pxToDim(16), paddingHorizontal: pxToDim(32), paddingBottom: pxToDim(32)},
   chip: {
     height: pxToDim(64),

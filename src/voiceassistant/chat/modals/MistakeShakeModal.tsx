@@ -30,7 +30,9 @@ export const MistakeShakeModal = ({backCallback}: {backCallback: () => void}) =>
     <View style={styles.middle}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, {opacity}]} />
       <Animated.View style={[styles.dialog, {transform: [{translateY}]}]}>
-        <Image source={Images.finger} style={styles.picture} />
+        <View style={styles.picture}>
+          <Image source={Images.finger} style={styles.finger} />
+        </View>
         <Text style={styles.text}>检测到您可能连续误打开助手投资助理。</Text>
         <Text style={[styles.text, styles.strong]}>要为您关闭“摇一摇唤起投资助理”吗？</Text>
         <View style={styles.buttons}>
@@ -50,8 +52,22 @@ const styles = StyleSheet.create({
   middle: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center'},
   shade: {backgroundColor: '#000000'},
   dialog: {width: pxToDim(560), borderRadius: pxToDim(10), backgroundColor: '#ffffff', overflow: 'hidden'},
-  picture: {alignSelf: 'center', marginVertical: pxToDim(48)},
-  text: {marginHorizontal: pxToDim(48), marginBottom: pxToDim(24), fontSize: pxToDim(32), lineHeight: pxToDim(50)},
+  // The finger is white.
+  picture: {
+    alignSelf: 'center',
+    marginVertical: pxToDim(48),
+    padding: pxToDim(32),
+    borderRadius: pxToDim(68),
+    backgroundColor: '#e93030',
+  },
+  finger: {width: pxToDim(72), height: pxToDim(72)},
+  text: {
+    marginHorizontal: pxToDim(48),
+    marginBottom: pxToDim(24),
+    fontSize: pxToDim(32),
+    lineHeight: pxToDim(50),
+    color: '#323232',
+  },
   strong: {fontSize: pxToDim(32), fontWeight: '500', color: '#323232'},
   buttons: {flexDirection: 'row', marginTop: pxToDim(24), borderTopWidth: onePx, borderTopColor: '#eeeeee'},
   button: {flex: 1, height: pxToDim(88), alignItems: 'center', justifyContent: 'center'},
