@@ -4,7 +4,7 @@ import {windowHeight} from './ScreenMetrics';
 
 /** How far rows stand ready above and below the window, and how far it may move before they are looked at again. */
 const MARGIN = 2 * windowHeight;
-const STEP = 800;
+const STEP = windowHeight;
 
 /** Tells what lies in a page that scrolls whenever it has moved a good way. */
 export class PageMoves {
