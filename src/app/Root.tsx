@@ -1,17 +1,10 @@
 import {Component} from 'react';
-import {DeviceEventEmitter} from 'react-native';
-import {Provider} from 'react-redux';
-import {applyMiddleware, legacy_createStore as createStore} from 'redux';
-import {thunk} from 'redux-thunk';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../core/EventNames';
 import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {isAndroid} from '../tessara/ScreenMetrics';
-import {RESET_FOR_NEXT_USER} from '../voiceassistant/language/VAActionTypes';
-import {reducers} from '../voiceassistant/state/reducers';
 import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
 import type {FirstScreen} from './FPStackNavigator';
@@ -25,18 +18,12 @@ export type LaunchProps = {
   showConsole?: number | boolean;
 };
 
-/** The app's root: the state store, and the server environment, without which nothing may start. */
+/** The app's root: the server environment, without which nothing may start. */
 export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override state: {firstScreen?: FirstScreen} = {};
 
-  private store = createStore(reducers, applyMiddleware(thunk));
-
   override componentDidMount() {
     dropKnownWarnings();
-    // The assistant knows what its user asked.
-    for (const event of [MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC]) {
-      DeviceEventEmitter.addListener(event, () => this.store.dispatch({type: RESET_FOR_NEXT_USER}));
-    }
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }
@@ -69,6 +56,6 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
 
   override render() {
     const {firstScreen} = this.state;
-    return <Provider store={this.store}>{firstScreen ? <FPApp firstScreen={firstScreen} /> : null}</Provider>;
+    return firstScreen ? <FPApp firstScreen={firstScreen} /> : null;
   }
 }

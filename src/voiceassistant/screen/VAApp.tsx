@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
-import {useDispatch, useSelector} from 'react-redux';
+import {Provider, useDispatch, useSelector} from 'react-redux';
 import {postEvent} from '../../core/api/statistics';
 import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {type Navigation, openers, type Route} from '../../core/navigation';
@@ -10,6 +10,7 @@ import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import type {VADispatch, VAState} from '../state/reducers';
+import {store} from '../state/store';
 import {DebugMenuBall} from './DebugMenuBall';
 import {LogConsole} from './LogConsole';
 import {VARobotMain} from './VARobotMain';
@@ -18,7 +19,13 @@ import {VATopBar} from './VATopBar';
 type Props = {navigation: Navigation; route: Route};
 
 /** The assistant. Its robot's page answers; what stands around it is the app's. */
-export const VAApp = ({navigation, route}: Props) => {
+export const VAApp = (props: Props) => (
+  <Provider store={store}>
+    <Assistant {...props} />
+  </Provider>
+);
+
+const Assistant = ({navigation, route}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const [isOpen, setIsOpen] = useState(false);
 

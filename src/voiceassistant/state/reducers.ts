@@ -50,6 +50,5 @@ const forNextUser = (state?: VAState) => ({
   VARobotReducer: state && {...state.VARobotReducer, messages: []},
 });
 
-/** The app's one state store holds what the assistant's views share. */
 export const reducers: Reducer<VAState> = (state, action) =>
   slices((action.type === RESET_FOR_NEXT_USER ? forNextUser(state) : state) as VAState, action as never);
