@@ -77,6 +77,9 @@ export const greetServers = () => {
     fetchUserInfo();
     initInstPermission();
   }
+  if (GlobalData.localData.is_first_open_zfjl) {
+    Image.prefetch(staticPicture('zfjl_01.gif')).catch(() => {});
+  }
 };
 
 /** What no screen has to wait for. */
@@ -88,9 +91,6 @@ const restoreDisplay = async () => {
   }
   const localData = parseStored(await getValue(KEY_LOCAL_DATA));
   Object.assign(GlobalData.localData, localData);
-  if (GlobalData.localData.is_first_open_zfjl) {
-    Image.prefetch(staticPicture('zfjl_01.gif')).catch(() => {});
-  }
 };
 
 const hasValidCookies = () =>
