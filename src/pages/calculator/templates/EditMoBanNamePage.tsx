@@ -34,11 +34,12 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean}>
     updateTemplateName(cover, this.getParam('TemplateId', ''), name, (isSucc, message, code) => {
       if (isSucc) {
         Toast.show('保存成功');
-        const timer = setTimeout(() => {
-          this.callback(name);
-          this.closePage();
-        }, CLOSE_MS);
-        this.whenGone(() => clearTimeout(timer));
+        // Also for who has left already: the template beneath would be saved under its old name again.
+        this.callback(name);
+        if (!this.isUnmount) {
+          const timer = setTimeout(() => this.closePage(), CLOSE_MS);
+          this.whenGone(() => clearTimeout(timer));
+        }
         return;
       }
       this.setState({isBusy: false});
