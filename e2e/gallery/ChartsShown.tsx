@@ -38,6 +38,13 @@ const pie = (...values: unknown[]) => ({
   ],
 });
 
+const diagram = (title: string, ...series: {type: string; data: unknown[]; unit?: string; name?: string}[]) => (
+  <LineAndBarTabContainer
+    key={title}
+    data={{title, xAxis: [{data: years.slice(-3)}], series: series.map((one) => ({name: one.type, ...one}))}}
+  />
+);
+
 const candles = (count: number, price: number, swing = 0.3) => {
   const data: KLineRow[] = Array.from({length: 33}, (_, i) => {
     if (i >= count) {
@@ -45,13 +52,7 @@ const candles = (count: number, price: number, swing = 0.3) => {
     }
     const [open, close] = [price + swing * Math.sin(i / 3), price + swing * Math.sin((i + 1) / 3 + (i % 4))];
     const [low, high] = [Math.min(open, close) - swing / 4, Math.max(open, close) + swing / 3];
-    return [
-      `202611${String((i % 30) + 1).padStart(2, '0')}`,
-      ...[open, high, low, close].map((one) => one.toFixed(price < 2 ? 3 : 2)),
-      i,
-      low,
-      high,
-    ];
+    return [days[i] ?? '', ...[open, high, low, close].map((one) => one.toFixed(price < 2 ? 3 : 2)), i, low, high];
   });
   return {data, effectDataNum: count};
 };
@@ -118,6 +119,11 @@ const cards = [
       series: [{name: '每股收益', type: 'bar', unit: '元', data: [3.2]}],
     }}
   />,
+  diagram('正负', {type: 'bar', data: [10, 12, 15]}, {type: 'line', data: [20, -25, 30]}),
+  diagram('相等', {type: 'bar', data: [1, 2, 3]}, {type: 'line', data: [5, 5, 5]}),
+  diagram('折线', {type: 'line', data: [10, -30, '--']}),
+  diagram('单位', {type: 'bar', unit: '元', data: [5e6]}, {type: 'bar', unit: '万元', data: [800]}),
+  diagram('零', {type: 'bar', data: [0, '0', null]}),
   <LineAndBarTabContainer key="none" data={{title: '没有数据', xAxis: [{data: []}], series: []}} />,
   <ArcWithLineAnim key="pie" data={pie(30, '--', 70)} />,
   <ArcWithLineAnim key="thirds" data={pie(1, 1, 1)} />,
@@ -140,6 +146,7 @@ const cards = [
       },
     }}
   />,
+  <ArcContainerWithAnim key="one product" map={{yygc: {data: [{name: '白酒', value: {value: 12, unit: '亿'}}]}}} />,
   ...[0, 100, '--', 62].map((score, i) => (
     <View key={`gauge ${score}`} style={{padding: 16}}>
       <BullAndBear score={score} text={['卖出', '强烈推荐', '中性', '增持'][i] ?? ''} />
@@ -199,7 +206,7 @@ const cards = [
   ].map((values) => (
     <ZiJinBars
       key={`funds ${values}`}
-      width={340}
+      width={windowWidth - 32}
       aAxisDataX={['特大单', '大单', '中单', '小单']}
       aAxisDataY={values}
     />
@@ -230,9 +237,9 @@ const cards = [
     width={windowWidth - 32}
     height={192}
     markNum={5}
-    markStartDate="20261120"
+    markStartDate="20261020"
   />,
-  <KLine key="fund" {...candles(20, 1.025, 0.004)} width={windowWidth - 32} height={192} />,
+  <KLine key="fund" {...candles(20, 1.025, 0.0065)} width={windowWidth - 32} height={192} />,
   <KLine key="flat" {...candles(33, 10, 0)} width={windowWidth - 32} height={192} />,
   <CircleRadarContainer
     key="radar"
@@ -287,6 +294,24 @@ const cards = [
       })),
     }}
   />,
+  <View key="quarters" style={{paddingHorizontal: 16}}>
+    <TouchableChart
+      index={0}
+      label="十六个季度"
+      data={[
+        {
+          type: 'bar',
+          label: '净利润',
+          unit: 'money',
+          data: Array.from({length: 16}, (_, i) => ({
+            time: `${2022 + Math.floor(i / 4)}${['0331', '0630', '0930', '1231'][i % 4]}`,
+            value: 3e8 * Math.cos(i / 3),
+          })),
+        },
+        {type: 'line', label: '行业平均值', unit: 'percent', data: []},
+      ]}
+    />
+  </View>,
   ...fundamentalPages(record).flatMap((charts) =>
     charts.map((chart) => (
       <View key={chart.label} style={{paddingHorizontal: 16}}>

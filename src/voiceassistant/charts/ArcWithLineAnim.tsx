@@ -135,6 +135,7 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     columnGap: 20,
     rowGap: 8,
+    paddingTop: 8,
     paddingHorizontal: pxToDim(32),
     paddingBottom: pxToDim(32),
   },

@@ -107,7 +107,8 @@ export const BarOrLineContainer = ({
     </View>
     <View style={styles.legend}>
       {items.map((item, i) => (
-        <View key={item} style={styles.item}>
+        // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+        <View key={i} style={styles.item}>
           <View style={[styles.dot, {backgroundColor: itemsColor[i] ?? GOOD}]} />
           <Text style={styles.name}>{item}</Text>
         </View>

@@ -25,7 +25,8 @@ export const CircleRadarContainer = ({
           const isHidden = hidden.includes(i);
           return (
             <Pressable
-              key={name}
+              // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+              key={i}
               style={styles.entry}
               hitSlop={getHitSlopWithSize(32)}
               accessibilityRole="checkbox"

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {G, Line, Rect} from 'react-native-svg';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {getTextWidth} from '../language/texts';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {figureOf} from './figures';
@@ -20,12 +21,13 @@ type Props = {width: number; height: number; series: FixedBarSeries; xAxis: stri
 export const FixedBar = ({width, height, series: {data = [], desc = [], text = []}, xAxis}: Props) => {
   const [touched, setTouched] = useState<Touched>();
   const [left, bottom] = [0.04 * width + 40, height - FOOT];
-  // A gap takes 0.7 of the way from one column to the next.
-  const step = (width - 2 * left) / (xAxis.length - 0.7);
-  const column = 0.3 * step;
+  // A gap takes 0.7 of the way from one column to the next, less where the figures in the bars need more.
+  const step = (width - 2 * left) / Math.max(0.3, xAxis.length - 0.7);
+  const widest = Math.max(0, ...desc.map((figure) => getTextWidth(figure, SIZE))) + 6;
+  const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step));
   const bars = xAxis.map((label, i) => {
     const share = Math.min(1, Math.max(0, figureOf(data[i]) ?? 0));
-    const x = left + i * step;
+    const x = left + (i + 0.15) * step - column / 2;
     return {label, x, centre: x + column / 2, top: bottom - share * (bottom - TOP), colour: COLOURS[i % 3]};
   });
 

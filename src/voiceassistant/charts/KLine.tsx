@@ -1,5 +1,6 @@
 import Svg, {Line, Path, Rect} from 'react-native-svg';
 import {KLINE_NUM} from '../conversation/KLineDataProcessor';
+import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {KLineRow} from '../state/KLineConfigReducer';
 import {ChartText} from './ChartText';
@@ -12,11 +13,12 @@ const GAP = 0.2;
 const RISING = '#e93030';
 const FALLING = '#009900';
 
+/** Open, high, low and close. Nothing is had for 0: that is a price that is missing. */
+const pricesOf = (row: KLineRow) => row.slice(1, 5).map((price) => figureOf(price) || undefined);
+
 /** Five prices, evenly from the lowest up, a little beyond the farthest. */
 export const levelsOf = (rows: KLineRow[]) => {
-  // No share costs nothing: a 0 is a price that is missing.
-  const prices = rows.flatMap((row) => row.slice(1, 5).map(figureOf)).map((price) => price || undefined);
-  const {top, bottom} = extentOf(prices);
+  const {top, bottom} = extentOf(rows.flatMap(pricesOf));
   const margin = (top - bottom) / 40;
   const each = (top - bottom + 2 * margin) / 4;
   return [0, 1, 2, 3, 4].map((i) => bottom - margin + i * each);
@@ -52,12 +54,14 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
   const range = {top: levels.at(-1) ?? 0, bottom: levels[0] ?? 0};
   const yOf = (price: number) => placeOf(price, range, foot);
   const digits = decimalsOf(data);
-  const step = (width - 2 * SIDE) / (data.length - GAP);
+  const texts = levels.map((price) => price.toFixed(digits));
+  const left = Math.max(...texts.map((text) => getTextWidth(text, SIZE))) + 4;
+  const step = (width - left - SIDE) / (data.length - GAP);
   const candleWidth = step * (1 - GAP);
-  const placeAt = (i: number) => SIDE + i * step;
+  const placeAt = (i: number) => left + i * step;
 
   const candles = data.flatMap((row, i) => {
-    const [open, high, low, close] = row.slice(1, 5).map(figureOf);
+    const [open, high, low, close] = pricesOf(row);
     if (open === undefined || high === undefined || low === undefined || close === undefined) {
       return [];
     }
@@ -112,17 +116,20 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
           {String(date ?? '')}
         </ChartText>
       ))}
-      {levels.map((price, i) => (
-        <ChartText
-          // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-          key={i}
-          x={2}
-          top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
-          size={SIZE}
-        >
-          {price.toFixed(digits)}
-        </ChartText>
-      ))}
+      {texts.map((text, i) =>
+        // One price everywhere is written once, at its line.
+        range.top > range.bottom || i === 2 ? (
+          <ChartText
+            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+            key={i}
+            x={2}
+            top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
+            size={SIZE}
+          >
+            {text}
+          </ChartText>
+        ) : null,
+      )}
       {marked > 0 && last >= 0 ? (
         <Rect
           x={markLeft}

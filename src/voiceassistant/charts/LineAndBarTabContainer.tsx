@@ -6,7 +6,7 @@ import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {axesOf, type ChartSeries, seriesOf} from './axes';
 import {ChartTouchView} from './ChartTouchView';
-import {PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {computeDateFormat, filterAxisView, formatDate} from './VAChartAxisUtils';
@@ -25,7 +25,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const [view, setView] = useState<'bar' | 'line'>('bar');
   const [hidden, setHidden] = useState<number[]>([]);
   const [tip, setTip] = useState<{index: number; x: number}>();
-  const scrolled = useRef(0);
+  const scrolled = useRef<number>(undefined);
   const scroller = useRef<ScrollView>(null);
 
   const xs = (data.xAxis?.[0]?.data ?? []).map(String);
@@ -34,20 +34,29 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const axes = axesOf(series, view);
   const width = windowWidth - 2 * INSET;
   const format = computeDateFormat(xs);
-  const slots = slotsOf({count: xs.length, width, inset: INSET, barWidth: BAR, minGap: view === 'bar' ? GAP : -BAR});
+  const hasLines = series.some(({kind}) => kind === 'line');
+  const slots = slotsOf({
+    count: xs.length,
+    width,
+    left: Math.max(INSET, labelRoom(axes.bar)),
+    right: hasLines ? Math.max(INSET, labelRoom(axes.line)) : INSET,
+    barWidth: BAR,
+    minGap: view === 'bar' ? GAP : -BAR,
+  });
   const kept = filterAxisView(xs.map((_, i) => i)) ?? [];
   const isWide = slots.width > width;
   // In a chart that scrolls, every second date has room, the last one among them.
   const labels = xs.map((x, i) =>
     (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i)) ? formatDate(x, format) : undefined,
   );
-  const hasLines = series.some(({kind}) => kind === 'line');
   const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit ?? '';
 
   const tap = (x: number, y: number) => {
     const index = slotAt(slots, x);
     if (index >= 0 && y <= PLOT_HEIGHT) {
-      setTip({index, x: (slots.centres[index] ?? 0) - (view === 'bar' ? scrolled.current : 0)});
+      // The middle of a group that is half in sight may lie outside.
+      const place = (slots.centres[index] ?? 0) - (view === 'bar' ? (scrolled.current ?? 0) : 0);
+      setTip({index, x: Math.max(0, Math.min(width, place))});
     }
   };
   const lines = given.flatMap(({name, data: values = [], unit = ''}, i) => {
@@ -79,8 +88,12 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
             onScroll={({nativeEvent}) => {
               scrolled.current = nativeEvent.contentOffset.x;
             }}
-            // The latest figures come last.
-            onContentSizeChange={() => scroller.current?.scrollToEnd({animated: false})}
+            // The latest figures come last. Whoever comes back from the lines finds the bars as they were.
+            onContentSizeChange={() =>
+              scrolled.current === undefined
+                ? scroller.current?.scrollToEnd({animated: false})
+                : scroller.current?.scrollTo({x: scrolled.current, animated: false})
+            }
           >
             {plot}
           </ScrollView>

@@ -27,7 +27,10 @@ export const MessageAnalysis = ({data}: {data: NewsCounts}) => {
         {rows.map(({label, count = 0, colour}) => (
           <View
             key={label}
-            style={[styles.bar, {width: `${total > 0 ? (100 * count) / total : 0}%`, backgroundColor: colour}]}
+            style={[
+              styles.bar,
+              {width: `${total > 0 ? Math.min(100, (100 * count) / total) : 0}%`, backgroundColor: colour},
+            ]}
           />
         ))}
       </View>

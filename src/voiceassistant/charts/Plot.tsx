@@ -16,22 +16,23 @@ const LABEL = 10;
 /** Where the values of each label stand. */
 export type Slots = {width: number; centres: number[]; barWidth: number};
 
-type SlotOptions = {count: number; width: number; inset: number; barWidth: number; minGap: number};
+type SlotOptions = {count: number; width: number; left: number; right: number; barWidth: number; minGap: number};
 
 /** As wide as it may be, and wider where the bars would come too close. */
-export const slotsOf = ({count, width, inset, barWidth, minGap}: SlotOptions): Slots => {
-  const room = width - 2 * inset - count * barWidth;
+export const slotsOf = ({count, width, left, right, barWidth, minGap}: SlotOptions): Slots => {
+  const room = width - left - right - count * barWidth;
   const gap = count > 1 ? Math.max(minGap, room / (count - 1)) : 0;
-  const whole = Math.max(width, 2 * inset + count * barWidth + (count - 1) * gap);
-  const first = count === 1 ? whole / 2 : inset + barWidth / 2;
+  const whole = Math.max(width, left + right + count * barWidth + (count - 1) * gap);
+  const first = count === 1 ? whole / 2 : left + barWidth / 2;
   return {width: whole, centres: Array.from({length: count}, (_, i) => first + i * (barWidth + gap)), barWidth};
 };
 
-/** The slot under a finger. */
-export const slotAt = ({centres, barWidth}: Slots, x: number) => {
-  const reach = Math.max(barWidth, (centres[1] ?? 0) - (centres[0] ?? 0)) / 2;
-  return centres.findIndex((centre) => Math.abs(centre - x) <= reach);
-};
+/** The slot nearest to a finger; -1 where there is none. */
+export const slotAt = ({centres}: Slots, x: number) =>
+  centres.reduce((nearest, centre, i) => {
+    const best = centres[nearest];
+    return best === undefined || Math.abs(centre - x) < Math.abs(best - x) ? i : nearest;
+  }, -1);
 
 type Props = {
   slots: Slots;
@@ -59,10 +60,9 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
   const bars = series.filter(isBar);
   const each = barWidth / bars.length;
   const yOf = (value: number, {kind}: DrawnSeries) => placeOf(value, axes[kind], foot);
-  const zero = Math.max(
-    0,
-    Math.min(foot, placeOf(0, axes[series.some(({kind}) => kind === 'bar') ? 'bar' : 'line'], foot)),
-  );
+  const main = axes[series.some(({kind}) => kind === 'bar') ? 'bar' : 'line'];
+  // Where an axis doesn't reach zero, its foot is drawn solid, and no other line that would pass for zero.
+  const zero = main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
   // The figure over the highest bar reaches out of the plot.
   const head = hasFigures ? 14 : 0;
   const shown = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
@@ -95,14 +95,12 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
         {shown.map(({one, place}) => {
           if (!isBar(one)) {
             const places = centres.map((centre, i) => ({centre, value: one.values[i]}));
+            const path = linePath(places, (value) => yOf(value, one));
             return (
               <G key={place}>
-                <Path
-                  d={linePath(places, (value) => yOf(value, one))}
-                  fill="none"
-                  stroke={one.colour}
-                  strokeWidth={1.5}
-                />
+                {/* A white rim tells the line from the bars behind it. */}
+                {bars.length > 0 ? <Path d={path} fill="none" stroke="#ffffff" strokeWidth={4} /> : null}
+                <Path d={path} fill="none" stroke={one.colour} strokeWidth={1.5} />
                 {hasFigures
                   ? places.map(({centre, value}) =>
                       value === undefined ? null : (
@@ -117,28 +115,32 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
           if (!hasFigures) {
             return <Path key={place} d={pathOf(drawn)} fill={one.colour} />;
           }
-          const texts = drawn.map(({value}) => formatNum(value));
-          const hasRoom = Math.max(0, ...texts.map((text) => getTextWidth(text, LABEL))) < step / bars.length;
           return (
             <G key={place}>
               <Path d={pathOf(drawn.filter(({value}) => value >= 0))} fill={one.colour} />
               <Path d={pathOf(drawn.filter(({value}) => value < 0))} fill={BAD} />
-              {hasRoom
-                ? drawn.map(({value, left, y}, i) => (
-                    <ChartText
-                      key={left}
-                      x={left + each / 2}
-                      top={(value < 0 ? zero : y) - 13}
-                      size={LABEL}
-                      textAnchor="middle"
-                      fill={value < 0 ? BAD : one.colour}
-                    >
-                      {texts[i] ?? ''}
-                    </ChartText>
-                  ))
-                : null}
             </G>
           );
+        })}
+        {shown.map(({one, place}) => {
+          const drawn = hasFigures && isBar(one) ? barsOf(one, from, to) : [];
+          const texts = drawn.map(({value}) => formatNum(value));
+          const hasRoom = Math.max(0, ...texts.map((text) => getTextWidth(text, LABEL))) < step / bars.length;
+          return hasRoom
+            ? drawn.map(({value, left, y}, i) => (
+                <ChartText
+                  key={`${place} ${left}`}
+                  x={left + each / 2}
+                  top={(value < 0 ? zero : y) - 13}
+                  size={LABEL}
+                  textAnchor="middle"
+                  fill={value < 0 ? BAD : one.colour}
+                  isOver
+                >
+                  {texts[i] ?? ''}
+                </ChartText>
+              ))
+            : null;
         })}
         {labels.map((label, i) => {
           const centre = centres[i];
@@ -156,15 +158,21 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
   return <View style={{flexDirection: 'row', width, height}}>{starts.map(surface)}</View>;
 };
 
+const levelsOf = ({top, bottom}: Range) => [top, (top + bottom) / 2, bottom].map(formatNum);
+
+/** The room that the labels of an axis need beside the bars. */
+export const labelRoom = (range: Range) =>
+  Math.max(...levelsOf(range).map((text) => getTextWidth(text.replace('-', '1'), LABEL))) + 6;
+
 type LabelsProps = {range: Range; height: number; isRight?: boolean};
 
 /** What the plot's top, middle and foot stand for. */
-export const YLabels = ({range: {top, bottom}, height, isRight}: LabelsProps) => (
+export const YLabels = ({range, height, isRight}: LabelsProps) => (
   <View style={[styles.labels, {height: PLOT * height - 4}, isRight && styles.right]}>
-    {[top, (top + bottom) / 2, bottom].map((value, i) => (
+    {levelsOf(range).map((text, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       <Text key={i} style={styles.label}>
-        {formatNum(value)}
+        {text}
       </Text>
     ))}
   </View>
@@ -173,5 +181,5 @@ export const YLabels = ({range: {top, bottom}, height, isRight}: LabelsProps) =>
 const styles = StyleSheet.create({
   labels: {position: 'absolute', top: 2, left: 0, justifyContent: 'space-between', pointerEvents: 'none'},
   right: {left: undefined, right: 0, alignItems: 'flex-end'},
-  label: {fontSize: 10, color: '#999999', backgroundColor: 'rgba(255, 255, 255, 0.7)'},
+  label: {fontSize: 10, color: '#999999', backgroundColor: 'rgba(255, 255, 255, 0.85)'},
 });

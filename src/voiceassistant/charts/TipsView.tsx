@@ -17,12 +17,17 @@ type Props = {
 
 /** The figures of one place in a chart, in a dark box that points at it. */
 export const TipsView = ({tip: {title, lines}, x, width, height}: Props) => {
-  const [boxWidth, setBoxWidth] = useState(0);
-  const left = Math.max(MARGIN, Math.min(x - boxWidth / 2, width - MARGIN - boxWidth));
+  const [box, setBox] = useState({width: 0, height: 0});
+  const left = Math.max(MARGIN, Math.min(x - box.width / 2, width - MARGIN - box.width));
   return (
-    <View style={[styles.layer, {height, opacity: boxWidth ? 1 : 0}]}>
-      <View style={[styles.guide, {left: x}]} />
-      <View style={[styles.box, {left}]} onLayout={({nativeEvent: {layout}}) => setBoxWidth(layout.width)}>
+    <View style={[styles.layer, {height, opacity: box.width ? 1 : 0}]}>
+      <View style={[styles.guide, {left: x - 0.25}]} />
+      <View style={[styles.pointer, {left: x - 4, top: box.height}]} />
+      {/* Moved rather than placed, or the room on its right would decide how wide it may be. */}
+      <View
+        style={[styles.box, {maxWidth: width - 2 * MARGIN, transform: [{translateX: left}]}]}
+        onLayout={({nativeEvent: {layout}}) => setBox(layout)}
+      >
         <Text style={styles.text}>{title}</Text>
         {lines.map(({text, colour}, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
@@ -39,8 +44,16 @@ export const TipsView = ({tip: {title, lines}, x, width, height}: Props) => {
 const styles = StyleSheet.create({
   layer: {position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none'},
   guide: {position: 'absolute', top: 0, bottom: 0, width: 0.5, backgroundColor: '#323232'},
-  box: {position: 'absolute', top: 0, padding: 8, gap: 6, borderRadius: 3, backgroundColor: '#323232'},
+  pointer: {
+    position: 'absolute',
+    borderLeftWidth: 4,
+    borderRightWidth: 4,
+    borderTopWidth: 4,
+    borderColor: 'transparent',
+    borderTopColor: '#323232',
+  },
+  box: {position: 'absolute', top: 0, left: 0, padding: 8, gap: 6, borderRadius: 3, backgroundColor: '#323232'},
   line: {flexDirection: 'row', alignItems: 'center', gap: 6},
   dot: {width: 6, height: 6, borderRadius: 3},
-  text: {fontSize: 11, color: '#ffffff'},
+  text: {flexShrink: 1, fontSize: 11, color: '#ffffff'},
 });

@@ -7,7 +7,7 @@ import type {DrawnSeries} from './axes';
 import {ChartTouchView} from './ChartTouchView';
 import {extentOf, figureOf, type Range} from './figures';
 import type {FundamentalChart, TimedSeries} from './fundamentals';
-import {PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {colourOf} from './palette';
 import {tipsData} from './RadarMetricTables';
 import {TipsView} from './TipsView';
@@ -56,8 +56,10 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
   const {times, series} = drawnSeriesOf(data, needPercent);
   const hasLines = series.some(({kind}) => kind === 'line');
   const axes = {bar: rangeOf(series, 'bar'), line: rangeOf(series, 'line')};
-  const barWidth = Math.min(BAR, (0.6 * (WIDTH - 2 * INSET)) / Math.max(1, times.length));
-  const slots = slotsOf({count: times.length, width: WIDTH, inset: INSET, barWidth, minGap: 0});
+  const axis = hasLines ? axes.line : axes.bar;
+  const left = Math.max(INSET, labelRoom(axis));
+  const barWidth = Math.min(BAR, (0.6 * (WIDTH - left - INSET)) / Math.max(1, times.length));
+  const slots = slotsOf({count: times.length, width: WIDTH, left, right: INSET, barWidth, minGap: 0});
   const format = times.length > 1 ? computeDateFormat(times) : undefined;
   const kept = times.length > 8 ? (filterAxisView(times) ?? []) : times;
   const labels = times.map((time) => (kept.includes(time) ? (format ? formatDate(time, format) : time) : undefined));
@@ -94,7 +96,7 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
           >
             <Plot slots={slots} height={HEIGHT} series={series} axes={axes} labels={labels} hasFigures />
           </ChartTouchView>
-          <YLabels range={hasLines ? axes.line : axes.bar} height={HEIGHT} />
+          <YLabels range={axis} height={HEIGHT} />
           {tapped === undefined ? null : (
             <TipsView
               x={slots.centres[tapped] ?? 0}

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, Pressable, StyleSheet, View} from 'react-native';
 import {TypeTabBar} from '../../commonView/bars/TypeTabBar';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -10,25 +10,52 @@ import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../charts/fundam
 import {type IndustryCard, IndustryRadar} from '../charts/RadarContainer';
 import {TouchableChart} from '../charts/TouchableChart';
 import {VASectionTitle} from '../charts/titles';
-import {pxToDim} from '../language/VALayoutUtils';
+import {PlayMark} from '../charts/VideoView';
+import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 
 /** A company's fundamentals: its place in the industry, and the figures behind it, where its record is handed over. */
-export class VASubMain extends BasePage {
+export class VASubMain extends BasePage<{headHeight: number}> {
   override pageTitle = '基本面分析';
 
   private card = this.getParam<IndustryCard>('extraData', {});
   private record = this.getParam<DetailRecord>('data', {});
   private tabs = createRef<TypeTabBar>();
   private pager = createRef<ViewPager>();
+  private scrolled = new Animated.Value(0);
+  private follow = Animated.event([{nativeEvent: {contentOffset: {y: this.scrolled}}}], {useNativeDriver: true});
+  override state = {headHeight: 1};
 
   override renderPage() {
     const {record} = this;
+    const opacity = this.scrolled.interpolate({
+      inputRange: [0, this.state.headHeight],
+      outputRange: [1, 0],
+      extrapolate: 'clamp',
+    });
     return (
-      <ScrollView style={styles.page} stickyHeaderIndices={record.ggdata ? [1] : []}>
-        <View style={styles.head}>
-          <VASectionTitle title="行业内竞争力排行" />
+      <Animated.ScrollView
+        style={styles.page}
+        stickyHeaderIndices={record.ggdata ? [1] : []}
+        scrollEventThrottle={16}
+        onScroll={this.follow}
+      >
+        <Animated.View
+          style={[styles.head, {opacity}]}
+          onLayout={({nativeEvent: {layout}}) => this.setState({headHeight: Math.max(1, layout.height)})}
+        >
+          <View style={styles.title}>
+            <VASectionTitle title="行业内竞争力排行" />
+            <Pressable
+              hitSlop={getHitSlopWithSize(30)}
+              accessibilityRole="link"
+              accessibilityLabel="基本面教学视频"
+              onPress={() => this.push('VideoListPage')}
+            >
+              <PlayMark size={18} />
+            </Pressable>
+          </View>
           <IndustryRadar card={this.card} />
-        </View>
+        </Animated.View>
         {record.ggdata ? (
           <TypeTabBar
             ref={this.tabs}
@@ -60,7 +87,7 @@ export class VASubMain extends BasePage {
             ))}
           </ViewPager>
         ) : null}
-      </ScrollView>
+      </Animated.ScrollView>
     );
   }
 }
@@ -68,6 +95,7 @@ export class VASubMain extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   head: {paddingHorizontal: pxToDim(32)},
+  title: {flexDirection: 'row', alignItems: 'center', gap: 10},
   charts: {paddingHorizontal: 16, paddingBottom: 24},
   text: {marginVertical: pxToDim(24), fontSize: pxToDim(30), lineHeight: pxToDim(45), color: '#323232'},
 });
