@@ -1,0 +1,120 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import type {ReactElement} from 'react';
+import type {KLineRow} from '../state/KLineConfigReducer';
+import {ArcContainerWithAnim} from './ArcContainerWithAnim';
+import {ArcWithLineAnim} from './ArcWithLineAnim';
+import {BarOrLineContainer} from './BarOrLineContainer';
+import {BullAndBear} from './BullAndBear';
+import {ChartTouchView} from './ChartTouchView';
+import {CircleRadarContainer} from './CircleRadarContainer';
+import {DiskStock} from './DiskStock';
+import {FixedBar} from './FixedBar';
+import {KLine, levelsOf} from './KLine';
+import {LineAndBarTabContainer} from './LineAndBarTabContainer';
+import {MessageAnalysis} from './MessageAnalysis';
+import {reachesOf} from './Radar';
+import {TouchableChart} from './TouchableChart';
+import {ZiJinBars} from './ZiJinBars';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const candle = (price: unknown, i: number): KLineRow => ['20260101', ...Array(4).fill(price), i, '', ''] as KLineRow;
+
+const charts: Record<string, (values: unknown[]) => ReactElement> = {
+  bars: (data) => <LineAndBarTabContainer data={{xAxis: [{data: data.map(String)}], series: [{type: 'bar', data}]}} />,
+  'bars and a line': (data) => (
+    <LineAndBarTabContainer
+      data={{
+        xAxis: [{data: data.map(String)}],
+        series: [
+          {type: 'line', data},
+          {type: 'bar', data},
+        ],
+      }}
+    />
+  ),
+  'plain bars': (data) => (
+    <BarOrLineContainer items={[]} barDatas={[data.map((y) => ({x: '', y}))]} chartTypes={['bar']} units={['元']} />
+  ),
+  'a plain line': (data) => (
+    <BarOrLineContainer items={[]} barDatas={[data.map((y) => ({x: '', y}))]} chartTypes={['line']} />
+  ),
+  'a pie': (data) => <ArcWithLineAnim data={{series: [{data: data.map((value) => ({value}))}]}} />,
+  'a revenue ring': (data) => (
+    <ArcContainerWithAnim map={{yygc: {data: data.map((value) => ({value: {value, unit: '亿'}}))}}} />
+  ),
+  'a gauge': ([score]) => <BullAndBear score={score} text="" />,
+  'a dial': ([score]) => <DiskStock score={score} />,
+  'fixed bars': (data) => <FixedBar width={300} height={200} series={{data}} xAxis={data.map(String)} />,
+  'funds bars': (data) => <ZiJinBars width={300} aAxisDataX={data.map(String)} aAxisDataY={data as string[]} />,
+  'news counts': ([count]) => <MessageAnalysis data={{kanduoNum: count, totalNum: count}} />,
+  candles: (data) => <KLine width={300} height={200} data={data.map(candle)} effectDataNum={data.length} markNum={2} />,
+  'a radar': (data) => (
+    <CircleRadarContainer
+      data={{
+        content: {data: {option: {polarIndicator: data.map((max) => ({max})), series: [{data: [{value: data}, {}]}]}}},
+      }}
+    />
+  ),
+  'a figure of a company': (data) => (
+    <TouchableChart
+      index={0}
+      label=""
+      data={(['bar', 'line'] as const).map((type) => ({
+        type,
+        label: type,
+        unit: 'money',
+        data: data.map((value, i) => ({time: 20_250_101 + i, value})),
+      }))}
+    />
+  ),
+};
+
+// The phone ends the app at a path with "NaN" in it; browsers only leave it out.
+test.each(Object.entries(charts))('%s can be drawn from any values', (_, chart) => {
+  for (const values of [[], [5], [0, '0'], ['--', null, '', 3, '-'], [null], [-2, 1e12]]) {
+    const {toJSON, unmount} = render(chart(values));
+    act(() => jest.advanceTimersByTime(2000));
+    // In JSON such a number would be null.
+    const drawn = JSON.stringify(toJSON(), (_key, value) => (typeof value === 'number' ? String(value) : value));
+    expect([values, /.{0,40}(NaN|Infinity|undefined)/.exec(drawn)?.[0]]).toEqual([values, undefined]);
+    unmount();
+  }
+});
+
+test('a tap on a group tells its figures, and the next tap only puts them away', () => {
+  const series = [
+    {name: '收入', type: 'bar', unit: '亿元', data: [10, 12]},
+    {name: '增长', type: 'line', unit: '%', data: [7, null]},
+  ];
+  render(<LineAndBarTabContainer data={{xAxis: [{data: ['20241231', '20251231']}], series}} />);
+  const chart = screen.UNSAFE_getByType(ChartTouchView).find(({props}) => props.onResponderRelease);
+  const touch = (pageX: number, movedX = pageX) => {
+    fireEvent(chart, 'responderGrant', {nativeEvent: {pageX, pageY: 50}});
+    fireEvent(chart, 'responderRelease', {nativeEvent: {pageX: movedX, pageY: 50, locationX: movedX, locationY: 50}});
+  };
+  touch(600, 680);
+  expect(screen.queryByText('20251231')).toBeNull();
+  touch(600);
+  expect(screen.getByText('20251231')).toBeTruthy();
+  expect(screen.getByText('收入：12亿元')).toBeTruthy();
+  expect(screen.getByText('增长：--')).toBeTruthy();
+  fireEvent.press(screen.getByLabelText('关闭'));
+  expect(screen.queryByText('20251231')).toBeNull();
+  expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(2);
+});
+
+test('candles lie between the outer prices, and a price of 0 is none', () => {
+  const rows = ['1.016', '1.034', '0', ''].map(candle);
+  expect(levelsOf(rows).map((price) => price.toFixed(3))).toEqual(['1.016', '1.020', '1.025', '1.030', '1.034']);
+  expect([levelsOf(rows)[0], levelsOf(rows)[4]]).toEqual([expect.closeTo(1.01555, 5), expect.closeTo(1.03445, 5)]);
+});
+
+test('an axis of a radar without a largest value ends at its own', () => {
+  const axes = [{max: 100}, {max: 0}, {}, {max: '50'}];
+  expect(reachesOf(axes, [{value: [50, 4, '--', 80]}, {value: [0, 2, null]}])).toEqual([
+    [0.5, 1, 0, 1],
+    [0, 0.5, 0, 0],
+  ]);
+});
