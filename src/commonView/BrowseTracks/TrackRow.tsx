@@ -3,6 +3,7 @@ import type {BrowseRecord} from '../../core/api/visitorProfile';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getTimeCount, getTimeDiff2, getTimeTitleDiff} from '../../core/texts/relativeTimes';
+import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 import {WordTag} from '../labels/WordTag';
 import {canOpenShared} from '../people/openSharedContent';
@@ -39,7 +40,7 @@ export const TrackRow = ({track, isMarked, onPress}: Props) => {
           <Text style={styles.title} numberOfLines={1}>
             {content_title}
           </Text>
-          {canOpen ? <Image source={Images.gray_right_arrow} /> : null}
+          {canOpen ? <Icon source={Images.gray_right_arrow} /> : null}
         </View>
       </TouchableOpacity>
       {isMarked ? <Text style={styles.mark}>刚刚看到这里了</Text> : null}

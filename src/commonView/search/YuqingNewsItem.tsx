@@ -7,6 +7,7 @@ import {openPdf} from '../../core/native/FileManagerModule';
 import {FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
 import {useOpeners} from '../../core/navigation';
 import {getTimeDiffFormatter} from '../../core/texts/relativeTimes';
+import {Icon} from '../../tessara/Icon';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -72,7 +73,7 @@ export const YuqingNewsItem = ({data, config, isWarning, hideCompany, show_codes
           ))}
           <Text style={styles.note}>{getTimeDiffFormatter(publishTime)}</Text>
           <Text style={[styles.note, styles.end]}>详情</Text>
-          <Image source={Images.gray_right_arrow} />
+          <Icon source={Images.gray_right_arrow} />
         </View>
       </TouchableOpacity>
       {hideCompany ? null : (
@@ -83,7 +84,7 @@ export const YuqingNewsItem = ({data, config, isWarning, hideCompany, show_codes
       )}
       <TouchableOpacity style={styles.more} accessibilityRole="button" onPress={moreProductOnPress}>
         <Text style={styles.moreText}>{productsLabel(config.type, isWarning)}</Text>
-        <Image source={Images.icon_arrow_right_blue} />
+        <Icon source={Images.icon_arrow_right_blue} />
       </TouchableOpacity>
     </View>
   );

@@ -1,7 +1,8 @@
-import {Image, StyleSheet, TouchableOpacity} from 'react-native';
+import {StyleSheet, TouchableOpacity} from 'react-native';
 import type {SearchHit} from '../../core/api/products';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -23,7 +24,7 @@ export const FundSearchItem = ({fund, isSelected, canChangeSelectedState, onSele
     <Text style={[styles.text, isSelected && styles.selectedText]} numberOfLines={1}>
       {fund.name}({fund.code})
     </Text>
-    <Image source={isSelected ? Images.selected : Images.unselected} />
+    <Icon source={isSelected ? Images.selected : Images.unselected} />
   </TouchableOpacity>
 );
 

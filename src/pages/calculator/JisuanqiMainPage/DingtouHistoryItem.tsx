@@ -1,8 +1,9 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {DingtouHistoryRecord} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
+import {Icon} from '../../../tessara/Icon';
 import {Text} from '../../../tessara/Text';
 import {cardStyles} from '../DingtouFundCard';
 
@@ -12,7 +13,7 @@ export const DingtouHistoryItem = ({item, clickItem}: {item: DingtouHistoryRecor
     <View style={styles.line}>
       <Text style={styles.time}>{getTimeDiff(item.time)}</Text>
       <Text style={styles.look}>查看</Text>
-      <Image source={Images.icon_arrow_right} />
+      <Icon source={Images.icon_arrow_right} />
     </View>
     {item.fund_list
       .filter(({fund_code}) => fund_code)

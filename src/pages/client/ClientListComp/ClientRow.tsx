@@ -5,6 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
 import {type Figure, translateValueObjToShow} from '../../../core/texts/money';
+import {Icon} from '../../../tessara/Icon';
 import {narrowScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -65,7 +66,7 @@ const ChatButton = ({client: {is_sent, related_id}, onPress}: {client: ClientLis
           accessibilityLabel="为什么不能聊天"
           onPress={() => Toast.show(related_id ? '查看过你的名片后才能发消息哦~' : '关联访客前无法发消息')}
         >
-          <Image source={Images.icon_ques_grey} />
+          <Icon source={Images.icon_ques_grey} />
         </TouchableOpacity>
       )}
       {/* A disabled button leaves the tap to what lies around it, and that would be the row. */}
@@ -78,7 +79,7 @@ const ChatButton = ({client: {is_sent, related_id}, onPress}: {client: ClientLis
           accessibilityState={{disabled: !canChat}}
           onPress={onPress}
         >
-          <Image source={canChat ? Images.icon_chat_blue : Images.icon_chat_gray} />
+          <Icon source={canChat ? Images.icon_chat_blue : Images.icon_chat_gray} />
           <Text style={[styles.chatText, !canChat && styles.noChat]}>聊天</Text>
         </TouchableOpacity>
       </Pressable>

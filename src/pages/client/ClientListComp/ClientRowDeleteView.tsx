@@ -1,6 +1,7 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {ClientListItem} from '../../../core/api/clients';
 import {Images} from '../../../core/Images';
+import {Icon} from '../../../tessara/Icon';
 import type {RowMap} from '../../../tessara/SwipeListView';
 
 export const DELETE_WIDTH = 76;
@@ -26,7 +27,7 @@ export const ClientRowDeleteView = ({data: {item, index}, rowMap, deleteCallBack
 
 export const DeleteButton = ({onPress}: {onPress?: () => void}) => (
   <TouchableOpacity style={styles.button} accessibilityRole="button" accessibilityLabel="删除" onPress={onPress}>
-    <Image source={Images.icon_delete_customer} />
+    <Icon source={Images.icon_delete_customer} />
   </TouchableOpacity>
 );
 

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {
   marketingVisitorInfo,
@@ -15,6 +15,7 @@ import {type Id, isSameId} from '../../../core/ids';
 import {watchPeople} from '../../../core/people/people';
 import {sectionsBy} from '../../../core/texts/sectionsBy';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {Icon} from '../../../tessara/Icon';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChartTitle, DetailCharsContentView} from './DetailCharsContentView';
@@ -133,7 +134,7 @@ export class CustomerBrowseRecord extends BasePage<State, Props> {
             {item.pageAddress ? (
               <>
                 <Text style={styles.note}>详情</Text>
-                <Image source={Images.gray_right_arrow} />
+                <Icon source={Images.gray_right_arrow} />
               </>
             ) : null}
           </TouchableOpacity>

@@ -1,8 +1,9 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {KycDialog} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getTimeDiff2} from '../../../core/texts/relativeTimes';
+import {Icon} from '../../../tessara/Icon';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -35,7 +36,7 @@ export const HistoryTalkRow = ({talk, isMarked, onPress}: Props) => (
       </View>
       <View style={[styles.line, styles.details]}>
         <Text style={styles.text}>对话明细</Text>
-        <Image source={Images.gray_right_arrow} />
+        <Icon source={Images.gray_right_arrow} />
       </View>
     </TouchableOpacity>
     {isMarked ? <Text style={styles.mark}>刚刚看到这里了</Text> : null}

@@ -1,6 +1,7 @@
-import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {Icon} from '../../../tessara/Icon';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {ComparableKind, SelectableProduct} from '../comparableProducts';
@@ -31,7 +32,7 @@ export const ProductSelectItem = ({data: {name, code}, type, isSelected, banSele
       </Text>
       {isFund ? <Text style={text}>({code})</Text> : null}
       <View style={styles.rest} />
-      <Image source={isSelected ? Images.selected : Images.unselected} />
+      <Icon source={isSelected ? Images.selected : Images.unselected} />
     </Pressable>
   );
 };

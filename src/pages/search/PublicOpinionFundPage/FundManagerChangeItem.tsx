@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {ManagerChangeRecord} from '../../../core/api/sentiment';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -7,6 +7,7 @@ import {useOpeners} from '../../../core/navigation';
 import {jumpH5YuqingDetailPage} from '../../../core/products/productDetails';
 import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
 import {ID_JINGLI, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
+import {Icon} from '../../../tessara/Icon';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -31,7 +32,7 @@ export const FundManagerChangeItem = ({manager: {code, name, manager, status, st
       </View>
       <View style={styles.columns}>
         <View style={styles.column}>
-          <Image source={isServing ? Images.manager_avator : Images.manager_avator_li} />
+          <Icon source={isServing ? Images.manager_avator : Images.manager_avator_li} />
           <Text style={[styles.text, !isServing && styles.left]} numberOfLines={1}>
             {manager}
           </Text>
@@ -41,7 +42,7 @@ export const FundManagerChangeItem = ({manager: {code, name, manager, status, st
         </View>
         <View style={[styles.column, styles.end]}>
           <Text style={styles.note}>基金详情</Text>
-          <Image source={Images.sentiment_entryinto} />
+          <Icon source={Images.sentiment_entryinto} />
         </View>
       </View>
     </TouchableOpacity>

@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WordTag} from '../../../commonView/labels/WordTag';
 import type {SelfPickAlert, SentimentKind} from '../../../core/api/sentiment';
 import {postEvent} from '../../../core/api/statistics';
@@ -8,6 +8,7 @@ import {useOpeners} from '../../../core/navigation';
 import {jumpH5YuqingDetailPage} from '../../../core/products/productDetails';
 import {ID_ZIXUAN, PAGE_VENTARO_YUQING} from '../../../core/StatIds';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
+import {Icon} from '../../../tessara/Icon';
 import {Text} from '../../../tessara/Text';
 
 const CHANGE = '基金经理异动';
@@ -49,7 +50,7 @@ export const YuqingSelfPickItem = ({data, ptype}: Props) => {
         <WordTag text={LABELS[sentiment_type] ?? CHANGE} />
         <View style={styles.more}>
           <Text style={styles.note}>详情</Text>
-          <Image source={Images.sentiment_entryinto} />
+          <Icon source={Images.sentiment_entryinto} />
         </View>
       </View>
     </TouchableOpacity>

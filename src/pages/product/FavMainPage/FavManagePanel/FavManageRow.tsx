@@ -1,7 +1,8 @@
 import {createRef, useState} from 'react';
-import {Animated, type GestureResponderHandlers, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, type GestureResponderHandlers, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../../core/Colors';
 import {Images} from '../../../../core/Images';
+import {Icon} from '../../../../tessara/Icon';
 import {SwipeRow} from '../../../../tessara/SwipeRow';
 import {Text} from '../../../../tessara/Text';
 
@@ -45,7 +46,7 @@ export const FavManageRow = ({name, isFirst, handle, appearance, onRowOpen, onTo
             accessibilityLabel={`删除${name}`}
             onPress={() => row.current?.manuallySwipeRow(-DELETE_WIDTH)}
           >
-            <Image source={Images.zuhe_remove} />
+            <Icon source={Images.zuhe_remove} />
           </TouchableOpacity>
         </Animated.View>
         <Text style={styles.name} numberOfLines={1}>
@@ -58,14 +59,14 @@ export const FavManageRow = ({name, isFirst, handle, appearance, onRowOpen, onTo
           accessibilityLabel={`置顶${name}`}
           onPress={onTop}
         >
-          <Image source={Images.zuhe_top} />
+          <Icon source={Images.zuhe_top} />
         </TouchableOpacity>
         <Animated.View
           {...handle}
           style={[styles.control, styles.handle, slide(-40)]}
           accessibilityLabel={`拖动${name}`}
         >
-          <Image source={Images.zuhe_move} />
+          <Icon source={Images.zuhe_move} />
         </Animated.View>
       </View>
     </SwipeRow>
