@@ -19,6 +19,8 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
   ['a time left empty', moment, '', undefined],
   ['a figure, shown as it came', figure, '3.50%', '3.50%'],
   ['a switch sent as a number', flag, 0, false],
+  ['a switch sent as a text', flag, '1', true],
+  ['a switch that is off, as a text', flag, 'false', false],
   ['a list with holes', list(record({name: text})), [null, {name: '甲'}, '乙'], [{name: '甲'}]],
   ['a map with holes', mapOf(number), {近一月: '1.2', 近一年: null}, {近一月: 1.2}],
   ['a list in place of a map', mapOf(number), [1], undefined],

@@ -58,9 +58,16 @@ export const textOrNumber = shape<string | number>(
 /** See `Id`. */
 export const id: Shape<Id> = textOrNumber;
 
-/** 1 and 0 pass too. */
+const WRITTEN_FLAGS = new Map<unknown, boolean>([
+  ['true', true],
+  ['1', true],
+  ['false', false],
+  ['0', false],
+]);
+
+/** 1 and 0 pass too, and all four as texts. */
 export const flag = shape<boolean>(
-  (value) => (typeof value === 'boolean' || typeof value === 'number' ? Boolean(value) : undefined),
+  (value) => (typeof value === 'boolean' || typeof value === 'number' ? Boolean(value) : WRITTEN_FLAGS.get(value)),
   () => false,
 );
 

@@ -8,7 +8,7 @@ type Time = number | string | null | undefined;
 
 const isNone = (time: Time): time is null | undefined => time == null || Number(time) === 0;
 
-const dateOf = (time: number | string) => {
+export const dateOf = (time: number | string) => {
   const count = readTime(time);
   return new Date(count * (String(count).length === 10 ? 1000 : 1));
 };

@@ -197,7 +197,7 @@ test('opening the clues takes their number away, until it is known what was seen
 test('a report card that failed tries again by itself, and opens nothing', async () => {
   const failures = () => screen.queryAllByText(/获取失败，请点击刷新！/).map(({props}) => props.children.slice(0, 2));
   answers[REPORT] = answers[SUBSCRIPTIONS] = new Promise((resolve) => setTimeout(() => resolve(null), 3000));
-  const {navigate} = await open();
+  const {navigate, refresh} = await open();
   expect(failures()).toEqual([]);
   await pass(3000);
   expect(failures()).toEqual(['新闻', '打新']);
@@ -209,6 +209,11 @@ test('a report card that failed tries again by itself, and opens nothing', async
   expect(asked).toEqual([SUBSCRIPTIONS]);
   expect([failures(), navigate.mock.calls]).toEqual([['新闻'], []]);
   expect(screen.queryByText('新股：2  新债：0')).not.toBeNull();
+
+  // A missing number isn't none.
+  answers[SUBSCRIPTIONS] = {exist: '1'};
+  await refresh();
+  expect(screen.queryByText('今日无打新')).toBeNull();
 });
 
 test("an institution's report goes with its manager, not with the next answer", async () => {
@@ -239,6 +244,7 @@ test.each([
   ['2026-12-17', '17 / 12月 2026 星期四'],
   ['2025-01-05', '5 / 1月 2025 星期日'],
   [String(new Date(2025, 0, 5, 9).getTime()), '5 / 1月 2025 星期日'],
+  [String(new Date(2025, 0, 5, 9).getTime() / 1000), '5 / 1月 2025 星期日'],
   ['今天', '--'],
 ])('%s is %s', (text, shown) => {
   expect(formatCardDate(text)).toBe(shown);

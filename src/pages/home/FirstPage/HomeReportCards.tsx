@@ -7,7 +7,8 @@ import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
-import {formatDate, readTime} from '../../../core/texts/dates';
+import {formatDate} from '../../../core/texts/dates';
+import {dateOf} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 
@@ -17,7 +18,7 @@ const CARD_WIDTH = 309;
 
 /** "3 / 12月 2026 星期四" */
 export const formatCardDate = (text?: string) => {
-  const date = text ? new Date(readTime(text)) : new Date();
+  const date = text ? dateOf(text) : new Date();
   return [formatDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
 };
 
@@ -137,7 +138,7 @@ export class HomeReportCards extends BasePage<State> {
         </View>
         <View style={styles.divider} />
         <View style={styles.issues}>
-          {exist && (stocks || bonds) ? (
+          {exist && (stocks !== 0 || bonds !== 0) ? (
             <Text style={styles.counts}>
               新股：<Text style={styles.number}>{stocks}</Text>
               {'  新债：'}
