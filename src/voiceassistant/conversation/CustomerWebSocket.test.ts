@@ -2,6 +2,7 @@ import type {AddressInfo} from 'node:net';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {type WebSocket as Link, WebSocket as NodeWebSocket, WebSocketServer} from 'ws';
+import {Toast} from '../../tessara/Toast';
 import {VAUrls} from '../language/VAUrls';
 import {doUpdateUserId} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
@@ -119,6 +120,19 @@ test('the next user talks under a name of their own', async () => {
   store.dispatch(doUpdateUserId('B'));
   await call();
   expect(heard.map(({user_id}) => user_id)).toEqual(['A;1', 'B;1']);
+});
+
+test('whoever queues on a line that breaks is told, and queues no more', async () => {
+  const told = jest.spyOn(Toast, 'show').mockImplementation();
+  const link = await call();
+  await tell(link, {type: 'prompt', code: 1, info: 2});
+  link.terminate();
+  await until(() => chat().length === 0);
+  expect([CustomerWebSocket.isOpen, labels(), told.mock.calls]).toEqual([
+    false,
+    [],
+    [['客服暂时无法连接，请稍后重试']],
+  ]);
 });
 
 test('two calls are one, and no time limit is none', async () => {

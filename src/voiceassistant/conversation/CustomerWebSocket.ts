@@ -4,6 +4,7 @@ import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {isRecord} from '../../core/texts/json';
+import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
 import * as Bubbles from '../language/VABubbleTypes';
 import {LABEL_CLICK_TYPE_EXIT_KEFU} from '../language/VAConstants';
@@ -74,6 +75,12 @@ const takeStartData = async () => {
   return kept ?? initCustomer();
 };
 
+const NO_LINE = '客服暂时无法连接，请稍后重试';
+
+/** The place in the queue, and the way out of it. */
+const doLeaveQueue = () =>
+  doDeletMessageForCusBubbleTypes([Bubbles.TYPE_CUSTOMER_QUEUE_SELECT, Bubbles.TYPE_CUSTOMER_TIPS]);
+
 /** One conversation with an agent, from the call to the end. What comes after that end is nobody's any more. */
 class Conversation {
   private socket?: WebSocket;
@@ -120,8 +127,8 @@ class Conversation {
         this.hear(frame);
       }
     };
-    socket.onerror = () => this.end();
-    socket.onclose = () => this.end();
+    socket.onerror = () => this.lose();
+    socket.onclose = () => this.lose();
     return isDone;
   }
 
@@ -152,6 +159,22 @@ class Conversation {
     this.dispatch(doUpdateInputBarLabelQueryData([]));
     if (this.start) {
       prepared = {userid: VAGlobalStatus.hostConfig.userid, data: initCustomer()};
+    }
+  }
+
+  /** Whoever was still queueing doesn't any more. */
+  private endForUser() {
+    if (this.queue) {
+      this.dispatch(doLeaveQueue());
+    }
+    this.end();
+  }
+
+  /** Nobody here has ended it: without a word, the user would go on writing to an agent who isn't there. */
+  private lose() {
+    if (current === this) {
+      Toast.show(NO_LINE);
+      this.endForUser();
     }
   }
 
@@ -191,7 +214,7 @@ class Conversation {
         break;
       case 'warn':
         this.say('抱歉，您的帐号正在进行人工客服服务，请不要重复呼叫。');
-        this.end();
+        this.endForUser();
         break;
       case 'allot':
         if (Number(code) === 1) {
@@ -207,7 +230,7 @@ class Conversation {
         break;
       case 'userloginout':
         this.askForVote();
-        this.end();
+        this.endForUser();
         break;
       case 'transfer':
         this.watchAgent();
@@ -225,7 +248,7 @@ class Conversation {
     this.watchUser();
     this.watchAgent();
     DeviceEventEmitter.emit('kefuOnMsg');
-    this.dispatch(doDeletMessageForCusBubbleTypes([Bubbles.TYPE_CUSTOMER_QUEUE_SELECT, Bubbles.TYPE_CUSTOMER_TIPS]));
+    this.dispatch(doLeaveQueue());
     this.show(Bubbles.TYPE_CUSTOMER_SUCCESS_IN);
     this.say(`您好，我是朔岚在线客服${name}，很高兴为您服务`);
   }
@@ -260,7 +283,7 @@ class Conversation {
         this.report(SITUATION.nobodyThere);
       }
     }
-    this.end();
+    this.endForUser();
   }
 
   private stop(name: string) {
@@ -284,7 +307,7 @@ class Conversation {
     const {user_leavetime, user_leaveinfo, user_overtime, user_overinfo} = this.start?.data ?? {};
     this.restartMinutes('userLeave', user_leavetime, () => {
       this.say(user_leaveinfo);
-      this.end();
+      this.endForUser();
     });
     this.restartMinutes('userOver', user_overtime, () => this.say(user_overinfo));
   }
@@ -332,6 +355,7 @@ export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) 
     await conversation.connect(start);
   } else {
     current = undefined;
+    Toast.show(NO_LINE);
   }
 };
 
