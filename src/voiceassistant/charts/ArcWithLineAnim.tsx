@@ -29,7 +29,8 @@ type Props = {
 /** A pie that opens, and then tells the share and the value of each slice. */
 export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
   const part = useSweep(1000);
-  const {data: rows = [], unit = ''} = data?.series?.[0] ?? {};
+  const rows = data?.series?.[0]?.data ?? [];
+  const unit = data?.series?.[0]?.unit ?? '';
   const slices = slicesOf(rows.map(({value}) => value));
   const lines = Math.max(0, (part - OPENING) / (1 - OPENING));
   return (

@@ -16,12 +16,12 @@ export const CircleRadarContainer = ({
   data: {content: {title?: string; data?: {option?: Option}}};
 }) => {
   const [hidden, setHidden] = useState<number[]>([]);
-  const {legend_data = [], polarIndicator = [], series} = content.data?.option ?? {};
+  const {legend_data, polarIndicator, series} = content.data?.option ?? {};
   return (
     <View style={styles.card}>
       <VASectionTitle title={content.title} />
       <View style={styles.legend}>
-        {legend_data.map((name, i) => {
+        {legend_data?.map((name, i) => {
           const isHidden = hidden.includes(i);
           return (
             <Pressable
@@ -43,7 +43,7 @@ export const CircleRadarContainer = ({
         width={windowWidth - pxToDim(64)}
         height={180}
         radius={pxToDim(120)}
-        axes={polarIndicator}
+        axes={polarIndicator ?? []}
         series={series?.[0]?.data ?? []}
         hidden={hidden}
       />

@@ -18,15 +18,15 @@ type Touched = {place: number; isBar: boolean};
 type Props = {width: number; height: number; series: FixedBarSeries; xAxis: string[]};
 
 /** Shares from 0 to 1 as bars in grey columns. The one that was tapped is paler. */
-export const FixedBar = ({width, height, series: {data = [], desc = [], text = []}, xAxis}: Props) => {
+export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Props) => {
   const [touched, setTouched] = useState<Touched>();
   const [left, bottom] = [0.04 * width + 40, height - FOOT];
   // A gap takes 0.7 of the way from one column to the next, less where the figures in the bars need more.
   const step = (width - 2 * left) / Math.max(0.3, xAxis.length - 0.7);
-  const widest = Math.max(0, ...desc.map((figure) => getTextWidth(figure, SIZE))) + 6;
+  const widest = Math.max(0, ...(desc ?? []).map((figure) => getTextWidth(figure, SIZE))) + 6;
   const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step));
   const bars = xAxis.map((label, i) => {
-    const share = Math.min(1, Math.max(0, figureOf(data[i]) ?? 0));
+    const share = Math.min(1, Math.max(0, figureOf(data?.[i]) ?? 0));
     const x = left + (i + 0.15) * step - column / 2;
     return {label, x, centre: x + column / 2, top: bottom - share * (bottom - TOP), colour: COLOURS[i % 3]};
   });
@@ -53,10 +53,10 @@ export const FixedBar = ({width, height, series: {data = [], desc = [], text = [
                 textAnchor="middle"
                 fill={hasRoom ? '#ffffff' : colour}
               >
-                {desc[i] ?? ''}
+                {desc?.[i] ?? ''}
               </ChartText>
               <ChartText x={centre} top={TOP - 6 - SIZE} size={SIZE} textAnchor="middle" fill="#666666">
-                {text[i] ?? ''}
+                {text?.[i] ?? ''}
               </ChartText>
               <ChartText x={centre} top={bottom + 6} size={SIZE} textAnchor="middle">
                 {label}

@@ -59,12 +59,12 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
       setTip({index, x: Math.max(0, Math.min(width, place))});
     }
   };
-  const lines = given.flatMap(({name, data: values = [], unit = ''}, i) => {
-    const value = tip && values[tip.index];
+  const lines = given.flatMap(({name, data: values, unit}, i) => {
+    const value = tip && values?.[tip.index];
     const isThere = tip && series[i]?.values[tip.index] !== undefined;
     return hidden.includes(i)
       ? []
-      : {text: `${name}：${isThere ? `${value}${unit}` : '--'}`, colour: series[i]?.colour ?? ''};
+      : {text: `${name}：${isThere ? `${value}${unit ?? ''}` : '--'}`, colour: series[i]?.colour ?? ''};
   });
 
   const plot = (

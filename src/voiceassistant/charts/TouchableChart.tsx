@@ -1,5 +1,6 @@
 import {useState} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Images} from '../../core/Images';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
@@ -69,13 +70,12 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
       <View style={styles.head}>
         <Text style={styles.title}>{label}</Text>
         <Pressable
-          style={styles.mark}
           hitSlop={getHitSlopWithSize(30)}
           accessibilityRole="button"
           accessibilityLabel={`${label}说明`}
           onPress={() => setIsExplained(true)}
         >
-          <Text style={styles.question}>?</Text>
+          <Image source={Images.icon_ques_grey} style={styles.mark} />
         </Pressable>
       </View>
       <View style={styles.legend}>
@@ -139,8 +139,7 @@ const styles = StyleSheet.create({
   chart: {paddingTop: 16, paddingBottom: 8},
   head: {flexDirection: 'row', alignItems: 'center', gap: 8},
   title: {fontSize: pxToDim(28), color: '#323232'},
-  mark: {width: 14, height: 14, borderRadius: 7, borderWidth: 1, borderColor: '#999999', alignItems: 'center'},
-  question: {fontSize: 9, lineHeight: 12, color: '#999999'},
+  mark: {width: 14, height: 14},
   legend: {
     flexDirection: 'row',
     flexWrap: 'wrap',

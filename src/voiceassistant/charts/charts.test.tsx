@@ -8,12 +8,13 @@ import {BullAndBear} from './BullAndBear';
 import {ChartTouchView} from './ChartTouchView';
 import {CircleRadarContainer} from './CircleRadarContainer';
 import {DiskStock} from './DiskStock';
-import {FixedBar} from './FixedBar';
+import {FixedBar, FixedBarContainer} from './FixedBar';
 import {KLine, levelsOf} from './KLine';
 import {LineAndBarTabContainer} from './LineAndBarTabContainer';
 import {MessageAnalysis} from './MessageAnalysis';
 import {reachesOf} from './Radar';
 import {TouchableChart} from './TouchableChart';
+import {SimpleText, ZhenguScoreAndSugs} from './textCards';
 import {ZiJinBars} from './ZiJinBars';
 
 beforeEach(() => jest.useFakeTimers());
@@ -81,6 +82,24 @@ test.each(Object.entries(charts))('%s can be drawn from any values', (_, chart) 
     expect([values, /.{0,40}(NaN|Infinity|undefined)/.exec(drawn)?.[0]]).toEqual([values, undefined]);
     unmount();
   }
+});
+
+test('what a server leaves out may be null', () => {
+  const card = (value: unknown) => JSON.parse(JSON.stringify(value));
+  const nothing = card({title: null, data: null, series: [{name: '', data: null, unit: null}], xAxis: null});
+  const option = {legend_data: null, polarIndicator: null, series: [{data: null}], xAxis: [['']]};
+  render(
+    <>
+      <LineAndBarTabContainer data={nothing} />
+      <ArcWithLineAnim data={nothing} />
+      <CircleRadarContainer data={card({content: {title: null, data: {option}}})} />
+      <FixedBarContainer data={card({data: {option}})} />
+      <SimpleText data={card({data: {result: [{content: null}, {content: [{label: '甲', text: null}]}]}})} />
+      <ZhenguScoreAndSugs data={nothing} />
+    </>,
+  );
+  expect(screen.getByText('甲:')).toBeTruthy();
+  expect(screen.queryByText(/null/)).toBeNull();
 });
 
 test('a tap on a group tells its figures, and the next tap only puts them away', () => {

@@ -14,11 +14,11 @@ export const SimpleText = ({data}: {data: {title?: string | null; data?: {result
     <View style={styles.card}>
       <VASectionTitle title={blocks[0]?.title} />
       <CardTitle title={data.title ?? ''} />
-      {blocks.flatMap(({content = []}, block) =>
-        content.map(({label, text = ''}, i) => (
+      {blocks.flatMap(({content}, block) =>
+        (content ?? []).map(({label, text}, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
           <Text key={`${block} ${i}`} style={styles.line}>
-            {label ? `${label}:${text}` : String(text)}
+            {`${label ? `${label}:` : ''}${text ?? ''}`}
           </Text>
         )),
       )}
@@ -36,8 +36,8 @@ const ratingOf = (bull: unknown) => {
 };
 
 /** What is thought of a stock: a score from 0 to 10, what to do, and why. */
-export const ZhenguScoreAndSugs = ({data: {title, data = {}}}: {data: {title?: string; data?: Diagnosis}}) => {
-  const {_score, _bull, _short, _mid, _long, _content} = data;
+export const ZhenguScoreAndSugs = ({data: {title, data}}: {data: {title?: string; data?: Diagnosis}}) => {
+  const {_score, _bull, _short, _mid, _long, _content} = data ?? {};
   const score = figureOf(_score);
   return (
     <View style={[styles.card, styles.diagnosis]}>

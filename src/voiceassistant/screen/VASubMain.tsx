@@ -44,7 +44,7 @@ export class VASubMain extends BasePage<{headHeight: number}> {
           onLayout={({nativeEvent: {layout}}) => this.setState({headHeight: Math.max(1, layout.height)})}
         >
           <View style={styles.title}>
-            <VASectionTitle title="行业内竞争力排行" />
+            <VASectionTitle title="行业内竞争力排行" style={styles.section} />
             <Pressable
               hitSlop={getHitSlopWithSize(30)}
               accessibilityRole="link"
@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   head: {paddingHorizontal: pxToDim(32)},
   title: {flexDirection: 'row', alignItems: 'center', gap: 10},
+  section: {marginVertical: 16},
   charts: {paddingHorizontal: 16, paddingBottom: 24},
   text: {marginVertical: pxToDim(24), fontSize: pxToDim(30), lineHeight: pxToDim(45), color: '#323232'},
 });
