@@ -13,8 +13,8 @@ const dropClick = (event: MouseEvent) => {
   }
   const view = (event.target as Element).closest('[role]');
   const {timeStamp: time, clientX: x, clientY: y} = event;
-  // A browser gives the click to what has moved under the finger meanwhile.
-  if (pressableAt(event) !== touched || isSecondTap({time, x, y, view, role: view?.getAttribute('role')})) {
+  // A browser gives the click to what has moved under the finger meanwhile. That was a tap all the same.
+  if (isSecondTap({time, x, y, view, role: view?.getAttribute('role')}) || pressableAt(event) !== touched) {
     event.stopPropagation();
   }
 };

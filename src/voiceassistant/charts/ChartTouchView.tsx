@@ -4,6 +4,9 @@ import {type StyleProp, View, type ViewStyle} from 'react-native';
 /** A finger that has moved farther was scrolling. */
 const STILL = 8;
 
+/** A browser takes a click that nobody keeps for one that nobody heard, and a quick second one for another tap. */
+const keepsClicks: object = {onClick: (event: Event) => event.stopPropagation()};
+
 type Props = {onTap: (x: number, y: number) => void; style?: StyleProp<ViewStyle>; children: ReactNode};
 
 /** Tells where its drawing was tapped. Whatever scrolls around it may take the finger over. */
@@ -22,6 +25,7 @@ export const ChartTouchView = ({onTap, style, children}: Props) => {
           onTap(locationX, locationY);
         }
       }}
+      {...keepsClicks}
     >
       {/* The phone tells the place within whatever was hit, so nothing inside may be. */}
       <View style={{pointerEvents: 'none'}}>{children}</View>
