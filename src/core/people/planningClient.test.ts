@@ -2,6 +2,8 @@ import {labelInWan, planningFieldOf, storedLabelOf} from './planningClient';
 
 test.each([
   ['salary', '150000', '15 万元', {salary: '15.00'}],
+  ['salary', '1234567.891', '123.4568 万元', {salary: '123.46'}],
+  ['salary', '50万', '50万 ', {}],
   ['salary', '未知', '未知 ', {}],
   ['expected_invest_return_rate', '6', '6 %', {invest_return_rate: '6.0'}],
   ['retire_age', '55', '55 岁', {retire_age: 55}],

@@ -47,8 +47,10 @@ export const planningFieldOf = ({
     return isNumber ? {shown: String(age), unit: '岁', field: {[index]: age}} : {shown: label, unit: '', field: {}};
   }
   if (MONEY.includes(index)) {
-    const inWan = amount / 10_000;
-    return isNumber
+    // To the yuan: divided as it came, an amount with decimals gets a tail of digits that nobody wrote.
+    const inWan = Math.round(amount) / 10_000;
+    // "50万" isn't 50 yuan.
+    return isNumber && !Number.isNaN(Number(label))
       ? {shown: String(inWan), unit: '万元', field: {[index]: inWan.toFixed(2)}}
       : {shown: label, unit: '', field: {}};
   }

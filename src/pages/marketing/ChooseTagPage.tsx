@@ -91,7 +91,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
         onPress={() => this.setState({chosen: place})}
       >
         <View style={styles.label}>
-          <FoldableText text={`${shown}${unit}`} style={styles.text} />
+          <FoldableText text={`${shown}${unit}` || '--'} style={styles.text} />
         </View>
         <Image source={isChosen ? Images.icon_kong_blue : Images.icon_kong} />
       </TouchableOpacity>

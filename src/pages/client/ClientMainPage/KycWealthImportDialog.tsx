@@ -81,8 +81,8 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
                 onPress={() => this.correct(label, i)}
               >
                 <Text style={styles.name}>{label.indicator}</Text>
-                <Text style={styles.value}>
-                  {shown}
+                <Text style={styles.value} numberOfLines={2}>
+                  {shown || '--'}
                   <Text style={styles.unit}> {unit}</Text>
                 </Text>
                 <Image source={Images.gray_right_arrow} />
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Colors.white,
   },
-  name: {flex: 1, fontSize: 14, color: Colors.gray_69707F},
-  value: {fontSize: 20, fontWeight: 'bold', color: Colors.black_262626},
+  name: {maxWidth: '50%', fontSize: 14, color: Colors.gray_69707F},
+  value: {flex: 1, fontSize: 20, fontWeight: 'bold', textAlign: 'right', color: Colors.black_262626},
   unit: {fontSize: 13, fontWeight: 'normal', color: Colors.gray_69707F},
 });
