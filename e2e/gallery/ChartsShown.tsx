@@ -13,6 +13,7 @@ import {DiskStockContainer} from '../../src/voiceassistant/charts/DiskStock';
 import {FixedBarContainer} from '../../src/voiceassistant/charts/FixedBar';
 import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../../src/voiceassistant/charts/fundamentals';
 import {KLine} from '../../src/voiceassistant/charts/KLine';
+import {KLineContainer} from '../../src/voiceassistant/charts/KLineContainer';
 import {LineAndBarTabContainer} from '../../src/voiceassistant/charts/LineAndBarTabContainer';
 import {MessageAnalysis} from '../../src/voiceassistant/charts/MessageAnalysis';
 import {type IndustryCard, RadarContainer} from '../../src/voiceassistant/charts/RadarContainer';
@@ -239,6 +240,7 @@ const cards = [
     markNum={5}
     markStartDate="20261020"
   />,
+  <KLineContainer key="quotes" data={{code: '603208'}} hqmarketcode="17" bubbleId="gallery" index={0} />,
   <KLine key="fund" {...candles(20, 1.025, 0.0065)} width={windowWidth - 32} height={192} />,
   <KLine key="flat" {...candles(33, 10, 0)} width={windowWidth - 32} height={192} />,
   <CircleRadarContainer

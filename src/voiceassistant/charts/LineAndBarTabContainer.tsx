@@ -6,7 +6,7 @@ import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {axesOf, type ChartSeries, seriesOf} from './axes';
 import {ChartTouchView} from './ChartTouchView';
-import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {HEAD, labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {computeDateFormat, filterAxisView, formatDate} from './VAChartAxisUtils';
@@ -83,6 +83,8 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
           <ScrollView
             ref={scroller}
             horizontal
+            style={styles.bars}
+            contentContainerStyle={styles.barsInside}
             showsHorizontalScrollIndicator={false}
             scrollEventThrottle={16}
             onScroll={({nativeEvent}) => {
@@ -157,6 +159,8 @@ const styles = StyleSheet.create({
   card: {paddingHorizontal: INSET, paddingTop: pxToDim(32), backgroundColor: '#ffffff'},
   head: {flexDirection: 'row', alignItems: 'center', marginBottom: 16},
   title: {flex: 1, fontSize: 15, color: '#323232'},
+  bars: {marginTop: -HEAD},
+  barsInside: {paddingTop: HEAD},
   empty: {
     position: 'absolute',
     top: PLOT_HEIGHT / 2 - 10,

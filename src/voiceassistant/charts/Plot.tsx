@@ -49,6 +49,9 @@ type Props = {
   hasFigures?: boolean;
 };
 
+/** What lies on the highest line reaches out of the plot. */
+export const HEAD = 4;
+
 /** So much of the height is the plot's, and the rest its labels'. */
 export const PLOT = 0.9;
 
@@ -63,8 +66,8 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
   const main = axes[series.some(({kind}) => kind === 'bar') ? 'bar' : 'line'];
   // Where an axis doesn't reach zero, its foot is drawn solid, and no other line that would pass for zero.
   const zero = main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
-  // The figure over the highest bar reaches out of the plot.
-  const head = hasFigures ? 14 : 0;
+  // The figure over the highest bar reaches out farther still.
+  const head = hasFigures ? 14 : HEAD;
   const shown = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
 
   const barsOf = (one: DrawnSeries, from: number, to: number) =>

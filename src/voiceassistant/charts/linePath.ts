@@ -2,7 +2,10 @@ import {line} from 'd3-shape';
 
 type Place = {centre: number; value?: number};
 
-/** A line with a gap where a value is missing. One without neighbours is a dot: a small circle, which its stroke fills. */
+const circle = (x: number, y: number, r: number) =>
+  `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0${-2 * r} 0`;
+
+/** A line with a gap where a value is missing. One without neighbours is a dot: two small circles, which their strokes fill. */
 export const linePath = (places: Place[], yOf: (value: number) => number) => {
   const path = line<Place>()
     .defined(({value}) => value !== undefined)
@@ -11,7 +14,7 @@ export const linePath = (places: Place[], yOf: (value: number) => number) => {
   const dots = places.map(({centre, value}, i) =>
     value === undefined || places[i - 1]?.value !== undefined || places[i + 1]?.value !== undefined
       ? ''
-      : `M${centre - 1} ${yOf(value)}a1 1 0 1 0 2 0a1 1 0 1 0-2 0`,
+      : circle(centre, yOf(value), 2) + circle(centre, yOf(value), 0.75),
   );
   return `${path ?? ''}${dots.join('')}`;
 };
