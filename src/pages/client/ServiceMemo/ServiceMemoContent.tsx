@@ -137,8 +137,8 @@ export class ServiceMemoContent extends BasePage<object, Props> {
         onPress={() => this.gotoAddSerMemoPage(memo)}
       >
         <View style={styles.top}>
-          <Text style={styles.stage}>{stage}</Text>
-          <Text style={styles.note}>{date}</Text>
+          <Text style={styles.stage}>{stage || '--'}</Text>
+          <Text style={styles.note}>{date || '--'}</Text>
           <Image source={Images.gray_right_arrow} />
         </View>
         <Text style={[styles.content, !remark_content && styles.none]}>{remark_content || '还没有输入备忘内容'}</Text>

@@ -18,7 +18,7 @@ type Props = {
 /** A recording, as long as it lasts. */
 export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) => (
   <TouchableOpacity
-    style={[styles.bar, {width: LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
+    style={[styles.bar, {minWidth: LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
     hitSlop={{top: 8, bottom: 8, right: 40}}
     accessibilityRole="button"
     accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
@@ -32,6 +32,7 @@ export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) =>
 const styles = StyleSheet.create({
   bar: {
     height: 28,
+    alignSelf: 'flex-start',
     paddingHorizontal: 6,
     flexDirection: 'row',
     alignItems: 'center',

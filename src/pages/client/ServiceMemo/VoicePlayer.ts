@@ -32,7 +32,7 @@ export class VoicePlayer {
   }
 
   stop() {
-    if (this.playing) {
+    if (this.playing !== undefined) {
       this.playing = undefined;
       stopPlay();
       this.onChange();
