@@ -31,27 +31,32 @@ type Props = {
 };
 
 /** What a card says about its fund. */
-export const FundContent = ({fund, labels, isAgain}: Props) => (
-  <View style={styles.content}>
-    <View style={styles.line}>
-      <Text style={styles.name} numberOfLines={1}>
-        {fund.hold_product_name}
-      </Text>
-      <Image source={Images.gray_right_arrow} />
+export const FundContent = ({fund, labels, isAgain}: Props) => {
+  const values = labels.map((label) => ({label, value: figures[label](fund)}));
+  // Figures that stand side by side are of one size.
+  const isSmall = values.some(({value}) => value.length > LONG);
+  return (
+    <View style={styles.content}>
+      <View style={styles.line}>
+        <Text style={styles.name} numberOfLines={1}>
+          {fund.hold_product_name}
+        </Text>
+        <Image source={Images.gray_right_arrow} />
+      </View>
+      <View style={styles.line}>
+        <Text style={styles.code}>{fund.hold_product_code}</Text>
+        {isAgain ? <WordTag text="再次推荐" /> : null}
+      </View>
+      <View style={styles.figures}>
+        {values.map((one) => (
+          <Figure key={one.label} {...one} isSmall={isSmall} />
+        ))}
+      </View>
     </View>
-    <View style={styles.line}>
-      <Text style={styles.code}>{fund.hold_product_code}</Text>
-      {isAgain ? <WordTag text="再次推荐" /> : null}
-    </View>
-    <View style={styles.figures}>
-      {labels.map((label) => (
-        <Figure key={label} label={label} value={figures[label](fund)} />
-      ))}
-    </View>
-  </View>
-);
+  );
+};
 
-const Figure = ({label, value}: {label: FigureLabel; value: string}) => {
+const Figure = ({label, value, isSmall}: {label: FigureLabel; value: string; isSmall: boolean}) => {
   const isProfit = label === '持仓盈亏' && value !== '--' && Number(value) !== 0;
   const isLoss = value.startsWith('-');
   return (
@@ -60,7 +65,7 @@ const Figure = ({label, value}: {label: FigureLabel; value: string}) => {
         style={[
           styles.value,
           isProfit && {color: isLoss ? LOSS : GAIN},
-          value.length > LONG && styles.long,
+          isSmall && styles.small,
           value === NOT_ENTERED && styles.notEntered,
         ]}
         numberOfLines={1}
@@ -86,7 +91,7 @@ const styles = StyleSheet.create({
     lineHeight: 24,
     color: Colors.black_262626,
   },
-  long: {fontSize: 14 * narrowScale},
+  small: {fontSize: 14 * narrowScale},
   notEntered: {fontFamily: 'PingFangSC-Regular', fontSize: 14, fontWeight: 'bold', color: GAIN},
   label: {fontSize: 12, lineHeight: 16, color: Colors.gray_9FA9BA},
 });
