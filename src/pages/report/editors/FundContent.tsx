@@ -6,6 +6,7 @@ import {Images} from '../../../core/Images';
 import {GAIN, LOSS, translateCutRMB} from '../../../core/texts/money';
 import {narrowScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {finishedAmount} from '../inputForm/enteredFunds';
 
 const NOT_ENTERED = '暂未录入';
 /** From there on a figure would be cut off beside another one. */
@@ -18,7 +19,7 @@ const moneyText = (value: string | undefined, missing: string) =>
   value ? translateCutRMB(Number(value).toFixed(2)) : missing;
 
 const figures: Record<FigureLabel, (fund: ChicangItem) => string> = {
-  持仓金额: ({holding_value}) => moneyText(holding_value, NOT_ENTERED),
+  持仓金额: ({holding_value}) => moneyText(finishedAmount(holding_value), NOT_ENTERED),
   持仓盈亏: ({holding_profit_loss}) => moneyText(holding_profit_loss, '0.00'),
   买入日期: ({date}) => date || NOT_ENTERED,
 };

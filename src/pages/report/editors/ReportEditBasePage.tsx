@@ -23,6 +23,7 @@ import {
   type ReportHead,
   saveHoldings,
 } from '../holdings';
+import {finishedAmount} from '../inputForm/enteredFunds';
 import {jumpFirstReport} from '../open';
 import {kindOfType} from '../reportKinds';
 import {FundColumn} from './FundColumn';
@@ -182,7 +183,7 @@ export abstract class ReportEditBasePage extends BasePage<State> {
 
   protected generate() {
     for (const type of this.lists) {
-      const index = this.fundsOf(type).findIndex(({holding_value}) => !holding_value);
+      const index = this.fundsOf(type).findIndex(({holding_value}) => !finishedAmount(holding_value));
       if (index >= 0) {
         this.column.current?.showFund(index, type);
         Toast.show(fundLists[type].noAmount);

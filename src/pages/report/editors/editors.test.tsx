@@ -254,6 +254,7 @@ test.each([
   ['0.1', '0.10', '1000', '+1,000.00', GAIN],
   ['', '暂未录入', '0.00', '0.00', undefined],
   ['', '暂未录入', '', '0.00', undefined],
+  ['--', '暂未录入', '0.00', '0.00', undefined],
 ])('a holding of %p reads %s, its profit %p reads %s', (holding_value, amount, profit, shown, color) => {
   render(
     <FundContent fund={{...fund('A', holding_value), holding_profit_loss: profit}} labels={['持仓金额', '持仓盈亏']} />,
