@@ -19,6 +19,7 @@ export const renderLoadErrorView =
         <TouchableOpacity style={styles.content} accessibilityRole="button" onPress={onRetry}>
           <Image source={Images.noData} style={styles.picture} />
           <Text style={styles.text}>对不起~你访问的页面出现了错误</Text>
+          <Text style={[styles.text, styles.retry]}>重新试试</Text>
         </TouchableOpacity>
       </View>
     );
@@ -29,4 +30,5 @@ const styles = StyleSheet.create({
   content: {flex: 1, alignItems: 'center'},
   picture: {marginTop: 92},
   text: {marginTop: 16, fontSize: 14, color: '#999999', textAlign: 'center'},
+  retry: {color: '#3377FF'},
 });

@@ -228,8 +228,17 @@ const styles = StyleSheet.create({
   texts: {flex: 1, gap: 6},
   name: {fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
-  plan: {marginHorizontal: 16, marginBottom: 12, padding: 16, gap: 14, borderRadius: 8, overflow: 'hidden'},
-  line: {flexDirection: 'row', alignItems: 'center', gap: 16},
+  // The days stand below the badge, which they reach on a narrow phone.
+  plan: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 16,
+    paddingTop: 24,
+    gap: 14,
+    borderRadius: 8,
+    overflow: 'hidden',
+  },
+  line: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 6},
   planText: {fontSize: 13, color: Colors.white},
   dark: {color: Colors.black_262626},
   days: {

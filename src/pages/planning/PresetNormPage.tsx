@@ -73,6 +73,7 @@ export class PresetNormPage extends HandBackPage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   all: {height: 44, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center', gap: 8},
-  text: {flex: 1, fontSize: 15, color: Colors.black_262626},
-  hint: {fontSize: 12, color: Colors.gray_9FA9BA},
+  text: {flexGrow: 1, flexShrink: 0, fontSize: 15, color: Colors.black_262626},
+  // On a narrow phone this one takes two lines.
+  hint: {flexShrink: 1, fontSize: 12, textAlign: 'right', color: Colors.gray_9FA9BA},
 });

@@ -114,6 +114,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
   },
   value: {flex: 1, fontSize: 15, textAlign: 'right', color: Colors.black_262626},
-  fee: {height: 44, padding: 0},
+  // In a browser, a field is by itself twenty letters wide.
+  fee: {minWidth: 0, height: 44, padding: 0},
   locked: {color: Colors.gray_BBBBBB},
 });
