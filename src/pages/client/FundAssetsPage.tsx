@@ -23,6 +23,7 @@ import {filterSignCode} from '../../core/products/ProductContrastData';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
 import {ID_KEHUJIJIN, PAGE_VENTARO_ZHENDUAN} from '../../core/StatIds';
 import {getNonZeroStr, translateValueToShow} from '../../core/texts/money';
+import {getTimeToDate} from '../../core/texts/relativeTimes';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -216,7 +217,8 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
 
   private renderFund() {
     const {fund = {}} = this.state;
-    const {date = '', classification = ''} = fund;
+    const {classification = ''} = fund;
+    const day = getTimeToDate(fund.date);
     const profit = translateValueToShow(fund.holding_profit_loss);
     return (
       <>
@@ -241,7 +243,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
         <View style={styles.shares}>
           <Text style={styles.note}>持仓份额(份): {getNonZeroStr(fund.holding_number)}</Text>
           <Text style={styles.note}>
-            最新价{date.length === 10 ? `(${date.slice(5)})` : ''}: {getNonZeroStr(fund.latest_price)}
+            最新价{day.length === 10 ? `(${day.slice(5)})` : ''}: {getNonZeroStr(fund.latest_price)}
           </Text>
         </View>
       </>
