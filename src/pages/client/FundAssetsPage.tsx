@@ -218,7 +218,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   private renderFund() {
     const {fund = {}} = this.state;
     const {classification = ''} = fund;
-    const day = getTimeToDate(fund.date);
+    const day = getTimeToDate(fund.date).slice(5);
     const profit = translateValueToShow(fund.holding_profit_loss);
     return (
       <>
@@ -243,7 +243,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
         <View style={styles.shares}>
           <Text style={styles.note}>持仓份额(份): {getNonZeroStr(fund.holding_number)}</Text>
           <Text style={styles.note}>
-            最新价{day.length === 10 ? `(${day.slice(5)})` : ''}: {getNonZeroStr(fund.latest_price)}
+            最新价{day ? `(${day})` : ''}: {getNonZeroStr(fund.latest_price)}
           </Text>
         </View>
       </>

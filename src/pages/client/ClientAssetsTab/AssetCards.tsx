@@ -7,6 +7,7 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {ID_DINGTOU, ID_JIJIN} from '../../../core/StatIds';
+import {getTimeToDate} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {openDingtouPlanPage, openFundAssetsPage} from '../open';
@@ -30,6 +31,7 @@ type FundProps = OfClient & {fund: PortfolioFundAsset; zuhe_code: string};
 export const FundAssetCard = ({fund, navigation, zuhe_code, client_id, pageId}: FundProps) => {
   const {fund_code, fund_name, price_date, is_auto} = fund;
   const tag = TAGS[is_auto ?? ''];
+  const day = getTimeToDate(price_date).slice(5);
   const open = () => {
     if (pageId) {
       postEvent(ID_JIJIN, pageId);
@@ -44,7 +46,7 @@ export const FundAssetCard = ({fund, navigation, zuhe_code, client_id, pageId}: 
             {fund_name}
           </Text>
           <View style={styles.line}>
-            <Text style={styles.note}>{price_date ? `${price_date.slice(5)}更新` : '--'}</Text>
+            <Text style={styles.note}>{day ? `${day}更新` : '--'}</Text>
             {tag ? <WordTag {...tag} /> : null}
           </View>
         </View>
