@@ -3,9 +3,10 @@ import {DeviceEventEmitter} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {ORG_POWER_CHANGE} from '../../../core/EventNames';
+import {COOKIE_INVALID, ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {transferReportData} from '../../../core/native/ZCJSReportModule';
+import {setLogout} from '../../../core/session';
 import {ChiCangDiagnosisPage} from './ChiCangDiagnosisPage';
 
 const play = playSandbox();
@@ -101,6 +102,19 @@ test('a report is created under a name that its files can have, and a refused on
   const [report] = ofKind('proposal');
   expect(report?.report_name).toBe('王先生的建议书');
   expect(opened()).toMatchObject({name: 'ChiCangEditMainPage', params: {reportId: report?.report_id}});
+});
+
+test('the dialog for a new report stays away from the login page that an ended session leads to', async () => {
+  await open();
+  fireEvent.press(screen.getAllByText('创建建议书')[0] as never);
+  await pass();
+  fireEvent.changeText(screen.getByPlaceholderText('请输入名称,如王先生的资产建议书'), '王先生的建议书');
+  const ended = DeviceEventEmitter.addListener(COOKIE_INVALID, () => setLogout());
+  play.fetch = async () => Response.json({status_code: '101', status_msg: '登录已失效'});
+  fireEvent.press(screen.getByText('创建'));
+  await pass();
+  ended.remove();
+  expect(screen.queryByDisplayValue('王先生的建议书')).toBeNull();
 });
 
 test('a report whose file has come can be shared, and one that is deleted is gone with its file', async () => {

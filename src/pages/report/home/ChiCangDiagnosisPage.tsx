@@ -133,7 +133,10 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       (id) => this.isResume && openEditor(this.push, kind, id, name, false),
       (message) => {
         Toast.show(message);
-        this.dialog.current?.show(typed);
+        // Where the session has ended, it would lie above the login page.
+        if (this.isResume && isLogin()) {
+          this.dialog.current?.show(typed);
+        }
       },
     );
   };
