@@ -104,7 +104,7 @@ test('a report is created under a name that its files can have, and a refused on
   expect(opened()).toMatchObject({name: 'ChiCangEditMainPage', params: {reportId: report?.report_id}});
 });
 
-test('the dialog for a new report stays away from the login page that an ended session leads to', async () => {
+test('when the session ends, the dialog for a new report stays away from the login page, and its kind is kept', async () => {
   await open();
   fireEvent.press(screen.getAllByText('创建建议书')[0] as never);
   await pass();
@@ -115,6 +115,10 @@ test('the dialog for a new report stays away from the login page that an ended s
   await pass();
   ended.remove();
   expect(screen.queryByDisplayValue('王先生的建议书')).toBeNull();
+  act(() => {
+    DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+  });
+  expect(screen.getByRole('tab', {name: '资产建议书'})).toBeSelected();
 });
 
 test('a report whose file has come can be shared, and one that is deleted is gone with its file', async () => {

@@ -61,6 +61,10 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     super.componentDidMount();
     this.postEvent(this.kind.eventId);
     this.listen(ORG_POWER_CHANGE, () => {
+      // Nobody may do anything between two sessions. Whoever signs in again finds the kind that they were at.
+      if (!isLogin()) {
+        return;
+      }
       const hasProposals = mayPropose();
       this.setState({hasProposals});
       if (!hasProposals) {
