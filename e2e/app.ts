@@ -78,13 +78,14 @@ const standStill = (_page: Element, left?: string) =>
  * it keeps those that came since the last touch.
  */
 const keepMessages = () => {
-  const messages = new Set<string>();
+  const messages: string[] = [];
   Object.assign(window, {messages});
-  window.addEventListener('touchstart', () => messages.clear(), {capture: true});
+  window.addEventListener('touchstart', () => messages.splice(0), {capture: true});
+  let shown: string[] = [];
   new MutationObserver(() => {
-    for (const {textContent} of document.querySelectorAll('[aria-live]')) {
-      messages.add(textContent ?? '');
-    }
+    const now = [...document.querySelectorAll('[aria-live]')].map(({textContent}) => textContent ?? '');
+    messages.push(...now.filter((message) => !shown.includes(message)));
+    shown = now;
   }).observe(document, {childList: true, characterData: true, subtree: true});
 };
 
@@ -112,9 +113,17 @@ export const useFinger = (page: Page) => {
       .and(inSight)
       .nth(place);
 
-  /** For what shows for a moment only. */
-  const hear = (message: string) =>
-    expect.poll(() => app.locator(':root').evaluate('[...messages]')).toContainEqual(expect.stringContaining(message));
+  /** For what shows for a moment only. Gives all that was told. */
+  const hear = async (message: string) => {
+    let told = '';
+    await expect
+      .poll(async () => {
+        told = await app.locator(':root').evaluate('messages.join("\\n")');
+        return told;
+      })
+      .toContain(message);
+    return told;
+  };
 
   let left: string | undefined;
   /** Waits until what was begun has come to rest. */

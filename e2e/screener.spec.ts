@@ -4,11 +4,7 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
   await signIn(context);
   const app = await openApp();
   const {see, hear, tap, write, back, drag} = useFinger(page);
-  const found = async () => {
-    const count = await see(/^总共\d+支基金$/).innerText();
-    await expect(app.getByText(count)).toHaveCount(0);
-    return Number(/\d+/.exec(count)?.[0]);
-  };
+  const found = async () => Number(/总共(\d+)支/.exec(await hear('支基金'))?.[1]);
 
   // The count follows the conditions.
   await tap('更多');
@@ -63,6 +59,7 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
   await tap('创建筛选方案');
   await tap('按基金');
   await write('搜索', '养老产业');
+  await see(/^共\d+条结果$/).waitFor();
   const funds = app.getByRole('checkbox', {name: /养老产业/});
   await tap(funds, 0);
   await tap(funds, 1);
