@@ -3,6 +3,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import type {ReviewState, WrongPaperRow, WrongPapers} from '../../core/api/exams';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import {turnItem} from '../../core/turnItem';
 import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
@@ -20,8 +21,7 @@ type Props = {data: WrongPapers; onOpen: (paper: WrongPaperRow, state: ReviewSta
 /** The papers of one bank with wrong answers, by how far their review is. Each group opens at a tap. */
 export const WrongPaperList = ({data, onOpen}: Props) => {
   const [open, setOpen] = useState<readonly ReviewState[]>([]);
-  const turn = (state: ReviewState) =>
-    setOpen(open.includes(state) ? open.filter((one) => one !== state) : [...open, state]);
+  const turn = (state: ReviewState) => setOpen(turnItem(open, state));
   return (
     <ScrollView style={styles.list} stickyHeaderIndices={GROUPS.map((_, i) => i * 2)}>
       {GROUPS.flatMap(({state, key, label}) => {

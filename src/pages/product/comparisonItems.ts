@@ -22,8 +22,5 @@ export type ItemChoice = readonly number[];
 
 export const allItems: ItemChoice = items.map((_, i) => i);
 
-export const turnItem = (choice: ItemChoice, item: number): ItemChoice =>
-  choice.includes(item) ? choice.filter((one) => one !== item) : [...choice, item];
-
 /** As the comparison's page is asked for them. */
 export const columnsOf = (choice: ItemChoice) => choice.map((item) => defaultItemKeys[item]).join(',');

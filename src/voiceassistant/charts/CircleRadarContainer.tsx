@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
+import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
@@ -31,7 +32,7 @@ export const CircleRadarContainer = ({
               hitSlop={getHitSlopWithSize(32)}
               accessibilityRole="checkbox"
               aria-checked={!isHidden}
-              onPress={() => setHidden(isHidden ? hidden.filter((one) => one !== i) : [...hidden, i])}
+              onPress={() => setHidden(turnItem(hidden, i))}
             >
               <View style={[styles.dot, {backgroundColor: isHidden ? GRID : colourOf(i)}]} />
               <Text style={styles.name}>{name}</Text>

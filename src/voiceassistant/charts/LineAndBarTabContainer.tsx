@@ -1,6 +1,7 @@
 import {useRef, useState} from 'react';
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import Svg, {Polyline, Rect} from 'react-native-svg';
+import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -111,7 +112,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
       <TickAndText
         names={series.map(({name}) => name)}
         hidden={hidden}
-        onToggle={(i) => setHidden(hidden.includes(i) ? hidden.filter((one) => one !== i) : [...hidden, i])}
+        onToggle={(i) => setHidden(turnItem(hidden, i))}
       />
       {/* While figures are shown, a tap anywhere puts them away, and does nothing else. */}
       {tip ? (

@@ -9,9 +9,10 @@ import {Images} from '../../../core/Images';
 import type {Navigate} from '../../../core/navigation';
 import {fetchContrastList, removeContrastData} from '../../../core/products/ProductContrastData';
 import {ID_BIJIAO, ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
+import {turnItem} from '../../../core/turnItem';
 import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {allItems, columnsOf, type ItemChoice, turnItem} from '../comparisonItems';
+import {allItems, columnsOf, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
 
 type Props = {navigate: Navigate; onClose: () => void};

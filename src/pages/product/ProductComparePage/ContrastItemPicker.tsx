@@ -3,9 +3,10 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {ID_GENGHUAN, ID_LICAI, ID_OK, PAGE_VENTARO_DUIBI} from '../../../core/StatIds';
+import {turnItem} from '../../../core/turnItem';
 import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {allItems, type ItemChoice, turnItem} from '../comparisonItems';
+import {allItems, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
 
 type Props = {

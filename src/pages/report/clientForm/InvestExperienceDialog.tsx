@@ -1,6 +1,7 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {turnItem} from '../../../core/turnItem';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -18,8 +19,7 @@ export class InvestExperienceDialog extends BaseDialog {
   }
 
   private turn(one: string) {
-    const {chosen} = this;
-    this.chosen = chosen.includes(one) ? chosen.filter((other) => other !== one) : [...chosen, one];
+    this.chosen = turnItem(this.chosen, one);
     this.update();
   }
 

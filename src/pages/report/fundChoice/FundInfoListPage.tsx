@@ -5,6 +5,7 @@ import {AssetsTemplateSelectAllBar} from '../../../commonView/lists/AssetsTempla
 import {querySelfSelectionProduct, type SelfSelectionProduct} from '../../../core/api/reports';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {turnItem} from '../../../core/turnItem';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {isFailed} from '../../../tessara/renderEmptyComponent';
 import {Toast} from '../../../tessara/Toast';
@@ -120,8 +121,7 @@ export class FundInfoListPage extends BasePage<State, Props> {
   }
 
   private fold(title: string) {
-    const {folded} = this.state;
-    this.setState({folded: folded.includes(title) ? folded.filter((one) => one !== title) : [...folded, title]});
+    this.setState({folded: turnItem(this.state.folded, title)});
   }
 
   private import = () => {

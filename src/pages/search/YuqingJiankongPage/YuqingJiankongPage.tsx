@@ -18,6 +18,7 @@ import {
   ID_ZHAIQUAN,
   PAGE_VENTARO_YUQING,
 } from '../../../core/StatIds';
+import {turnItem} from '../../../core/turnItem';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
@@ -116,9 +117,7 @@ export class YuqingJiankongPage extends BasePage<State> {
   }
 
   private fold(type: SentimentKind) {
-    this.setState(({hidden}) => ({
-      hidden: hidden.includes(type) ? hidden.filter((one) => one !== type) : [...hidden, type],
-    }));
+    this.setState(({hidden}) => ({hidden: turnItem(hidden, type)}));
   }
 
   private onScroll = (y: number) => {
