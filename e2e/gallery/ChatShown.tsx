@@ -1,10 +1,11 @@
 import {useEffect, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {restoreSession} from '../../src/app/restoreSession';
 import {Overlay} from '../../src/tessara/Overlay';
+import {Toast} from '../../src/tessara/Toast';
 import {VAModalHost} from '../../src/voiceassistant/chat/modals/VAModalHost';
 import {ShootingStar} from '../../src/voiceassistant/chat/ShootingStar';
 import {VAMain} from '../../src/voiceassistant/chat/VAMain';
@@ -12,12 +13,20 @@ import {reducers} from '../../src/voiceassistant/state/reducers';
 
 const navigation = {isFocused: () => true};
 
-/** The assistant's own chat, with the sandbox's query service and agents. It goes on where the same user left it. */
+/**
+ * The assistant's own chat, with the sandbox's query service and agents. It goes on where the same user left it. Asked for
+ * "答案示例", it names a question for each kind of answer.
+ */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
   const [isRestored, setIsRestored] = useState(false);
   useEffect(() => {
     restoreSession().then(() => setIsRestored(true));
+  }, []);
+  useEffect(() => {
+    // The assistant's screen would open these pages.
+    const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => Toast.show(decodeURI(url)));
+    return () => subscription.remove();
   }, []);
   return isRestored ? (
     <Provider store={store}>

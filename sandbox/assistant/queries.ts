@@ -1,5 +1,6 @@
 import type {World} from '../world/createWorld';
 import {answerTo, suggest} from './answers';
+import {ALL_CARDS, CARD_ANSWERS} from './cards/cardAnswers';
 import {SUGGESTIONS, type SuggestionKind} from './samples';
 
 const NEWS_AT_ONCE = 3;
@@ -15,7 +16,18 @@ const answered = (question: string, answer: unknown[]) => ({
 
 /** What is said, and what may be asked next. "示例 tag" asks for suggestions of one kind. */
 const talk = (world: World, question: string) => {
-  const {text: said, rows = [], url, next = []} = answerTo(world, question);
+  const card = CARD_ANSWERS[question];
+  if (card) {
+    return card;
+  }
+  const {
+    text: said,
+    rows = [],
+    url,
+    next = [],
+  } = question === ALL_CARDS
+    ? {text: '这些问题各有各的答案：', next: Object.keys(CARD_ANSWERS)}
+    : answerTo(world, question);
   const kind = question.replace('示例', '') as SuggestionKind;
   const nextQuestions = next.map((one) => ({click_sug: one, display_sug: one, source: 'talk', type: ''}));
   const group = SUGGESTIONS[kind]
@@ -23,7 +35,7 @@ const talk = (world: World, question: string) => {
     : {show_type: 'common', sug_title: '您还可以问', sugs: [{index: '', use_display: 0, sug: nextQuestions}]};
   return {
     // Such answers may be judged.
-    source: SUGGESTIONS[kind] ? 'zhengu' : 'talk',
+    source: SUGGESTIONS[kind] ? 'kefu' : 'talk',
     ans_type: 'NORMAL',
     outside_url: url,
     voice_txt: said,

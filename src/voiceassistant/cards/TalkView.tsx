@@ -1,36 +1,54 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {Images} from '../../core/Images';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
 import {ADD_MODAL_HELP_BUBBLE} from '../language/VAActionTypes';
-import {pxToDim} from '../language/VALayoutUtils';
 import {loadDataSourceFromServer} from '../services/StrategyProcessor';
 import {doShowModalGuide} from '../state/BottomSuggestionReducer';
 import type {VADispatch} from '../state/reducers';
+import {HostOrder} from './HostOrder';
+import {TalkBubble, talkStyles} from './TalkBubble';
 import {VAHtmlView} from './VAHtmlView';
 
 /** An order to a trading host, which this app isn't. */
 const HOST_ORDER = '掌易功能跳转';
 
-/** What the assistant says, in its white bubble: a text, or a record with one. */
-export const TalkView = ({text = ''}: {text?: unknown}) => {
-  const content = contentOf(String(text ?? ''));
-  return content ? <View style={styles.bubble}>{content}</View> : null;
+type Props = {
+  /** A sentence, or the text of a record: with HTML, with an order, or with the way back to the guide. */
+  text?: unknown;
+  /** Under which an order keeps what became of it. Without one none is carried out. */
+  stateKey?: string;
 };
 
-const contentOf = (text: string) => {
+/** What the assistant says, in its white bubble. */
+export const TalkView = ({text: given, stateKey}: Props) => {
+  const text = String(given ?? '');
   const record = parseStored(text);
-  if (!isRecord(record)) {
+  if (!isRecord(record) || Array.isArray(record)) {
     // A record that was cut off is no text.
-    const isBroken = /^\s*[{[].*"answer"/s.test(text);
-    return text ? <Text style={styles.text}>{isBroken ? '该答案暂不支持' : text}</Text> : null;
+    const isBroken = /^\s*\{.*answer/s.test(text);
+    return text ? (
+      <TalkBubble>
+        <Text style={[talkStyles.text, isBroken && styles.small]}>{isBroken ? '该答案暂不支持' : text}</Text>
+      </TalkBubble>
+    ) : null;
   }
   if (record.question_type === ADD_MODAL_HELP_BUBBLE) {
-    return <HelpLink />;
+    return (
+      <TalkBubble>
+        <HelpLink />
+      </TalkBubble>
+    );
   }
-  return record.answer && record.question_type !== HOST_ORDER ? (
-    <VAHtmlView html={String(record.answer)} style={styles.text} />
+  if (record.question_type === HOST_ORDER) {
+    return stateKey ? <HostOrder order={String(record.display_answer ?? '')} stateKey={stateKey} /> : null;
+  }
+  return record.answer ? (
+    <TalkBubble>
+      <VAHtmlView html={String(record.answer)} style={talkStyles.text} hasLinks />
+    </TalkBubble>
   ) : null;
 };
 
@@ -38,27 +56,20 @@ const HelpLink = () => {
   const dispatch = useDispatch<VADispatch>();
   return (
     <TouchableOpacity
+      style={styles.help}
       accessibilityRole="button"
       onPress={() => {
         dispatch(loadDataSourceFromServer());
         dispatch(doShowModalGuide());
       }}
     >
-      <Text style={[styles.text, styles.link]}>看看我能做什么</Text>
+      <Image source={Images.reselect_help_icon} />
+      <Text style={talkStyles.link}>看看我能做什么</Text>
     </TouchableOpacity>
   );
 };
 
 const styles = StyleSheet.create({
-  bubble: {
-    alignSelf: 'flex-start',
-    maxWidth: pxToDim(560),
-    paddingHorizontal: pxToDim(32),
-    paddingVertical: pxToDim(21),
-    borderRadius: pxToDim(20),
-    borderTopLeftRadius: 0,
-    backgroundColor: '#ffffff',
-  },
-  text: {fontSize: pxToDim(32), lineHeight: pxToDim(48), color: '#323232'},
-  link: {color: '#4691ee'},
+  small: {fontSize: 14},
+  help: {flexDirection: 'row', alignItems: 'center', gap: 8},
 });

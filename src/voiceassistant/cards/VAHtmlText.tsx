@@ -5,7 +5,7 @@ import {attributeOf, type HtmlElement, type HtmlNode, readLine, textOf} from '..
 import {jumpBrowser} from '../services/VAHostBridge';
 
 /** Pages for iPhones, which are no use here. */
-const isForIPhone = (link: string) => /苹果|iOS|ios|IOS/.test(link);
+export const isForIPhone = (link: string) => /苹果|iOS|ios|IOS/.test(link);
 
 /** A run without a text leaves nothing. */
 const run = (style: StyleProp<TextStyle>, content: ReactNode[], onPress?: () => void) =>

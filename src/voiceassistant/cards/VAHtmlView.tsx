@@ -1,31 +1,59 @@
 import type {ReactNode} from 'react';
-import {Image, StyleSheet, type TextProps, type TextStyle, View} from 'react-native';
+import {StyleSheet, type TextProps, type TextStyle, View, type ViewStyle} from 'react-native';
+import {Logger} from '../../core/Logger';
+import {ImageView} from '../../tessara/ImageView';
 import {Text} from '../../tessara/Text';
-import {attributeOf, decodeSpecialHTMLChars, type HtmlElement, type HtmlNode, xmlToJson} from '../language/html';
-import {getQRKColorFromRGB, reviseUrl, stringByRemovingUnsupportedCharacters} from '../language/texts';
+import {attributeOf, type HtmlElement, type HtmlNode, xmlToJson} from '../language/html';
+import {getQRKColorFromRGB, reviseUrl} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {jumpBrowser} from '../services/VAHostBridge';
+import {isForIPhone} from './VAHtmlText';
 
-const INLINE_ELEMENTS = ['b', 'i', 'em', 'strong', 'a', 'q', 'br', 'span', 'sub', 'sup', 'u'];
+const PARAGRAPH: TextStyle = {fontSize: pxToDim(32), color: '#323232'};
 const HEADING: TextStyle = {fontSize: pxToDim(32), fontWeight: 'bold'};
-const DEFAULT_STYLES: Partial<Record<string, TextStyle>> = {
+
+const INLINE: Partial<Record<string, TextStyle>> = {
   a: {color: '#4691ee'},
   b: {fontWeight: 'bold'},
   strong: {fontWeight: 'bold'},
   em: {fontStyle: 'italic'},
   i: {fontSize: pxToDim(32), fontStyle: 'italic'},
   u: {textDecorationLine: 'underline'},
-  p: {fontSize: pxToDim(32), color: '#323232'},
-  ...Object.fromEntries(['h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((tag) => [tag, HEADING])),
+  br: {},
+  q: {},
+  span: {},
+  sub: {},
+  sup: {},
 };
-/** Where a search found the words. */
+/** What search has found is marked with emphasis. */
 const FOUND: TextStyle = {color: '#e93030'};
+
+const LIST = {box: {marginLeft: pxToDim(24)}};
+const BLOCKS: Partial<Record<string, {text?: TextStyle; box?: ViewStyle}>> = {
+  div: {},
+  p: {},
+  pre: {},
+  hr: {},
+  li: {},
+  ol: LIST,
+  ul: LIST,
+  blockquote: {
+    box: {
+      marginBottom: pxToDim(12),
+      paddingLeft: pxToDim(12),
+      borderLeftWidth: pxToDim(4),
+      borderLeftColor: '#cccccc',
+    },
+  },
+  ...Object.fromEntries(['h1', 'h2', 'h3', 'h4', 'h5', 'h6'].map((tag) => [tag, {text: HEADING}])),
+};
 
 type Props = TextProps & {
   html: string;
   style?: TextStyle;
   maxWidth?: number;
-  /** Whether emphasis marks what a search has found. */
+  /** Whether links open. Where the whole view can be tapped, they are texts like others. */
+  hasLinks?: boolean;
   isSearch?: boolean;
 };
 
@@ -35,83 +63,106 @@ const ownStyle = (element: HtmlElement): TextStyle => {
   return colour ? {color: getQRKColorFromRGB(colour)} : {};
 };
 
-/** Pages for iPhones, which are no use here. */
-const isForIPhone = (link: string) => /苹果|ios/i.test(link);
-
-const isInline = (node: HtmlNode) =>
-  node.type === 'text' || (node.type === 'element' && INLINE_ELEMENTS.includes(node.tagName));
+const isInline = (node: HtmlNode): boolean =>
+  node.type === 'text' || (node.type === 'element' && node.tagName in INLINE);
+const isBlock = (node: HtmlNode): node is HtmlElement => node.type === 'element' && node.tagName in BLOCKS;
 const isPicture = (node: HtmlNode): node is HtmlElement => node.type === 'element' && node.tagName === 'img';
+const isBlank = (node: HtmlNode) => node.type === 'text' && !node.content.trim();
+
+const Picture = ({element, style}: {element: HtmlElement; style: TextStyle}) => (
+  <ImageView source={{uri: reviseUrl(attributeOf(element, 'src') ?? '')}} style={style as object} />
+);
 
 /** An answer's HTML: texts with links and colours, one below the other, and its pictures in rows of two. */
-export const VAHtmlView = ({html, style, maxWidth = pxToDim(496), isSearch, ...textProps}: Props) => {
-  const defaultOf = (tag: string) => (tag === 'em' && isSearch ? FOUND : DEFAULT_STYLES[tag]);
-
-  const inline = (node: HtmlNode, key: number): ReactNode => {
-    if (node.type !== 'element') {
-      return node.type === 'text' ? decodeSpecialHTMLChars(node.content) : null;
-    }
-    if (node.tagName === 'br') {
-      return '\n';
-    }
-    const url = node.tagName === 'a' ? attributeOf(node, 'href') : undefined;
+export const VAHtmlView = ({html, style, maxWidth = pxToDim(496), hasLinks, isSearch, ...textProps}: Props) => {
+  const link = (element: HtmlElement, key: number) => {
+    const url = attributeOf(element, 'href');
+    const isOpen = hasLinks && url && !isForIPhone(url);
     return (
-      <Text
-        key={key}
-        style={[ownStyle(node), defaultOf(node.tagName)]}
-        onPress={url && !isForIPhone(url) ? () => jumpBrowser(url) : undefined}
-      >
-        {node.children.filter(isInline).map(inline)}
+      <Text key={key} style={INLINE.a} onPress={isOpen ? () => jumpBrowser(url) : undefined}>
+        {element.children.map((child, i) =>
+          // biome-ignore lint/suspicious/noArrayIndexKey: a node is its place.
+          isPicture(child) ? <Picture key={i} element={child} style={styles.small} /> : inline(child, i, 'a'),
+        )}
       </Text>
     );
   };
 
-  const block = (element: HtmlElement, inherited: TextStyle, key: number | string): ReactNode => {
-    const own = {...inherited, ...ownStyle(element)};
-    // Whatever stands in one line is one text.
-    const runs: HtmlNode[][] = [];
-    for (const child of element.children) {
-      const last = runs.at(-1);
-      if (isInline(child) && last?.[0] && isInline(last[0])) {
-        last.push(child);
-      } else if (isInline(child) || (child.type === 'element' && !isPicture(child))) {
-        runs.push([child]);
+  const inline = (node: HtmlNode, key: number, parent?: string): ReactNode => {
+    if (node.type !== 'element') {
+      return node.type === 'text' ? node.content : null;
+    }
+    const {tagName} = node;
+    if (!isInline(node)) {
+      Logger.error(`Inline element ${parent} can only have inline children, ${tagName} is invalid!`);
+      return null;
+    }
+    if (tagName === 'br') {
+      return '\n';
+    }
+    return tagName === 'a' ? (
+      link(node, key)
+    ) : (
+      <Text key={key} style={[ownStyle(node), tagName === 'em' && isSearch ? FOUND : INLINE[tagName]]}>
+        {node.children.map((child, i) => inline(child, i, tagName))}
+      </Text>
+    );
+  };
+
+  const children = (nodes: HtmlNode[], text: TextStyle) => {
+    /** Whatever stands in one line is one text. Between two blocks a blank is none. */
+    const lines: HtmlNode[][] = [];
+    for (const node of nodes) {
+      const last = lines.at(-1);
+      if (isBlock(node)) {
+        lines.push([node]);
+      } else if (isInline(node)) {
+        if (last?.[0] && !isBlock(last[0])) {
+          last.push(node);
+        } else {
+          lines.push([node]);
+        }
+      } else if (node.type !== 'comment' && !isPicture(node)) {
+        Logger.log('unsupported node', node);
       }
     }
-    const pictures = element.children.filter(isPicture);
+    const pictures = nodes.filter(isPicture);
     return (
-      <View key={key}>
-        {runs.map(([first, ...others], i) =>
-          first?.type === 'element' && !isInline(first) ? (
-            block(first, own, i)
-          ) : (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a run is its place.
-            <Text key={i} {...textProps} style={[defaultOf(element.tagName), own]}>
-              {[first, ...others].map((node, at) => node && inline(node, at))}
-            </Text>
-          ),
-        )}
+      <>
+        {lines
+          .filter((line) => !line.every(isBlank))
+          .map(([first, ...others], i) =>
+            first && isBlock(first) ? (
+              block(first, text, i)
+            ) : (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+              <Text key={i} {...textProps} style={text}>
+                {[first, ...others].map((node, at) => node && inline(node, at))}
+              </Text>
+            ),
+          )}
         {pictures.length > 0 ? (
           <View style={styles.pictures}>
             {pictures.map((picture, i) => (
-              <Image
-                // biome-ignore lint/suspicious/noArrayIndexKey: one picture may stand there twice.
-                key={i}
-                source={{uri: reviseUrl(attributeOf(picture, 'src') ?? '')}}
-                style={pictures.length > 1 ? styles.small : styles.large}
-              />
+              // biome-ignore lint/suspicious/noArrayIndexKey: one picture may stand there twice.
+              <Picture key={i} element={picture} style={pictures.length > 1 ? styles.small : styles.large} />
             ))}
           </View>
         ) : null}
+      </>
+    );
+  };
+
+  const block = (element: HtmlElement, inherited: TextStyle, key: number) => {
+    const {text, box} = BLOCKS[element.tagName] ?? {};
+    return (
+      <View key={key} style={box}>
+        {children(element.children, {...inherited, ...text, ...ownStyle(element)})}
       </View>
     );
   };
 
-  const nodes = xmlToJson(`<p>${stringByRemovingUnsupportedCharacters(html)}</p>`);
-  return (
-    <View style={{maxWidth}}>
-      {nodes.map((node, i) => (node.type === 'element' ? block(node, style ?? {}, i) : null))}
-    </View>
-  );
+  return <View style={{maxWidth}}>{children(xmlToJson(html), {...PARAGRAPH, ...style})}</View>;
 };
 
 const styles = StyleSheet.create({

@@ -2,12 +2,25 @@ import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 
+type SectionProps = {
+  title?: string;
+  /** What the figures below count in, or what else belongs to the title. */
+  unit?: string;
+  /** From when they are, at the right. */
+  update?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
 /** Begins a part of a card, with a red mark. */
-export const VASectionTitle = ({title, style}: {title?: string; style?: StyleProp<ViewStyle>}) =>
+export const VASectionTitle = ({title, unit, update, style}: SectionProps) =>
   title ? (
     <View style={[styles.section, style]}>
       <View style={styles.mark} />
-      <Text style={styles.sectionText}>{title}</Text>
+      <Text style={styles.sectionText}>
+        {title}
+        {unit ? <Text style={styles.note}>{`(${unit})`}</Text> : null}
+      </Text>
+      {update ? <Text style={[styles.note, styles.update]}>{update}</Text> : null}
     </View>
   ) : null;
 
@@ -17,6 +30,8 @@ const styles = StyleSheet.create({
   section: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), marginTop: 20, marginBottom: pxToDim(24)},
   mark: {width: pxToDim(4), height: pxToDim(28), backgroundColor: '#e93030'},
   sectionText: {flexShrink: 1, fontSize: pxToDim(30), color: '#323232'},
+  note: {fontSize: pxToDim(24), color: '#999999'},
+  update: {marginLeft: 'auto'},
   title: {
     marginTop: pxToDim(40),
     marginBottom: pxToDim(20),

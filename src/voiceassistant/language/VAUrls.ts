@@ -16,8 +16,28 @@ export const FEEDBACK_DATA_URL = `${settings.assistantQuery}/newOpinion/app/main
 export const FEEDBACK_URL = `${settings.assistantQuery}/ai/webapp/feedback.html`;
 /** What an agent was worth to them. */
 export const COMMENTS_URL = `${settings.assistantConversation}/CustomerService/robotcustomer/addEvaluation.do`;
+const RESULT_PAGES = '/html/quorramobileresult';
+/** The whole result of a question. What was asked follows. Answers from the test host go on there. */
+export const QuoRra = `${settings.assistantSearch}${RESULT_PAGES}/result.html?`;
+export const QuoRraTest = `${settings.assistantSearchTest}${RESULT_PAGES}/result.html?`;
+/** A whole table, by the address of its data. */
+export const QuoRraMore = `${settings.assistantSearch}${RESULT_PAGES}/mactable.html?notitle=1&url=`;
+/** What stands behind one value of a table. */
+export const VALUE_DETAIL_URL = `${settings.assistantSearch}${RESULT_PAGES}/detail.html`;
 /** How a choice of stocks would have done. The question follows. */
-export const HUICE = `${settings.assistantSearch}/html/quorramobileresult/backTest.html?isShowBack=false&query=`;
+export const HUICE = `${settings.assistantSearch}${RESULT_PAGES}/backTest.html?isShowBack=false&query=`;
+/** What advisers see in a stock. Its code follows. */
+export const InvestAnalysisUrl = `${settings.assistantSearch}${RESULT_PAGES}/analysis.html?qs=gx_diag_zntgfx&q=`;
+/** A company's records. Its code and a page's name follow. */
+export const FTenBasicUrl = `${settings.assistantStockData}/mobile/`;
+export const BonusMoreUrl = FTenBasicUrl;
+export const RsiMoreUrl = `${settings.assistantMarketData}/market/rsi/`;
+/** What is said about a stock. Its code follows. */
+export const Monitor = `${settings.assistantWeb}/webapp/detailPage.html?action=msgMonitor&w=`;
+export const MyYuJingUrl = `${settings.assistantAlarms}/alarm/html/myAlarm.html`;
+/** Where advisers talk to their readers, and a list of what they answered. */
+export const GET_INVESTMENT_CIRCLE = `${settings.assistantCommunity}/api.php`;
+export const INVESTMENT_CIRCLE_PAGE = `${settings.assistantQuery}/ai/webapp/newsList.html`;
 /** The page with all messages. */
 export const PUSH_KRTM_MESSAGE_CENTER = `${settings.assistantQuery}/newscenter/assistant.html`;
 /** The page that answers. */

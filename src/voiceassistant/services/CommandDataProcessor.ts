@@ -1,62 +1,43 @@
-import {isIndex, isSelfCode} from '../../core/native/SmartOrder';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
 import {OPERATION_COMMAND_DATA} from '../language/RobotOperations';
 import type {Do} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
 import {getIndexText} from './getIndexText';
-import {FOLLOW_STOCK, functionOf, type Instruction, readInstruction, SET_INDICATOR, WATCH_PRICE} from './instruction';
+import {
+  FOLLOW_STOCK,
+  followedText,
+  functionOf,
+  type Instruction,
+  prepareAction,
+  readInstruction,
+  SET_INDICATOR,
+  WATCH_PRICE,
+} from './instruction';
 import {setPriceAlarm} from './setPriceAlarm';
-import {handleAction, JUMP_FAILED, JUMP_SUCCESS} from './VAHostBridge';
+import {type HostAction, handleAction, JUMP_FAILED, JUMP_SUCCESS} from './VAHostBridge';
 
-type Carry = (instruction: Instruction, text: string) => Promise<string>;
-
-const followStock: Carry = async ({params, stock: {code, name, market}}, text) => {
-  const status = params && (await isSelfCode(code, market));
-  const result = params && (await handleAction(text, {type: FOLLOW_STOCK, status}));
-  if (result !== JUMP_SUCCESS) {
-    return '加入自选股失败，请重试';
+/** Has an order carried out, and says what became of it. */
+const carryOut = async (instruction: Instruction, text: string, action?: HostAction) => {
+  const name = functionOf(instruction);
+  if (name === WATCH_PRICE) {
+    return setPriceAlarm(instruction);
   }
-  if (status === 2) {
-    return '添加失败了，你的自选股数量已经达到上限';
+  const result = action && (await handleAction(text, action));
+  if (name === FOLLOW_STOCK) {
+    return result === JUMP_SUCCESS ? followedText(action?.status, instruction.stock.name) : '加入自选股失败，请重试';
   }
-  return status === 1 ? '该股票已经在你的自选股列表中了呢，无需再次添加' : `已将“${name}”加入自选股了`;
-};
-
-const setIndicator: Carry = async ({params}, text) => {
-  const {indexName, indexStatus} = params ?? {};
-  if (typeof indexName !== 'string' || !indexName || !(Number(indexStatus ?? -1) >= 0)) {
-    return '';
+  if (name === SET_INDICATOR) {
+    const {status, indexName = '', indexStatus} = action ?? {};
+    if (status === 0) {
+      return result === JUMP_SUCCESS ? `已为您${getIndexText(indexName, indexStatus)}` : '';
+    }
+    return status === undefined ? '' : '指标已设置,无需再次设置';
   }
-  const status = await isIndex(indexName, String(indexStatus));
-  const action = {type: SET_INDICATOR, indexName, indexStatus: String(indexStatus), status};
-  const result = await handleAction(text, action);
-  if (status === 0) {
-    return result === JUMP_SUCCESS ? `已为您${getIndexText(indexName, indexStatus)}` : '';
-  }
-  return status === undefined ? '' : '指标已设置,无需再次设置';
-};
-
-const jump: Carry = async (instruction, text) => {
-  const result = await handleAction(text, {type: functionOf(instruction) ?? ''});
   if (result === JUMP_FAILED) {
     return '暂时不支持跳转';
   }
   return result === JUMP_SUCCESS ? '重新打开' : '';
-};
-
-const CARRY: Partial<Record<string, Carry>> = {
-  [FOLLOW_STOCK]: followStock,
-  [WATCH_PRICE]: setPriceAlarm,
-  [SET_INDICATOR]: setIndicator,
-};
-
-/** Whether the order named enough for anything to be tried. */
-const isTried = (name: string, {params}: Instruction) => {
-  if (name === SET_INDICATOR) {
-    return Boolean(params?.indexName) && Number(params?.indexStatus ?? -1) >= 0;
-  }
-  return name !== FOLLOW_STOCK || params !== undefined;
 };
 
 /**
@@ -73,13 +54,13 @@ export const handleCommandData =
     }
     const text = String(answer.display_answer ?? '');
     const instruction = readInstruction(text);
-    const name = instruction && functionOf(instruction);
+    const action = instruction && (await prepareAction(instruction));
     const result =
-      instruction && name
+      instruction && functionOf(instruction)
         ? {
             commandAction: instruction.action ?? 'jump',
-            commandType: isTried(name, instruction) ? name : '',
-            commandDisplayText: await (CARRY[name] ?? jump)(instruction, text),
+            commandType: action?.type ?? '',
+            commandDisplayText: await carryOut(instruction, text, action),
           }
         : {commandAction: 'jump', commandType: '', commandDisplayText: ''};
     dispatch(

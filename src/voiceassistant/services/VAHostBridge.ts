@@ -93,5 +93,15 @@ export type HostAction = {
   indexStatus?: string;
 };
 
-/** Has a trading host carry out an answer's order. This app trades nothing, so nothing comes of it. */
-export const handleAction = async (_instruction: string, _action: HostAction): Promise<number> => JUMP_NONE;
+// What only a trading host could do. This app trades nothing, so nothing comes of it.
+
+/** Has an answer's order carried out: by itself when it comes, or because the user taps it. */
+export const handleAction = async (_instruction: string, _action?: HostAction, _isTapped = false): Promise<number> =>
+  JUMP_NONE;
+/** Whether an order of an earlier day could still be carried out. */
+export const externalCheckVersionValid = async (_instruction: string): Promise<number> => JUMP_NONE;
+/** Opens the chart of a stock; without its market, that of the first by this code. */
+export const jumpFenshi = (_code: string, _marketId?: string) => {};
+/** Opens one of the host's pages. */
+export const jumpToClientAction = (_action: string) => {};
+export const jumpLogin = () => {};

@@ -1,5 +1,7 @@
+import {isIndex, isSelfCode} from '../../core/native/SmartOrder';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
+import type {HostAction} from './VAHostBridge';
 
 /** What an answer orders of the host: to follow a stock, to watch its price, to set a chart's indicator, or something else. */
 export type Instruction = {
@@ -40,3 +42,31 @@ export const SET_INDICATOR = 'Index';
 /** Of several functions one is carried out. */
 export const functionOf = ({functionsName}: Instruction) =>
   [FOLLOW_STOCK, WATCH_PRICE, SET_INDICATOR].find((name) => functionsName.includes(name)) ?? functionsName[0];
+
+/** What the host is told of an order, with what it said about it beforehand. An order that names too little has none. */
+export const prepareAction = async (instruction: Instruction): Promise<HostAction | undefined> => {
+  const {params, stock} = instruction;
+  const type = functionOf(instruction);
+  if (type === FOLLOW_STOCK) {
+    return params && {type, status: await isSelfCode(stock.code, stock.market)};
+  }
+  if (type === SET_INDICATOR) {
+    const indexName = textOf(params?.indexName);
+    const indexStatus = textOf(params?.indexStatus ?? -1) || '0';
+    return indexName && Number(indexStatus) >= 0
+      ? {type, indexName, indexStatus, status: await isIndex(indexName, indexStatus)}
+      : undefined;
+  }
+  return type ? {type} : undefined;
+};
+
+/** What became of a stock that was to be followed. */
+export const followedText = (status: number | undefined, name: string) => {
+  if (status === 2) {
+    return '添加失败了，你的自选股数量已经达到上限';
+  }
+  if (status === 1) {
+    return '该股票已经在你的自选股列表中了呢，无需再次添加';
+  }
+  return name ? `已将“${name}”加入自选股了` : '已加入自选股了';
+};

@@ -6,6 +6,7 @@ import {YuJingUrl} from '../language/VAUrls';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import type {Instruction} from './instruction';
 import {requestByUrl} from './requestByUrl';
+import {jumpLogin} from './VAHostBridge';
 
 const DONE = '已成功设置预警';
 const FAILED = '设置预警失败';
@@ -47,6 +48,7 @@ const priceOf = async (stockcode: string) => {
 /** Has the user told when a stock reaches a price. The text says what became of it. */
 export const setPriceAlarm = async ({params, stock}: Instruction): Promise<string> => {
   if (await isUserTemp()) {
+    jumpLogin();
     return '设置预警失败,请重试';
   }
   const type = String(params?.alarmType ?? '');

@@ -1,30 +1,163 @@
+import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {Boundary} from '../../../tessara/Boundary';
+import {cardViewOf} from '../../cards/AnswerCardView';
+import {AnswerContext} from '../../cards/answerContext';
+import {ComponentAnswer} from '../../cards/components/ComponentAnswer';
+import {subjectOf} from '../../cards/GlobalTitleItem';
+import {moreAddressOf} from '../../cards/moreAddress';
+import {recordIn} from '../../cards/partRecord';
 import {TalkView} from '../../cards/TalkView';
-import type {SubBubble} from '../../conversation/readAnswer';
-import {TYPE_SUB_BUBBLE_PLAIN_TXT} from '../../language/VABubbleTypes';
+import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
+import {CircleRadarContainer} from '../../charts/CircleRadarContainer';
+import {FixedBarContainer} from '../../charts/FixedBar';
+import {LineAndBarTabContainer} from '../../charts/LineAndBarTabContainer';
+import {RadarContainer} from '../../charts/RadarContainer';
+import {AnswerType, type SubBubble} from '../../conversation/readAnswer';
+import {transformHTMLLineToRN} from '../../language/html';
+import {TYPE_SUB_BUBBLE_DIAGRAM, TYPE_SUB_BUBBLE_PLAIN_TXT} from '../../language/VABubbleTypes';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {IQUORRA, KEFU, NEWS, SOUNIU, ZHENGU} from '../../language/VASources';
+import * as Sources from '../../language/VASources';
 import type {BubbleMessage} from '../../state/BubbleMessageReducer';
+import {isHalfScreen} from '../../state/VAModeUtils';
 import {AnswerFeedbackBar} from './AnswerFeedbackBar';
 
 /** Engines whose answers the user may judge. */
-const JUDGED = [ZHENGU, IQUORRA, KEFU, SOUNIU, NEWS];
+const JUDGED: string[] = [Sources.ZHENGU, Sources.IQUORRA, Sources.KEFU, Sources.SOUNIU, Sources.NEWS];
+/** Those that talk, in bubbles. */
+const TALKING: string[] = [
+  Sources.LOCAL,
+  Sources.KEFU,
+  Sources.TALK,
+  Sources.COMMAND,
+  Sources.WEATHER,
+  Sources.TOPIC,
+  Sources.HUASHU,
+  Sources.SOUNIU,
+];
 
-/** An answer's texts, one below the other. */
-export const AnswerBubble = ({bubble}: {bubble: BubbleMessage}) => {
-  const {content, source = '', extraContent} = bubble;
-  const parts: SubBubble[] = Array.isArray(content) ? content : [];
-  const texts = parts.filter((part) => part?.type === TYPE_SUB_BUBBLE_PLAIN_TXT);
-  return parts.length > 0 ? (
-    <View style={styles.column}>
-      {texts.map((part, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a part is its place.
-        <TalkView key={i} text={part.content?.content} />
-      ))}
-      {texts.length === 0 ? <TalkView text="该答案内容暂不支持" /> : null}
-      {extraContent?.showFeedBackView && JUDGED.includes(source) ? <AnswerFeedbackBar bubble={bubble} /> : null}
-    </View>
-  ) : null;
+type PartProps = {part: SubBubble; place: string; isLast: boolean};
+/** A part, and whether it brings its own ground or stands on the answer's white one. */
+type Drawn = {view: ReactNode; isBubble?: boolean};
+
+const diagramOf = ({part, stockCode}: {part: SubBubble; stockCode: string}): ReactNode => {
+  const diagram: any = recordIn(part) ?? part.content;
+  const {type, sub_type} = diagram;
+  if (type === 'line' || type === 'bar') {
+    return sub_type === 'fixed_bar' ? <FixedBarContainer data={diagram} /> : <LineAndBarTabContainer data={diagram} />;
+  }
+  if (type === 'pie') {
+    return <ArcWithLineAnim data={diagram} />;
+  }
+  if (type !== 'radar') {
+    return null;
+  }
+  return sub_type === 'rank_radar' ? (
+    <RadarContainer data={diagram.content} stockCode={stockCode} />
+  ) : (
+    <CircleRadarContainer data={diagram} />
+  );
 };
 
-const styles = StyleSheet.create({column: {gap: pxToDim(12)}});
+const talk = (text: unknown, place: string): Drawn => ({
+  view: <TalkView text={text} stateKey={`talkView${place}`} />,
+  isBubble: true,
+});
+
+/** What a search or a diagnosis has found: texts, cards, pieces and diagrams. */
+const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn | undefined => {
+  if (part.type === TYPE_SUB_BUBBLE_DIAGRAM) {
+    const view = diagramOf({part, stockCode});
+    return view ? {view} : undefined;
+  }
+  const {type, content} = part.content;
+  if (part.type !== TYPE_SUB_BUBBLE_PLAIN_TXT || !content) {
+    return undefined;
+  }
+  if (type === 'NORMAL_TEXT') {
+    return talk(transformHTMLLineToRN(String(content)), place);
+  }
+  const card = recordIn(part);
+  if (!card) {
+    return type === 'str' && !isHalfScreen() ? talk(content, place) : undefined;
+  }
+  if (card.components) {
+    return {view: <ComponentAnswer answer={card} place={place} />};
+  }
+  const Card = cardViewOf(card.show_type);
+  return Card && {view: <Card card={card} place={place} isLast={isLast} />};
+};
+
+/** Searches that have found nothing to list only have something to say. */
+const sourceOf = ({source = '', table, secondarySource}: BubbleMessage, [first]: SubBubble[]) => {
+  const isEmpty = secondarySource !== 'macro' && Array.isArray(table) && table.length === 0;
+  const isList = first?.content.type === 'table' || first?.content.type === 'huice';
+  return source === Sources.IQUORRA && isEmpty && !isList ? Sources.LOCAL : source;
+};
+
+const drawPart = (props: PartProps, source: string, stockCode: string): Drawn | undefined => {
+  const {part, place} = props;
+  if (source === Sources.IQUORRA || source === Sources.ZHENGU) {
+    return foundPart(props, stockCode);
+  }
+  if (source === Sources.RECOMMEND) {
+    return undefined;
+  }
+  return TALKING.includes(source) ? talk(part.content.content, place) : talk('该答案内容暂不支持', place);
+};
+
+/** Whether each part stands by itself, and not all on one card. */
+const isSplit = (source: string, parts: SubBubble[]) =>
+  parts.some((part) =>
+    source === Sources.IQUORRA
+      ? part.content.type === 'str'
+      : source === Sources.ZHENGU && (part.content.type === 'zhengu_circle' || recordIn(part)?.components),
+  );
+
+/** The company that the answer is about. Cards that stand before its name need its code, too. */
+const subjectIn = (parts: SubBubble[]) => parts.flatMap((part) => subjectOf(recordIn(part)?.data?.global) ?? []).at(-1);
+
+/** An answer with all its parts, one below the other, and the question whether it was of use. */
+export const AnswerBubble = ({bubble}: {bubble: BubbleMessage}) => {
+  const {content, source: engine = '', ansType, extraContent} = bubble;
+  const parts: SubBubble[] = (Array.isArray(content) ? content : []).filter((part) => isRecord(part?.content));
+  const [first] = parts;
+  if (!first) {
+    return null;
+  }
+  const source = sourceOf(bubble, parts);
+  const {hqcode: stockCode = '', hqmarketcode = ''} = subjectIn(parts) ?? {};
+  const drawn = parts.flatMap((part, i) => {
+    const one = drawPart({part, place: String(i), isLast: i === parts.length - 1}, source, stockCode);
+    return one ? {...one, i} : [];
+  });
+  const title: any = ansType === AnswerType.DOUBLE_CHECK && first.content.type === 'table' && first.content.description;
+  return (
+    <AnswerContext.Provider value={{bubble, moreUrl: moreAddressOf(bubble, first), stockCode, hqmarketcode}}>
+      <View>
+        {title?.title ? (
+          <View style={[styles.inset, styles.title]}>
+            <TalkView text={title.title} />
+          </View>
+        ) : null}
+        {drawn.map(({i, view, isBubble}, at) => {
+          const isApart = at > 0 && (isBubble || drawn[at - 1]?.isBubble || isSplit(source, parts));
+          return (
+            <Boundary key={i}>
+              <View style={[isBubble ? styles.inset : styles.card, isApart && styles.apart]}>{view}</View>
+            </Boundary>
+          );
+        })}
+        {extraContent?.showFeedBackView && JUDGED.includes(engine) ? <AnswerFeedbackBar bubble={bubble} /> : null}
+      </View>
+    </AnswerContext.Provider>
+  );
+};
+
+const styles = StyleSheet.create({
+  title: {marginBottom: pxToDim(12)},
+  apart: {marginTop: pxToDim(12)},
+  inset: {marginHorizontal: pxToDim(32)},
+  card: {backgroundColor: '#ffffff'},
+});

@@ -106,8 +106,10 @@ export const BubbleRow = ({bubble, topSpace, isKnown, delay}: Props) => {
   if (!View_ || phase === 'waiting') {
     return null;
   }
+  // Some parts of answers are as wide as the window.
+  const isWide = View_ === AnswerBubble && phase === 'shown';
   return (
-    <View style={[styles.row, {paddingTop: topSpace}]}>
+    <View style={[!isWide && styles.row, {paddingTop: topSpace}]}>
       {phase === 'dots' ? (
         <Slide isStanding={isStanding} isLeaving={hasAnswer} onLeft={() => setPhase('shown')}>
           <FlowerLoadingDots />

@@ -65,7 +65,7 @@ export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
     <View style={[styles.bubble, isOpen && styles.open]}>
       {title ? (
         <View style={isOpen && styles.above}>
-          <VAHtmlView html={title} style={styles.title} maxWidth={pxToDim(600)} />
+          <VAHtmlView html={title} style={styles.title} maxWidth={pxToDim(600)} hasLinks />
         </View>
       ) : null}
       {isOpen ? (

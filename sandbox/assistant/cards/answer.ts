@@ -1,0 +1,42 @@
+/** A text of an answer. A record travels as the text of its JSON. */
+type Part = {type?: string; content: unknown; condition_id?: string; description?: object};
+
+export type CardAnswer = ReturnType<typeof answerOf>;
+
+/** An answer as the query service sends it. */
+export const answerOf = (source: string, parts: Part[], more: object = {}) => ({
+  source,
+  ans_type: 'NORMAL',
+  txt: parts.map(({content, ...part}) => ({
+    ...part,
+    content: typeof content === 'string' ? content : JSON.stringify(content),
+  })),
+  idx: [{type: 'txt', pos: parts.map((_, i) => i)}],
+  sugArr: [],
+  ...more,
+});
+
+/** One card under the name of the company that it is about. */
+export const aboutStock = (...cards: object[]) =>
+  answerOf(
+    'zhengu',
+    [STOCK_TITLE, ...cards].map((content) => ({content})),
+  );
+
+/** The company that the sample answers speak of. */
+export const SUBJECT = {
+  name: '远岫医药',
+  code: '600888',
+  hqcode: '600888',
+  hqmarketcode: '17',
+  type: 'stock',
+  latest_price: 78.88,
+  rise_fall_rate: 2.346,
+  is_suspended: false,
+};
+
+const STOCK_TITLE = {show_type: 'global', data: {global: {subjects: {600888: SUBJECT}}}};
+
+/** The same in an answer that is put together of small pieces. */
+export const pieces = (...components: object[]) =>
+  answerOf('zhengu', [{content: {global: {defaultCode: '600888', subjects: {600888: SUBJECT}}, components}}]);

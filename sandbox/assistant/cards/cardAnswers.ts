@@ -1,0 +1,8 @@
+import type {CardAnswer} from './answer';
+import {TALKS} from './talks';
+
+/** An answer of each kind that the chat can show, by the question that brings it. */
+export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS};
+
+/** Asked for them, the assistant names them all. */
+export const ALL_CARDS = '答案示例';

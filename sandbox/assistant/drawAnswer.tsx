@@ -1,0 +1,40 @@
+import {render} from '@testing-library/react-native';
+import {Provider, useSelector} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
+import {AnswerBubble} from '../../src/voiceassistant/chat/bubbles/AnswerBubble';
+import {type QueryAnswer, readAnswer} from '../../src/voiceassistant/conversation/readAnswer';
+import {answerBubble} from '../../src/voiceassistant/conversation/readReply';
+import {STATE_REQUEST_SUCCESS} from '../../src/voiceassistant/language/VAMessageStates';
+import {type BubbleMessage, doAddFlowerMessages} from '../../src/voiceassistant/state/BubbleMessageReducer';
+import {reducers, type VAState} from '../../src/voiceassistant/state/reducers';
+
+const Bubble = () => {
+  const bubble = useSelector(({BubbleMessageReducer}: VAState) => BubbleMessageReducer.messageList[0]);
+  return bubble ? <AnswerBubble bubble={bubble} /> : null;
+};
+
+/** Draws an answer of the query service as the chat does, for tests. `again` takes its bubble away and draws it anew. */
+export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) => {
+  const store = createStore(reducers, applyMiddleware(thunk));
+  const content = {status_code: 0, question_id: 'q-1', question: '问题', answer: [answer as QueryAnswer]};
+  const parsed = readAnswer({state: STATE_REQUEST_SUCCESS, content}, answer as QueryAnswer);
+  store.dispatch(doAddFlowerMessages([{...answerBubble(parsed, 'bubble-1'), ...change}]));
+  const draw = () =>
+    render(
+      <Provider store={store}>
+        <Bubble />
+      </Provider>,
+    );
+  let drawn = draw();
+  return {
+    store,
+    leave: () => drawn.unmount(),
+    again: () => {
+      drawn.unmount();
+      drawn = draw();
+    },
+    /** What the bubble remembers. */
+    kept: () => store.getState().BubbleMessageReducer.messageList[0]?.extraContent,
+  };
+};

@@ -1,0 +1,65 @@
+import type {ComponentType} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../core/texts/json';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {CircleRadarContainer} from '../charts/CircleRadarContainer';
+import {DiskStockContainer} from '../charts/DiskStock';
+import {FixedBarContainer} from '../charts/FixedBar';
+import {MoreView} from '../charts/MoreView';
+import {SanKeyContainer} from '../charts/SanKeyContainer';
+import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {RsiMoreUrl} from '../language/VAUrls';
+import type {CardProps} from './answerContext';
+import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
+
+const Title = ({card}: CardProps) => {
+  const subject = subjectOf(card.data?.global);
+  return subject ? <GlobalTitleItem subject={subject} /> : null;
+};
+
+/** How broad the market moves, or figures and sentences. */
+const Sentences = ({card, isLast}: CardProps) =>
+  card.data?.show_info?.sub_type === 'marketrsi' ? (
+    <View>
+      <DiskStockContainer title={card.title} data={card.data.result?.[0]?.content ?? []} />
+      <MoreView url={RsiMoreUrl} />
+      {isLast ? null : <View style={styles.line} />}
+    </View>
+  ) : (
+    <SimpleText data={card} />
+  );
+
+const Chart = ({card}: CardProps) => {
+  const {chart_type, sub_type} = card.data?.show_info ?? {};
+  if (chart_type === 'radar') {
+    return <CircleRadarContainer data={{content: card}} />;
+  }
+  return chart_type === 'line' && sub_type === 'fixed_bar' ? <FixedBarContainer data={card} /> : null;
+};
+
+type TabItem = {show_type?: string};
+
+/** Money that flows from and to shows all its pages in one card; other tabs stand in another. */
+const Tabs = ({card}: CardProps) => {
+  const pages = (Array.isArray(card.data) ? card.data : []).filter(isRecord);
+  const itemsOf = ({data}: {data?: unknown}) => (Array.isArray(data) ? data.filter(isRecord) : []) as TabItem[];
+  const hasFlows = pages.some((page) => itemsOf(page).some(({show_type}) => show_type === 'sankey'));
+  return <View>{hasFlows ? <SanKeyContainer data={card} /> : null}</View>;
+};
+
+/** What an answer may hold, by the name that the query service gives it. */
+const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
+  global: Title,
+  textzhengu: ({card}) => <ZhenguScoreAndSugs data={card} />,
+  simpletext: Sentences,
+  multiple_tabs: Tabs,
+  chart: Chart,
+};
+
+/** The view of a card; nothing for kinds that the chat doesn't show. */
+export const cardViewOf = (showType?: string) => CARDS[showType ?? ''];
+
+const styles = StyleSheet.create({
+  line: {alignSelf: 'center', width: windowWidth - pxToDim(64), height: onePx, backgroundColor: '#eeeeee'},
+});

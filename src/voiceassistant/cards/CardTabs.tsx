@@ -1,0 +1,112 @@
+import {Fragment, type ReactNode, useEffect, useRef, useState} from 'react';
+import {Animated, type LayoutRectangle, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {useReshape} from './answerContext';
+
+const SLIDE_MS = 300;
+const INSET = pxToDim(32);
+
+type BarProps = {lables: string[]; onChange?: (index: number) => void; visiableWidth?: number};
+
+/** Tabs of a card, as wide as their names. What is chosen comes to the middle, and is told once its line has got there. */
+export const ScrollTabBar = ({lables, onChange, visiableWidth = windowWidth}: BarProps) => {
+  const [active, setActive] = useState(0);
+  const [line] = useState(() => ({left: new Animated.Value(INSET), width: new Animated.Value(0)}));
+  const scroller = useRef<ScrollView>(null);
+  const tabs = useRef<LayoutRectangle[]>([]);
+
+  const placeOf = (index: number) => {
+    const {x = 0, width = 0} = tabs.current[index] ?? {};
+    return {left: x + INSET, width: Math.max(0, width - 2 * INSET)};
+  };
+  const measure = (index: number, layout: LayoutRectangle) => {
+    tabs.current[index] = layout;
+    if (index === active) {
+      const {left, width} = placeOf(index);
+      line.left.setValue(left);
+      line.width.setValue(width);
+    }
+  };
+  const move = useRef<Animated.CompositeAnimation>(undefined);
+  useEffect(() => () => move.current?.stop(), []);
+
+  const tabScrollTo = (index: number) => {
+    const {left, width} = placeOf(index);
+    const to = (toValue: number) => ({toValue, duration: SLIDE_MS, useNativeDriver: false});
+    move.current?.stop();
+    move.current = Animated.parallel([Animated.timing(line.left, to(left)), Animated.timing(line.width, to(width))]);
+    move.current.start(({finished}) => {
+      if (finished) {
+        const last = tabs.current[lables.length - 1];
+        const most = (last ? last.x + last.width : 0) - visiableWidth;
+        // The first tabs are all seen from the start.
+        const isNear = left - INSET < visiableWidth / 2;
+        const middle = left + width / 2 - visiableWidth / 2;
+        scroller.current?.scrollTo({x: isNear ? 0 : Math.max(0, Math.min(middle, most))});
+        onChange?.(index);
+        setActive(index);
+      }
+    });
+  };
+  return (
+    <ScrollView
+      ref={scroller}
+      horizontal
+      bounces={false}
+      showsHorizontalScrollIndicator={false}
+      style={styles.bar}
+      accessibilityRole="tablist"
+    >
+      {lables.map((label, i) => (
+        <Pressable
+          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place.
+          key={i}
+          style={styles.tab}
+          accessibilityRole="tab"
+          aria-selected={i === active}
+          onLayout={({nativeEvent}) => measure(i, nativeEvent.layout)}
+          onPress={() => tabScrollTo(i)}
+        >
+          <Text style={[styles.label, i === active && styles.active]}>{label}</Text>
+        </Pressable>
+      ))}
+      <Animated.View style={[styles.line, line]} />
+    </ScrollView>
+  );
+};
+
+type TabsProps = {lables: string[]; onChange?: (index: number) => void; children: (index: number) => ReactNode};
+
+/** Parts of a card of which one is seen. Each keeps to itself: what stands under another tab is drawn anew. */
+export const CardTabs = ({lables, onChange, children}: TabsProps) => {
+  const [index, setIndex] = useState(0);
+  const reshape = useReshape();
+  return (
+    <View>
+      <ScrollTabBar
+        lables={lables}
+        onChange={(next) => {
+          reshape(() => setIndex(next));
+          onChange?.(next);
+        }}
+      />
+      <Fragment key={index}>{children(index)}</Fragment>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    flexGrow: 0,
+    borderTopWidth: onePx,
+    borderBottomWidth: onePx,
+    borderColor: '#eeeeee',
+    backgroundColor: '#ffffff',
+  },
+  tab: {height: pxToDim(80), paddingHorizontal: INSET, justifyContent: 'center'},
+  label: {fontSize: pxToDim(30), color: '#666666'},
+  active: {color: '#e93030'},
+  line: {position: 'absolute', bottom: 0, height: pxToDim(4), backgroundColor: '#e93030'},
+});

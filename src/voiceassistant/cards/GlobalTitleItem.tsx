@@ -1,0 +1,86 @@
+import {StyleSheet, TouchableOpacity} from 'react-native';
+import {isRecord} from '../../core/texts/json';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {figureOf} from '../charts/figures';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
+
+/** A stock, an index or a fund that an answer is about. */
+export type AnswerSubject = {
+  name?: string;
+  code?: string;
+  hqcode?: string;
+  hqmarketcode?: string;
+  type?: string;
+  latest_price?: unknown;
+  rise_fall_rate?: unknown;
+  is_suspended?: boolean;
+};
+
+type Subjects = {subjects?: Record<string, AnswerSubject>; defaultCode?: string};
+
+/** Of several subjects an answer names the one that it means, or means the last. */
+export const subjectOf = ({subjects, defaultCode}: Subjects = {}) => {
+  const subject = isRecord(subjects) && (defaultCode ? subjects[defaultCode] : Object.values(subjects).at(-1));
+  return isRecord(subject) ? (subject as AnswerSubject) : undefined;
+};
+
+const DARK = '#323232';
+
+/** The change of a day in percent. What rounds to nothing hasn't changed. */
+const changeOf = ({rise_fall_rate, is_suspended}: AnswerSubject) => {
+  const rate = figureOf(rise_fall_rate)?.toFixed(2);
+  if (rate === undefined) {
+    return {text: is_suspended ? '停牌' : '--', colour: DARK};
+  }
+  if (Number(rate) === 0) {
+    return {text: `${rate}%`, colour: DARK};
+  }
+  return Number(rate) > 0 ? {text: `+${rate}%`, colour: '#e93030'} : {text: `${rate}%`, colour: '#009900'};
+};
+
+/** What an answer is about, with its price. A trading host would open its chart. */
+export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
+  const {name, hqcode, hqmarketcode, latest_price} = subject;
+  const isFund = subject.type === 'fund';
+  const code = (isFund && subject.code) || hqcode || '';
+  const {text, colour} = changeOf(subject);
+  return (
+    <TouchableOpacity
+      style={styles.row}
+      onPress={() =>
+        isFund
+          ? jumpToClientAction(`client.html?action=vostrel^action=fund,code=${code}`)
+          : jumpFenshi(code, hqmarketcode)
+      }
+    >
+      <Text style={[styles.text, styles.name]} numberOfLines={1}>
+        {name}
+      </Text>
+      <Text style={[styles.text, styles.code]}>{code}</Text>
+      {isFund ? null : (
+        <>
+          <Text style={[styles.text, {color: colour}]}>{figureOf(latest_price)?.toFixed(2) ?? '--'}</Text>
+          <Text style={[styles.text, {color: colour}]}>{text}</Text>
+        </>
+      )}
+    </TouchableOpacity>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: pxToDim(16),
+    width: windowWidth,
+    height: pxToDim(96),
+    paddingHorizontal: pxToDim(32),
+    borderBottomWidth: onePx,
+    borderColor: '#eeeeee',
+  },
+  text: {fontSize: pxToDim(36)},
+  name: {flexShrink: 1, color: DARK},
+  code: {marginRight: 'auto', color: '#999999'},
+});

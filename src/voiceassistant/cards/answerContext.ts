@@ -1,0 +1,78 @@
+import {createContext, useContext} from 'react';
+import {LayoutAnimation} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {isSameId} from '../../core/ids';
+import {isRecord} from '../../core/texts/json';
+import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
+import {
+  type BubbleMessage,
+  doUpdateBubbleListLayoutScrollLock,
+  doUpdateFlowerMessageExtraContent,
+} from '../state/BubbleMessageReducer';
+import type {Do, VADispatch} from '../state/reducers';
+
+/** What all cards of one answer know. */
+export type AnswerInfo = {
+  bubble: BubbleMessage;
+  /** Where the whole answer stands on the web. */
+  moreUrl: string;
+  /** The company or fund that the answer is about, as quotes know it. */
+  stockCode: string;
+  hqmarketcode: string;
+};
+
+export const AnswerContext = createContext<AnswerInfo>({
+  bubble: {bubbleId: '', bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER},
+  moreUrl: '',
+  stockCode: '',
+  hqmarketcode: '',
+});
+
+export const useAnswer = () => useContext(AnswerContext);
+
+/** How a card is told what it shows: its record, and its place in the answer, under which it keeps what the user did to it. */
+export type CardProps = {card: AnswerCard; place: string; isLast?: boolean};
+
+/** A card as the query service sends it. What its `data` holds depends on the kind. */
+export type AnswerCard = {
+  show_type?: string;
+  title?: string;
+  config?: any;
+  data?: any;
+  analyze_data?: any;
+};
+
+const recordOf = (value: unknown) => (isRecord(value) ? value : {});
+
+/** Changes what a card keeps. Others may have kept something since the view was drawn, so the record is read anew. */
+const keepInBubble =
+  ({bubbleId, bubbleType}: BubbleMessage, key: string, member: string | undefined, change: object): Do =>
+  (dispatch, getState) => {
+    const bubble = getState().BubbleMessageReducer.messageList.find((one) => isSameId(one.bubbleId, bubbleId));
+    const kept = recordOf(bubble?.extraContent?.[key]);
+    const next = member ? {[member]: {...recordOf(kept[member]), ...change}} : change;
+    dispatch(doUpdateFlowerMessageExtraContent(bubbleId, bubbleType, key, next));
+  };
+
+/**
+ * What a card remembers in its bubble: it is there again when the list draws the bubble anew, and tomorrow. Some cards keep
+ * a record for each of their rows, by its name.
+ */
+export const useKept = <Kept extends object>(key: string, member?: string) => {
+  const {bubble} = useAnswer();
+  const dispatch = useDispatch<VADispatch>();
+  const all = recordOf(bubble.extraContent?.[key]);
+  const kept = recordOf(member ? all[member] : all) as Partial<Kept>;
+  const keep = (change: Partial<Kept>) => dispatch(keepInBubble(bubble, key, member, change));
+  return [kept, keep] as const;
+};
+
+/** For cards that become higher or lower: the change is animated, and the list doesn't run to its end for it. */
+export const useReshape = () => {
+  const dispatch = useDispatch<VADispatch>();
+  return (change: () => void) => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    dispatch(doUpdateBubbleListLayoutScrollLock(false));
+    change();
+  };
+};

@@ -1,0 +1,40 @@
+import type {ComponentType} from 'react';
+import {Boundary} from '../../../tessara/Boundary';
+import {AnswerContext, useAnswer} from '../answerContext';
+import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
+
+/** A small piece of an answer. What its `config` and `data` hold depends on the kind. */
+export type AnswerComponent = {show_type?: string; config?: any; data?: any};
+
+export type ComponentProps = {component: AnswerComponent; place: string};
+
+const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {};
+
+type ListProps = {components: unknown; place: string};
+
+/** Pieces one below the other. Each keeps what the user did to it under its place. */
+export const ComponentList = ({components, place}: ListProps) =>
+  (Array.isArray(components) ? (components as (AnswerComponent | null)[]) : []).map((component, i) => {
+    const Component_ = COMPONENTS[component?.show_type ?? ''];
+    return component && Component_ ? (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place.
+      <Boundary key={i}>
+        <Component_ component={component} place={`${place}_${i}`} />
+      </Boundary>
+    ) : null;
+  });
+
+type Props = {answer: Record<string, any>; place: string};
+
+/** An answer that is put together of small pieces, under what it is about. */
+export const ComponentAnswer = ({answer: {global, components}, place}: Props) => {
+  const info = useAnswer();
+  const subject = subjectOf(global ?? undefined);
+  const {hqcode = '', hqmarketcode = ''} = subject ?? {};
+  return (
+    <AnswerContext.Provider value={{...info, stockCode: hqcode, hqmarketcode}}>
+      {subject ? <GlobalTitleItem subject={subject} /> : null}
+      <ComponentList components={components} place={place} />
+    </AnswerContext.Provider>
+  );
+};

@@ -1,0 +1,37 @@
+import {parseStored} from '../../core/StorageUtils';
+import {isRecord} from '../../core/texts/json';
+import type {SubBubble} from '../conversation/readAnswer';
+import {IQUORRA, ZHENGU} from '../language/VASources';
+import {QuoRra, QuoRraTest} from '../language/VAUrls';
+import type {BubbleMessage} from '../state/BubbleMessageReducer';
+
+const SEARCH = '/stockpick/search';
+
+/** The search page decodes what it is asked once more than others. */
+const asked = (text: string) => encodeURIComponent(text.replaceAll('%', '%25').trim());
+
+/** The conditions that the search has understood, which say more than the question. */
+const conditionsOf = (part?: SubBubble) => {
+  const card = typeof part?.content.content === 'string' ? parseStored(part.content.content) : undefined;
+  const entries = isRecord(card) && isRecord(card.analyze_data) ? card.analyze_data.data : undefined;
+  return (Array.isArray(entries) ? entries : [])
+    .filter(isRecord)
+    .flatMap(({name}) => (typeof name === 'string' && name.trim() ? name.trim() : []))
+    .join(';');
+};
+
+/** Where the whole answer stands: most name the page of a search by the address of its data. */
+export const moreAddressOf = ({source, url = '', question, domainType = ''}: BubbleMessage, first?: SubBubble) => {
+  const isSearch = url.includes(SEARCH);
+  if (source === ZHENGU && isSearch && question) {
+    return `${QuoRra}q=${asked(question)}&isShowBack=false`;
+  }
+  const base = url.startsWith(QuoRraTest) ? QuoRraTest : isSearch && QuoRra;
+  if (source !== IQUORRA || !base || !question) {
+    return url;
+  }
+  const id = first?.content.condition_id;
+  const conditions = id ? conditionsOf(first) : '';
+  const token = conditions ? `&token_id=${encodeURIComponent(String(id))}` : '';
+  return `${base}q=${asked(conditions || question)}${token}&isShowBack=false&queryType=${domainType}`;
+};

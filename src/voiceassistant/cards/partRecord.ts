@@ -1,0 +1,17 @@
+import {parseStored} from '../../core/StorageUtils';
+import {isRecord} from '../../core/texts/json';
+import type {SubBubble} from '../conversation/readAnswer';
+
+/** The record that a part of an answer holds as a text. A list, a number or "null" is none. */
+export const recordIn = (part?: SubBubble): Record<string, any> | undefined => {
+  const text = part?.content?.content;
+  const record = typeof text === 'string' ? parseStored(text) : text;
+  return isRecord(record) && !Array.isArray(record) ? record : undefined;
+};
+
+/** The records of a part that holds a list. */
+export const recordsIn = (part?: SubBubble): Record<string, any>[] => {
+  const text = part?.content?.content;
+  const list = typeof text === 'string' ? parseStored(text) : text;
+  return Array.isArray(list) ? list.filter(isRecord) : [];
+};
