@@ -190,6 +190,7 @@ export class SearchBasePage<State extends object = object, Props extends object 
             hideClearIcon
             value={this.searchKeyWord}
             placeholder={this.placeholder}
+            accessibilityLabel={this.placeholder || '搜索'}
             autoFocus={this.autoFocus}
             returnKeyType={this.returnKeyType}
             onChangeText={(word) => this.onEdit(word)}
