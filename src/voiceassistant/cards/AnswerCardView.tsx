@@ -12,6 +12,7 @@ import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
 import type {CardProps} from './answerContext';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
+import {SourceNewsList} from './news/SourceNewsList';
 
 const Title = ({card}: CardProps) => {
   const subject = subjectOf(card.data?.global);
@@ -55,6 +56,7 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   simpletext: Sentences,
   multiple_tabs: Tabs,
   chart: Chart,
+  textblocklinkone: ({card}) => <SourceNewsList title={card.title} items={card.data?.list} />,
 };
 
 /** The view of a card; nothing for kinds that the chat doesn't show. */

@@ -1,0 +1,98 @@
+import {useState} from 'react';
+import {Pressable, StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {Text} from '../../../tessara/Text';
+import {ViewPager} from '../../../tessara/ViewPager';
+import {CardTitle} from '../../charts/titles';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {jumpBrowser} from '../../services/VAHostBridge';
+import {type News, plainText} from './news';
+
+const PAGE_SIZE = 3;
+
+const heightOf = ({summ}: News) => pxToDim(summ ? 194 : 142);
+
+type Props = {
+  title?: string;
+  /** The news, as an answer holds them. */
+  items: unknown;
+};
+
+/** News on pages of three, side by side. */
+export const SourceNewsList = ({title, items}: Props) => {
+  const [current, setCurrent] = useState(0);
+  const news: News[] = (Array.isArray(items) ? items : []).filter(isRecord);
+  const pages = Array.from({length: Math.ceil(news.length / PAGE_SIZE)}, (_, page) =>
+    news.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
+  );
+  const heights = pages.map((page) => page.reduce((height, one) => height + heightOf(one), 0));
+  return (
+    <View>
+      <View style={styles.title}>
+        <CardTitle title={title} />
+      </View>
+      {pages.length > 0 ? (
+        <View style={styles.pager}>
+          <ViewPager minHeight={Math.max(...heights)} scrollEnabled={pages.length > 1} onPageSelected={setCurrent}>
+            {pages.map((page, i) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
+              <View key={i} style={styles.page}>
+                {page.map((one, at) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: news are told apart by their place alone.
+                  <NewsItem key={at} news={one} />
+                ))}
+              </View>
+            ))}
+          </ViewPager>
+        </View>
+      ) : null}
+      {pages.length > 1 ? (
+        <View style={styles.dots}>
+          {pages.map((_, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
+            <View key={i} style={[styles.dot, i === current && styles.current]} />
+          ))}
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const NewsItem = ({news: {title, summ, date, source, URL}}: {news: News}) => (
+  <Pressable style={styles.row} disabled={!URL} accessibilityRole="link" onPress={() => jumpBrowser(String(URL))}>
+    {title ? (
+      <Text style={styles.headline} numberOfLines={1}>
+        {plainText(title)}
+      </Text>
+    ) : null}
+    {summ ? (
+      <Text style={styles.summary} numberOfLines={1}>
+        {plainText(summ)}
+      </Text>
+    ) : null}
+    <View style={styles.origin}>
+      {date ? <Text style={styles.small}>{String(date)}</Text> : null}
+      {source ? (
+        <Text style={[styles.small, styles.source]} numberOfLines={1}>
+          {String(source)}
+        </Text>
+      ) : null}
+    </View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  title: {marginLeft: pxToDim(32)},
+  pager: {marginTop: pxToDim(8)},
+  page: {paddingHorizontal: pxToDim(32)},
+  dots: {flexDirection: 'row', justifyContent: 'center', gap: pxToDim(16), marginVertical: pxToDim(16)},
+  dot: {width: pxToDim(12), height: pxToDim(12), borderRadius: pxToDim(6), backgroundColor: '#cccccc'},
+  current: {backgroundColor: '#666666'},
+  // With these line heights rows are exactly as high as `heightOf` says, whatever the font.
+  row: {paddingVertical: pxToDim(20), borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
+  headline: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#323232'},
+  summary: {marginTop: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(36), color: '#666666'},
+  origin: {flexDirection: 'row', gap: pxToDim(40), marginTop: pxToDim(24)},
+  small: {fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
+  source: {flexShrink: 1},
+});
