@@ -1,6 +1,5 @@
 import type {ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {CircleRadarContainer} from '../charts/CircleRadarContainer';
 import {DiskStockContainer} from '../charts/DiskStock';
@@ -13,6 +12,7 @@ import {RsiMoreUrl} from '../language/VAUrls';
 import type {CardProps} from './answerContext';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {SourceNewsList} from './news/SourceNewsList';
+import {recordsOf} from './partRecord';
 
 const Title = ({card}: CardProps) => {
   const subject = subjectOf(card.data?.global);
@@ -39,13 +39,9 @@ const Chart = ({card}: CardProps) => {
   return chart_type === 'line' && sub_type === 'fixed_bar' ? <FixedBarContainer data={card} /> : null;
 };
 
-type TabItem = {show_type?: string};
-
 /** Money that flows from and to shows all its pages in one card; other tabs stand in another. */
 const Tabs = ({card}: CardProps) => {
-  const pages = (Array.isArray(card.data) ? card.data : []).filter(isRecord);
-  const itemsOf = ({data}: {data?: unknown}) => (Array.isArray(data) ? data.filter(isRecord) : []) as TabItem[];
-  const hasFlows = pages.some((page) => itemsOf(page).some(({show_type}) => show_type === 'sankey'));
+  const hasFlows = recordsOf(card.data).some(({data}) => recordsOf(data).some(({show_type}) => show_type === 'sankey'));
   return <View>{hasFlows ? <SanKeyContainer data={card} /> : null}</View>;
 };
 

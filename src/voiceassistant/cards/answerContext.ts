@@ -2,7 +2,6 @@ import {createContext, useContext} from 'react';
 import {LayoutAnimation} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {isSameId} from '../../core/ids';
-import {isRecord} from '../../core/texts/json';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
 import {
   type BubbleMessage,
@@ -10,6 +9,7 @@ import {
   doUpdateFlowerMessageExtraContent,
 } from '../state/BubbleMessageReducer';
 import type {Do, VADispatch} from '../state/reducers';
+import {recordOf} from './partRecord';
 
 /** What all cards of one answer know. */
 export type AnswerInfo = {
@@ -41,8 +41,6 @@ export type AnswerCard = {
   data?: any;
   analyze_data?: any;
 };
-
-const recordOf = (value: unknown) => (isRecord(value) ? value : {});
 
 /** Changes what a card keeps. Others may have kept something since the view was drawn, so the record is read anew. */
 const keepInBubble =

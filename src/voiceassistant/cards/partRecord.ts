@@ -2,6 +2,11 @@ import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
 import type {SubBubble} from '../conversation/readAnswer';
 
+/** Answers hold lists of records and records of records, but nothing promises it: what is something else counts as empty. */
+export const recordOf = (value: unknown): Record<string, any> => (isRecord(value) ? value : {});
+export const recordsOf = (value: unknown): Record<string, any>[] =>
+  Array.isArray(value) ? value.filter(isRecord) : [];
+
 /** The record that a part of an answer holds as a text. A list, a number or "null" is none. */
 export const recordIn = (part?: SubBubble): Record<string, any> | undefined => {
   const text = part?.content?.content;
@@ -12,6 +17,5 @@ export const recordIn = (part?: SubBubble): Record<string, any> | undefined => {
 /** The records of a part that holds a list. */
 export const recordsIn = (part?: SubBubble): Record<string, any>[] => {
   const text = part?.content?.content;
-  const list = typeof text === 'string' ? parseStored(text) : text;
-  return Array.isArray(list) ? list.filter(isRecord) : [];
+  return recordsOf(typeof text === 'string' ? parseStored(text) : text);
 };
