@@ -4,6 +4,7 @@ import Svg, {G, Path} from 'react-native-svg';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {figureOf} from './figures';
+import {MainIndexRow} from './MainIndexRow';
 import {colourOf, SERIES_PALETTE} from './palette';
 import {openedTo, slicesOf} from './slices';
 import {VASectionTitle} from './titles';
@@ -49,10 +50,7 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
         {label: '所属行业', text: hy},
         {label: '主营业务', text: zyyw},
       ].map(({label, text}) => (
-        <View key={label} style={styles.row}>
-          <Text style={styles.label}>{label}</Text>
-          <Text style={styles.text}>{text || '--'}</Text>
-        </View>
+        <MainIndexRow key={label} nameData={label} valueData={text} nameWidth="33%" valueStyle={styles.text} />
       ))}
       {rows.length > 0 ? (
         <View style={styles.revenue}>
@@ -99,9 +97,7 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
 
 const styles = StyleSheet.create({
   profile: {paddingHorizontal: 16},
-  row: {flexDirection: 'row', marginBottom: 20},
-  label: {flex: 1, fontSize: 14, color: '#999999'},
-  text: {flex: 2, fontSize: 14, color: '#323232'},
+  text: {fontSize: 14, textAlign: 'left'},
   revenue: {flexDirection: 'row', alignItems: 'center'},
   ring: {flex: 1},
   entries: {flex: 2},

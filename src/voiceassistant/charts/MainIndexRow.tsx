@@ -1,0 +1,44 @@
+import {type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
+import {isRecord} from '../../core/texts/json';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+
+/** A text, a number, or a figure beside its unit, as it is read; nothing where the server has nothing. */
+export const wordsOf = (value: unknown): string | undefined => {
+  if (isRecord(value)) {
+    const figure = wordsOf(value.value);
+    return figure && `${figure}${wordsOf(value.unit) ?? ''}`;
+  }
+  return value == null || value === '' || value === '--' || value === false ? undefined : String(value);
+};
+
+type Props = {
+  nameData: unknown;
+  valueData: unknown;
+  /** How much of the line is the label's. Without it, each takes what it needs. */
+  nameWidth?: DimensionValue;
+  /** Longer texts are cut off. */
+  lines?: number;
+  valueStyle?: StyleProp<TextStyle>;
+};
+
+/** A label and its value in one line. */
+export const MainIndexRow = ({nameData, valueData, nameWidth, lines, valueStyle}: Props) => (
+  <View style={styles.row}>
+    <Text style={[styles.name, nameWidth ? {width: nameWidth} : styles.short]} numberOfLines={lines}>
+      {wordsOf(nameData) ?? '--'}
+    </Text>
+    <Text style={[styles.value, nameWidth ? styles.rest : styles.long, valueStyle]} numberOfLines={lines}>
+      {wordsOf(valueData) ?? '--'}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: pxToDim(16), marginBottom: pxToDim(40)},
+  name: {fontSize: pxToDim(28), lineHeight: pxToDim(42), color: '#999999'},
+  short: {maxWidth: pxToDim(206)},
+  value: {fontSize: pxToDim(30), lineHeight: pxToDim(42), textAlign: 'right', color: '#323232'},
+  rest: {flex: 1},
+  long: {flexShrink: 1, maxWidth: pxToDim(440)},
+});
