@@ -1,4 +1,4 @@
-import {render} from '@testing-library/react-native';
+import {render, screen} from '@testing-library/react-native';
 import {Provider, useSelector} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -37,4 +37,10 @@ export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) 
     /** What the bubble remembers. */
     kept: () => store.getState().BubbleMessageReducer.messageList[0]?.extraContent,
   };
+};
+
+/** All texts of the answer, in their order. */
+export const said = () => {
+  const text = (node: any): string => (typeof node === 'string' ? node : (node?.children ?? []).map(text).join(' '));
+  return [screen.toJSON()].flat().map(text).join(' ').replace(/ +/g, ' ').trim();
 };

@@ -1,9 +1,10 @@
 import type {CardAnswer} from './answer';
+import {COMPANY} from './company';
 import {NEWS} from './news';
 import {TALKS} from './talks';
 
 /** An answer of each kind that the chat can show, by the question that brings it. */
-export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS, ...NEWS};
+export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS, ...NEWS, ...COMPANY};
 
 /** Asked for them, the assistant names them all. */
 export const ALL_CARDS = '答案示例';

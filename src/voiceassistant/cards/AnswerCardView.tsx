@@ -10,6 +10,7 @@ import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
 import type {CardProps} from './answerContext';
+import {FTenSections} from './company/FTenSections';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {SourceNewsList} from './news/SourceNewsList';
 import {recordsOf} from './partRecord';
@@ -48,6 +49,7 @@ const Tabs = ({card}: CardProps) => {
 /** What an answer may hold, by the name that the query service gives it. */
 const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   global: Title,
+  ften: ({card, place}) => <FTenSections data={card.data} place={place} isWhole />,
   textzhengu: ({card}) => <ZhenguScoreAndSugs data={card} />,
   simpletext: Sentences,
   multiple_tabs: Tabs,

@@ -1,6 +1,6 @@
-import {act, screen} from '@testing-library/react-native';
+import {act} from '@testing-library/react-native';
 import {answerOf} from '../../../sandbox/assistant/cards/answer';
-import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
+import {drawAnswer, said} from '../../../sandbox/assistant/drawAnswer';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {host} from '../../core/native/host.web';
 import {externalCheckVersionValid, handleAction, JUMP_FAILED, JUMP_SUCCESS} from '../services/VAHostBridge';
@@ -30,10 +30,6 @@ const orderOf = (functionsName: string[], params?: object, action = 'function') 
   return answerOf('command', [{content: {question_type: '掌易功能跳转', display_answer}}]);
 };
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
-const said = () => {
-  const text = (node: any): string => (typeof node === 'string' ? node : (node?.children ?? []).map(text).join(' '));
-  return [screen.toJSON()].flat().map(text).join(' ').trim();
-};
 const alarms = () => play.world().assistant.of(VAGlobalStatus.hostConfig.userid).alarms;
 
 const ALARMS = '查看我的预警';

@@ -1,6 +1,7 @@
 import type {ComponentType} from 'react';
 import {Boundary} from '../../../tessara/Boundary';
 import {AnswerContext, useAnswer} from '../answerContext';
+import {FTenSections} from '../company/FTenSections';
 import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
 
 /** A small piece of an answer. What its `config` and `data` hold depends on the kind. */
@@ -8,7 +9,9 @@ export type AnswerComponent = {show_type?: string; config?: any; data?: any};
 
 export type ComponentProps = {component: AnswerComponent; place: string};
 
-const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {};
+const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
+  ften1: ({component, place}) => <FTenSections data={component.data} place={place} />,
+};
 
 type ListProps = {components: unknown; place: string};
 

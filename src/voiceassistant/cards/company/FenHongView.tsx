@@ -1,0 +1,21 @@
+import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {MainIndexRow} from '../../charts/MainIndexRow';
+import {pxToDim} from '../../language/VALayoutUtils';
+
+type Dividends = {data?: unknown; report?: unknown; process?: unknown};
+
+/** What a company has paid out and raised, period by period, or how far it is with that. */
+export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) => {
+  const entries = Array.isArray(data) ? data.filter(isRecord) : report && process ? [{report, cont: process}] : [];
+  return (
+    <View style={styles.view}>
+      {entries.map((entry, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+        <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth="50%" />
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({view: {paddingHorizontal: pxToDim(32)}});

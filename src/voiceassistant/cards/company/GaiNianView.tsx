@@ -1,0 +1,57 @@
+import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {pxToDim} from '../../language/VALayoutUtils';
+
+type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
+
+const recordOf = (value: unknown) => (isRecord(value) ? value : {});
+
+/** What the market sees in a company: its concepts, and what stands for them most. */
+export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => (
+  <View style={styles.view}>
+    <View style={styles.names}>
+      {(Array.isArray(concept) ? concept : []).map((name, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a name is its place.
+        <Text key={i} style={styles.name} numberOfLines={1}>
+          {wordsOf(name) ?? '--'}
+        </Text>
+      ))}
+    </View>
+    <View style={styles.panel}>
+      {[
+        {caption: '最相关概念', value: recordOf(about).concept},
+        {caption: '题材要点', value: recordOf(material).title},
+        {caption: '龙头股', value: recordOf(about).lead},
+      ].map(({caption, value}) => (
+        <View key={caption} style={styles.column}>
+          <Text style={styles.value} numberOfLines={1}>
+            {wordsOf(value) ?? '无'}
+          </Text>
+          <Text style={styles.caption}>{caption}</Text>
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+const GAP = pxToDim(20);
+/** Three names to a line, also on a narrow phone. */
+const NAME = Math.min(pxToDim(200), Math.floor((windowWidth - pxToDim(64)) / 3 - GAP));
+
+const styles = StyleSheet.create({
+  view: {paddingBottom: pxToDim(32)},
+  names: {flexDirection: 'row', flexWrap: 'wrap', width: 3 * (NAME + GAP), marginLeft: pxToDim(32)},
+  name: {width: NAME, marginRight: GAP, marginBottom: pxToDim(24), fontSize: pxToDim(28), color: '#323232'},
+  panel: {
+    flexDirection: 'row',
+    marginHorizontal: pxToDim(32),
+    paddingVertical: pxToDim(24),
+    backgroundColor: '#f5f5f5',
+  },
+  column: {flex: 1, alignItems: 'center', paddingHorizontal: pxToDim(12)},
+  value: {fontSize: pxToDim(30), color: '#323232'},
+  caption: {marginTop: pxToDim(8), fontSize: pxToDim(26), color: '#999999'},
+});

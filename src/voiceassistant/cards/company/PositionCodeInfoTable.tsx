@@ -1,0 +1,72 @@
+import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {Text} from '../../../tessara/Text';
+import {figureOf} from '../../charts/figures';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {pxToDim} from '../../language/VALayoutUtils';
+
+/** What all institutions together held of a company. Of the change only the sign is known. */
+type Total = {num?: unknown; stock?: unknown; rate?: unknown; change?: unknown};
+
+const NOTHING: Total = {num: 0, stock: 0, rate: 0, change: 0};
+
+const GREY = '#999999';
+const DARK = '#323232';
+
+/** Holdings have no sign, and a server that has added up none writes null. */
+const amountOf = (value: unknown) => {
+  if (value === null || value === '') {
+    return '0';
+  }
+  const figure = figureOf(value);
+  return figure === undefined ? (wordsOf(value) ?? '--') : String(Math.abs(figure));
+};
+
+const colourOf = ({rate, change}: Total) => {
+  if (amountOf(rate) === '--') {
+    return DARK;
+  }
+  return (figureOf(change) ?? -1) >= 0 ? '#e93030' : '#009900';
+};
+
+/** What institutions hold of a company, at the ends of two periods. */
+export const PositionCodeInfoTable = ({map: {info}}: {map: {info?: unknown}}) => {
+  const periods = [0, 1].map((i) => {
+    const period = Array.isArray(info) ? info[i] : {total: NOTHING};
+    const {enddatename, total}: Record<string, unknown> = isRecord(period) ? period : {};
+    return {name: wordsOf(enddatename) ?? '--', total: (isRecord(total) ? total : {}) as Total};
+  });
+  const amounts = (field: keyof Total) => periods.map(({total}) => ({text: amountOf(total[field]), colour: DARK}));
+  return (
+    <View style={styles.table}>
+      <CodeInfoRow label="报告期" values={periods.map(({name}) => ({text: name, colour: GREY}))} />
+      <View style={styles.gap} />
+      <CodeInfoRow label="机构数量(家)" values={amounts('num')} />
+      <CodeInfoRow label="累积持股(股)" values={amounts('stock')} />
+      <CodeInfoRow
+        label="持仓比例(%)"
+        values={periods.map(({total}) => ({text: amountOf(total.rate), colour: colourOf(total)}))}
+      />
+    </View>
+  );
+};
+
+const CodeInfoRow = ({label, values}: {label: string; values: {text: string; colour: string}[]}) => (
+  <View style={styles.row}>
+    <Text style={[styles.cell, {color: GREY}]}>{label}</Text>
+    {values.map(({text, colour}, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
+      <Text key={i} style={[styles.cell, styles.value, {color: colour}]}>
+        {text}
+      </Text>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  table: {paddingHorizontal: pxToDim(32)},
+  row: {flexDirection: 'row', marginBottom: pxToDim(32)},
+  gap: {height: pxToDim(8)},
+  cell: {flex: 1, fontSize: pxToDim(28)},
+  value: {textAlign: 'right'},
+});
