@@ -213,7 +213,15 @@ const cards = [
     />
   )),
   <View key="news" style={{padding: 16}}>
-    <MessageAnalysis data={{kanduoNum: 10, zhongxingNum: '5', kankongNum: 5, totalNum: 20}} />
+    <MessageAnalysis
+      rows={[
+        {label: '利好', value: 10},
+        {label: '中性', value: '5'},
+        {label: '利空', value: 5},
+      ]}
+      total={20}
+      unit="条"
+    />
   </View>,
   <BarOrLineContainer
     key="bar"

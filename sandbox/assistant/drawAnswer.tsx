@@ -14,6 +14,17 @@ const Bubble = () => {
   return bubble ? <AnswerBubble bubble={bubble} /> : null;
 };
 
+type Node = {type: string; props: {content?: string}; children?: (Node | string)[] | null};
+
+/** Also the texts inside drawings. */
+const textsIn = (node: Node | string | null): string[] => {
+  if (node === null || typeof node === 'string') {
+    return node ? [node] : [];
+  }
+  const texts = [node.props.content ?? '', ...(node.children ?? []).flatMap(textsIn)].filter(Boolean);
+  return node.type === 'Text' ? [texts.join('')] : texts;
+};
+
 /** Draws an answer of the query service as the chat does, for tests. `again` takes its bubble away and draws it anew. */
 export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) => {
   const store = createStore(reducers, applyMiddleware(thunk));
@@ -40,7 +51,6 @@ export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) 
 };
 
 /** All texts of the answer, in their order. */
-export const said = () => {
-  const text = (node: any): string => (typeof node === 'string' ? node : (node?.children ?? []).map(text).join(' '));
-  return [screen.toJSON()].flat().map(text).join(' ').replace(/ +/g, ' ').trim();
-};
+export const textsSeen = () => [screen.toJSON()].flat().flatMap((node) => textsIn(node as unknown as Node | null));
+
+export const said = () => textsSeen().join(' ');

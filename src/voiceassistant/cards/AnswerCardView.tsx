@@ -11,6 +11,11 @@ import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
 import type {CardProps} from './answerContext';
 import {FTenSections} from './company/FTenSections';
+import {MessageMonitorView} from './diagnosis/MessageMonitorView';
+import {MultiDoctorView} from './diagnosis/MultiDoctorView';
+import {DdeamountView} from './funds/DdeamountView';
+import {HistoryFundsView} from './funds/HistoryFundsView';
+import {ZiJinMianView} from './funds/ZiJinMianView';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {SourceNewsList} from './news/SourceNewsList';
 import {recordsOf} from './partRecord';
@@ -54,6 +59,11 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   simpletext: Sentences,
   multiple_tabs: Tabs,
   chart: Chart,
+  message_monitor: MessageMonitorView,
+  multi_doctor: MultiDoctorView,
+  realtime_funds: ZiJinMianView,
+  history_funds: HistoryFundsView,
+  dde_amount: DdeamountView,
   textblocklinkone: ({card}) => <SourceNewsList title={card.title} items={card.data?.list} />,
 };
 

@@ -3,40 +3,46 @@ import {Text} from '../../tessara/Text';
 import {figureOf} from './figures';
 import {BAD, GOOD, NEUTRAL} from './palette';
 
-export type NewsCounts = {kanduoNum?: unknown; zhongxingNum?: unknown; kankongNum?: unknown; totalNum?: unknown};
+type Props = {
+  /** How many are good, neither and bad, in this order. */
+  rows: {label?: string; value?: unknown}[];
+  total?: unknown;
+  unit?: string;
+};
 
-/** How much of the news about a stock is good, neither and bad. */
-export const MessageAnalysis = ({data}: {data: NewsCounts}) => {
-  const total = figureOf(data.totalNum) ?? 0;
-  const rows = [
-    {label: '利好', count: figureOf(data.kanduoNum), colour: GOOD},
-    {label: '中性', count: figureOf(data.zhongxingNum), colour: NEUTRAL},
-    {label: '利空', count: figureOf(data.kankongNum), colour: BAD},
-  ];
+/** How much of what is said about a stock is good, neither and bad. */
+export const MessageAnalysis = ({rows: given, total, unit = ''}: Props) => {
+  const all = figureOf(total) ?? 0;
+  const rows = [GOOD, NEUTRAL, BAD].flatMap((colour, i) => {
+    const row = given[i];
+    return row ? {label: row.label, count: figureOf(row.value), colour} : [];
+  });
   // Columns, so that all bars have the same room, whatever stands beside them.
   return (
     <View style={styles.strip}>
-      <View style={styles.column}>
-        {rows.map(({label}) => (
-          <Text key={label} style={styles.text}>
+      <View style={[styles.column, styles.labels]}>
+        {rows.map(({label, colour}) => (
+          <Text key={colour} style={styles.text} numberOfLines={1}>
             {label}
           </Text>
         ))}
       </View>
       <View style={[styles.column, styles.bars]}>
-        {rows.map(({label, count = 0, colour}) => (
+        {rows.map(({count = 0, colour}) => (
           <View
-            key={label}
+            key={colour}
             style={[
               styles.bar,
-              {width: `${total > 0 ? Math.min(100, (100 * count) / total) : 0}%`, backgroundColor: colour},
+              {width: `${all > 0 ? Math.min(100, (100 * Math.max(0, count)) / all) : 0}%`, backgroundColor: colour},
             ]}
           />
         ))}
       </View>
       <View style={[styles.column, styles.counts]}>
-        {rows.map(({label, count}) => (
-          <Text key={label} style={styles.text}>{`${count ?? '--'}条`}</Text>
+        {rows.map(({count, colour}) => (
+          <Text key={colour} style={styles.text}>
+            {count === undefined ? '--' : `${count}${unit}`}
+          </Text>
         ))}
       </View>
     </View>
@@ -46,6 +52,7 @@ export const MessageAnalysis = ({data}: {data: NewsCounts}) => {
 const styles = StyleSheet.create({
   strip: {flexDirection: 'row', gap: 12},
   column: {gap: 20},
+  labels: {maxWidth: '40%'},
   bars: {flex: 1},
   counts: {alignItems: 'flex-end'},
   bar: {height: 18, borderRadius: 2},

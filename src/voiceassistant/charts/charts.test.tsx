@@ -49,7 +49,7 @@ const charts: Record<string, (values: unknown[]) => ReactElement> = {
   'a dial': ([score]) => <DiskStock score={score} />,
   'fixed bars': (data) => <FixedBar width={300} height={200} series={{data}} xAxis={data.map(String)} />,
   'funds bars': (data) => <ZiJinBars width={300} aAxisDataX={data.map(String)} aAxisDataY={data as string[]} />,
-  'news counts': ([count]) => <MessageAnalysis data={{kanduoNum: count, totalNum: count}} />,
+  'news counts': ([count]) => <MessageAnalysis rows={[{value: count}]} total={count} />,
   candles: (data) => <KLine width={300} height={200} data={data.map(candle)} effectDataNum={data.length} markNum={2} />,
   'a radar': (data) => (
     <CircleRadarContainer

@@ -13,7 +13,7 @@ type SectionProps = {
 
 /** Begins a part of a card, with a red mark. */
 export const VASectionTitle = ({title, unit, update, style}: SectionProps) =>
-  title ? (
+  title || unit || update ? (
     <View style={[styles.section, style]}>
       <View style={styles.mark} />
       <Text style={styles.sectionText}>

@@ -29,7 +29,7 @@ export const encodeSlash = ofText((text) =>
 );
 
 /** Without the blanks in front. */
-export const escapeSpace = (text?: string | null) => text?.trimStart();
+export const escapeSpace = (text: string) => text.trimStart();
 
 export const escapeAllSpaces = (value: unknown) => (typeof value === 'string' ? value.replace(/\s/g, '') : '');
 

@@ -3,6 +3,10 @@ import {Boundary} from '../../../tessara/Boundary';
 import {AnswerContext, useAnswer} from '../answerContext';
 import {FTenSections} from '../company/FTenSections';
 import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
+import {CircleListView} from './CircleListView';
+import {ListComponent} from './ListComponent';
+import {SpecialView} from './SpecialView';
+import {StripContainer} from './StripContainer';
 
 /** A small piece of an answer. What its `config` and `data` hold depends on the kind. */
 export type AnswerComponent = {show_type?: string; config?: any; data?: any};
@@ -11,6 +15,10 @@ export type ComponentProps = {component: AnswerComponent; place: string};
 
 const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
   ften1: ({component, place}) => <FTenSections data={component.data} place={place} />,
+  list1: ListComponent,
+  strip1: StripContainer,
+  circlelist1: CircleListView,
+  special1: SpecialView,
 };
 
 type ListProps = {components: unknown; place: string};

@@ -1,4 +1,5 @@
 import {FlatList, StyleSheet, View} from 'react-native';
+import {txtIsUndefined} from '../../../core/texts/fields';
 import {convertUnit} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
@@ -33,7 +34,7 @@ const Row = ({texts, colour}: {texts: (string | number | null | undefined)[]; co
     {texts.map((text, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
       <Text key={i} style={[styles.cell, i > 0 && styles.figure, {color: colour}]} numberOfLines={1}>
-        {text}
+        {txtIsUndefined(text)}
       </Text>
     ))}
   </View>

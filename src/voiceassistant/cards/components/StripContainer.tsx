@@ -1,0 +1,17 @@
+import {StyleSheet, View} from 'react-native';
+import {MessageAnalysis} from '../../charts/MessageAnalysis';
+import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
+import {recordOf, recordsOf} from '../partRecord';
+import type {ComponentProps} from './ComponentAnswer';
+
+/** How many voices are good, neither and bad. */
+export const StripContainer = ({component: {data}}: ComponentProps) => {
+  const {total, unit} = recordOf(data?.meta);
+  return (
+    <View style={styles.strip}>
+      <MessageAnalysis rows={recordsOf(data?.list)} total={total} unit={unit} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({strip: {marginVertical: UNIFORM_MARGIN, paddingHorizontal: pxToDim(32)}});

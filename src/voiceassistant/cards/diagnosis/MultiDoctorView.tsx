@@ -1,0 +1,67 @@
+import {StyleSheet, View} from 'react-native';
+import {isRecord} from '../../../core/texts/json';
+import {figureOf} from '../../charts/figures';
+import {CardTitle} from '../../charts/titles';
+import {pxToDim} from '../../language/VALayoutUtils';
+import type {CardProps} from '../answerContext';
+import {recordOf, recordsOf} from '../partRecord';
+import {LeftTextRow} from './LeftTextRow';
+import {TopBottomView} from './TopBottomView';
+
+const SUGGESTIONS: Partial<Record<string, {text: string; color: string}>> = {
+  1: {text: '卖出', color: '#009900'},
+  2: {text: '减持', color: '#009900'},
+  3: {text: '观望', color: '#323232'},
+  4: {text: '增持', color: '#e93030'},
+  5: {text: '买入', color: '#e93030'},
+};
+
+const ASPECTS: Partial<Record<string, string>> = {
+  technical: '技术面',
+  basic: '基本面',
+  message: '消息面',
+  funds: '基金面',
+};
+
+/** What is thought of a stock, from several sides. */
+export const MultiDoctorView = ({card: {title, data}}: CardProps) => {
+  const {baseData, desc} = recordOf(data?.result);
+  return (
+    <View style={styles.card}>
+      <CardTitle title={title} />
+      {isRecord(baseData) ? <DoctorScoreView data={baseData} /> : null}
+      <View style={styles.comments}>
+        {recordsOf(desc).map(({tag_type, text}, i) =>
+          // biome-ignore lint/suspicious/noArrayIndexKey: a comment is its place.
+          tag_type && text ? <LeftTextRow key={i} leftText={ASPECTS[tag_type]} text={text} /> : null,
+        )}
+      </View>
+    </View>
+  );
+};
+
+/** Its score, what to do, and how it stands among others. No stock has a score or a rank of 0. */
+const DoctorScoreView = ({data}: {data: Record<string, unknown>}) => {
+  const {score, suggest, ko, ranking, totalStocks} = data;
+  const suggestion = SUGGESTIONS[String(suggest)];
+  const isRanked = figureOf(ranking) && figureOf(totalStocks);
+  return (
+    <View style={styles.scores}>
+      <TopBottomView label="综合得分" text={figureOf(score) ? String(score) : ''} color={suggestion?.color} />
+      <TopBottomView label="持仓建议" size={28} {...suggestion} />
+      <TopBottomView label="打败股票" text={figureOf(ko) ? `${ko}%` : ''} />
+      <TopBottomView label="同行排名" text={isRanked ? String(ranking) : ''} note={isRanked ? `/${totalStocks}` : ''} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: pxToDim(32)},
+  scores: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginTop: pxToDim(40),
+    marginBottom: pxToDim(34),
+  },
+  comments: {gap: pxToDim(40), marginTop: pxToDim(8)},
+});

@@ -1,0 +1,48 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {plainText} from '../news/news';
+import {recordsOf} from '../partRecord';
+
+const TAGS: Partial<Record<string, {label: string; color: string}>> = {
+  1: {label: '利好', color: '#e93030'},
+  2: {label: '利空', color: '#009900'},
+  3: {label: '中性', color: '#ff801a'},
+};
+
+type Sentiment = {tag_type?: unknown; content?: unknown; pubtime?: string};
+
+/** What was said about a stock, and whether it is good for it. */
+export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Sentiment}) => {
+  const text = recordsOf(content)[0]?.text;
+  const {label, color} = TAGS[String(tag_type)] ?? {color: 'transparent'};
+  return text && pubtime ? (
+    <View style={styles.row}>
+      <View style={[styles.tag, {borderColor: color}]}>
+        <Text style={[styles.label, {color}]}>{label}</Text>
+      </View>
+      <View style={styles.message}>
+        <Text style={styles.text} numberOfLines={2}>
+          {plainText(text)}
+        </Text>
+        <Text style={styles.time}>{pubtime}</Text>
+      </View>
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'flex-start', gap: pxToDim(16)},
+  tag: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: pxToDim(64),
+    height: pxToDim(28),
+    marginTop: pxToDim(8),
+    borderWidth: onePx,
+  },
+  label: {fontSize: pxToDim(20)},
+  message: {flex: 1, gap: pxToDim(8)},
+  text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},
+  time: {fontSize: pxToDim(24), color: '#999999'},
+});

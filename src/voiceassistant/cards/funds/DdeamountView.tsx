@@ -1,0 +1,81 @@
+import {Pressable, StyleSheet, View} from 'react-native';
+import {useDispatch} from 'react-redux';
+import {txtIsUndefined} from '../../../core/texts/fields';
+import {NO_FIGURE, numberOf} from '../../../core/texts/money';
+import {Text} from '../../../tessara/Text';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {doShowModalDde} from '../../state/BottomSuggestionReducer';
+import type {VADispatch} from '../../state/reducers';
+import type {CardProps} from '../answerContext';
+import {recordOf, recordsOf} from '../partRecord';
+import {FundsTitle} from './FundsTitle';
+import {fundsStyles} from './fundsStyles';
+
+const [RED, GREEN] = ['#e93030', '#009900'];
+
+/** What large orders bought and sold today. */
+export const DdeamountView = ({card: {title, data}}: CardProps) => {
+  const {level, totalBuy, totalSell, realBuy, detail} = recordOf(data?.result);
+  return (
+    <View style={fundsStyles.card}>
+      <FundsTitle title={title} unit={level} />
+      <DdeAmounts
+        rows={[
+          {name: '主动买入', value: totalBuy, color: RED},
+          {name: '主动卖出', value: totalSell, color: GREEN},
+          {name: '净买卖', value: realBuy, color: numberOf(realBuy) < 0 ? GREEN : RED},
+        ]}
+        detail={detail}
+      />
+    </View>
+  );
+};
+
+type Props = {
+  rows: {name: string; value: unknown; color: string}[];
+  /** The orders, one by one. */
+  detail: unknown;
+};
+
+export const DdeAmounts = ({rows, detail}: Props) => {
+  const dispatch = useDispatch<VADispatch>();
+  return (
+    <View>
+      {rows.map(({name, value, color}, i) => {
+        const text = txtIsUndefined(value);
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
+          <View key={i} style={styles.row}>
+            <Text style={styles.text}>{txtIsUndefined(name)}</Text>
+            <Text style={[styles.text, {color: text === NO_FIGURE.text ? NO_FIGURE.color : color}]}>
+              {text as string}
+            </Text>
+          </View>
+        );
+      })}
+      <View style={styles.row}>
+        <Text style={styles.text}>大单成交明细</Text>
+        <Pressable
+          accessibilityRole="button"
+          hitSlop={pxToDim(24)}
+          onPress={() => dispatch(doShowModalDde(recordsOf(detail)))}
+        >
+          <Text style={[styles.text, styles.link]}>查看明细</Text>
+        </Pressable>
+      </View>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: pxToDim(80),
+    borderBottomWidth: onePx,
+    borderColor: '#eeeeee',
+  },
+  text: {fontSize: pxToDim(30), color: '#323232'},
+  link: {color: '#4691ee'},
+});

@@ -1,0 +1,58 @@
+import {StyleSheet, View} from 'react-native';
+import {txtIsUndefined} from '../../../core/texts/fields';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {VASectionTitle} from '../../charts/titles';
+import {ZiJinBars} from '../../charts/ZiJinBars';
+import {pxToDim} from '../../language/VALayoutUtils';
+import type {CardProps} from '../answerContext';
+import {recordOf, recordsOf} from '../partRecord';
+import {fundsStyles} from './fundsStyles';
+
+/** Money that came into a stock and left it in the last days. */
+export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
+  const {timeline, inout} = recordOf(data?.result?.fiveDayData);
+  const days = recordsOf(timeline);
+  return (
+    <View style={fundsStyles.card}>
+      <VASectionTitle title={title} unit={data?.show_info?.unit} />
+      <Text style={fundsStyles.caption}>近五日资金</Text>
+      {Array.isArray(timeline) ? (
+        <>
+          <ZiJinBars
+            aAxisDataX={days.map(({time}) => String(txtIsUndefined(time)))}
+            aAxisDataY={days.map(({value}) => value)}
+            width={windowWidth - pxToDim(64)}
+          />
+          <FundsFlowBars data={inout} />
+        </>
+      ) : null}
+    </View>
+  );
+};
+
+/** What the large investors did in all these days. */
+const FundsFlowBars = ({data}: {data: unknown}) => {
+  const [flow] = recordsOf(data);
+  return flow ? (
+    <View style={styles.flows}>
+      {[
+        {label: '主力流入', value: flow.fundsIn},
+        {label: '主力流出', value: flow.fundsOut},
+        {label: '主力净流入', value: flow.fundsFlowTo},
+      ].map(({label, value}) => (
+        <View key={label} style={styles.flow}>
+          <Text style={styles.value}>{txtIsUndefined(value)}</Text>
+          <Text style={styles.label}>{label}</Text>
+        </View>
+      ))}
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  flows: {flexDirection: 'row', marginTop: pxToDim(40)},
+  flow: {flex: 1, alignItems: 'center', gap: pxToDim(8)},
+  value: {fontSize: pxToDim(32), color: '#323232'},
+  label: {fontSize: pxToDim(24), color: '#999999'},
+});

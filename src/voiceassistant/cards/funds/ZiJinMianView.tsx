@@ -1,0 +1,68 @@
+import {StyleSheet, View} from 'react-native';
+import {txtIsUndefined} from '../../../core/texts/fields';
+import {isRecord} from '../../../core/texts/json';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {Text} from '../../../tessara/Text';
+import {CardTitle} from '../../charts/titles';
+import {ZiJinBars} from '../../charts/ZiJinBars';
+import {pxToDim} from '../../language/VALayoutUtils';
+import type {CardProps} from '../answerContext';
+import {recordOf} from '../partRecord';
+import {FundsTitle} from './FundsTitle';
+import {fundsStyles} from './fundsStyles';
+
+/** Money that came into a stock and left it today, by the size of the orders and beside its industry. */
+export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
+  const {dde, table} = recordOf(data?.result);
+  return (
+    <View style={fundsStyles.card}>
+      <CardTitle title="资金面分析" />
+      <FundsTitle title={title} unit={data?.show_info?.unit} />
+      <Text style={fundsStyles.caption}>大小单资金流向</Text>
+      {isRecord(dde) ? (
+        <ZiJinBars
+          aAxisDataX={['特大单', '大单', '中单', '小单']}
+          aAxisDataY={[dde.superddje, dde.ddeddje, dde.zdje, dde.xdje]}
+          width={windowWidth - pxToDim(64)}
+        />
+      ) : null}
+      <Text style={fundsStyles.caption}>个股与行业资金流向</Text>
+      <ZiJinMainTable table={table} />
+    </View>
+  );
+};
+
+const isTriple = (row: unknown) => Array.isArray(row) && row.length === 3;
+
+/** The same of the stock and of its industry; nothing when the answer has other columns than these. */
+const ZiJinMainTable = ({table}: {table: unknown}) => {
+  if (!Array.isArray(table) || table.length !== 2 || !table.every(isTriple)) {
+    return null;
+  }
+  const [stock, industry] = table;
+  const rows = ['主力流入', '主力流出', '主力净流入'].map((label, i) => [label, stock[i], industry[i]]);
+  return (
+    <View>
+      {[['流向', '个股', '行业'], ...rows].map((row, i) => (
+        <View key={row[0]} style={[styles.row, i === 0 && styles.head]}>
+          {row.map((text, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
+            <Text key={at} style={[styles.cell, COLUMNS[at]]}>
+              {txtIsUndefined(text)}
+            </Text>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  row: {flexDirection: 'row', alignItems: 'center', minHeight: pxToDim(72), paddingHorizontal: pxToDim(16)},
+  head: {backgroundColor: '#f5f5f5'},
+  cell: {flex: 1, fontSize: pxToDim(28), color: '#323232'},
+  middle: {textAlign: 'center'},
+  right: {textAlign: 'right'},
+});
+
+const COLUMNS = [undefined, styles.middle, styles.right];
