@@ -45,6 +45,7 @@ export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) 
       drawn.unmount();
       drawn = draw();
     },
+    texts: () => [drawn.toJSON()].flat().flatMap((node) => textsIn(node as unknown as Node | null)),
     /** What the bubble remembers. */
     kept: () => store.getState().BubbleMessageReducer.messageList[0]?.extraContent,
   };

@@ -1,3 +1,4 @@
+import {ADVICE} from './advice';
 import type {CardAnswer} from './answer';
 import {COMPANY} from './company';
 import {FUNDS} from './funds';
@@ -5,7 +6,7 @@ import {NEWS} from './news';
 import {TALKS} from './talks';
 
 /** An answer of each kind that the chat can show, by the question that brings it. */
-export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS, ...NEWS, ...FUNDS, ...COMPANY};
+export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS, ...NEWS, ...FUNDS, ...COMPANY, ...ADVICE};
 
 /** Asked for them, the assistant names them all. */
 export const ALL_CARDS = '答案示例';

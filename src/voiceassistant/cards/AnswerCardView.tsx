@@ -9,14 +9,17 @@ import {SanKeyContainer} from '../charts/SanKeyContainer';
 import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
+import {InvestAnalysView} from './advice/InvestAnalysView';
 import type {CardProps} from './answerContext';
 import {FTenSections} from './company/FTenSections';
 import {MessageMonitorView} from './diagnosis/MessageMonitorView';
 import {MultiDoctorView} from './diagnosis/MultiDoctorView';
+import {FundInfoTable} from './FundInfoTable';
 import {DdeamountView} from './funds/DdeamountView';
 import {HistoryFundsView} from './funds/HistoryFundsView';
 import {ZiJinMianView} from './funds/ZiJinMianView';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
+import {IntroduceBar} from './IntroduceBar';
 import {SourceNewsList} from './news/SourceNewsList';
 import {recordsOf} from './partRecord';
 
@@ -51,6 +54,14 @@ const Tabs = ({card}: CardProps) => {
   return <View>{hasFlows ? <SanKeyContainer data={card} /> : null}</View>;
 };
 
+/** What has moved a stock, in sentences. */
+const TrendAnalysis = ({card: {title, data}}: CardProps) => {
+  const descs: unknown[] = Array.isArray(data?.result?.descs) ? data.result.descs : [];
+  return title && data ? (
+    <SimpleText data={{data: {result: [{title, content: descs.map((text) => ({text}))}]}}} />
+  ) : null;
+};
+
 /** What an answer may hold, by the name that the query service gives it. */
 const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   global: Title,
@@ -64,6 +75,10 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   realtime_funds: ZiJinMianView,
   history_funds: HistoryFundsView,
   dde_amount: DdeamountView,
+  introducebar: IntroduceBar,
+  invest_analysis: InvestAnalysView,
+  msgmonitor: TrendAnalysis,
+  propertytable: FundInfoTable,
   textblocklinkone: ({card}) => <SourceNewsList title={card.title} items={card.data?.list} />,
 };
 

@@ -1,9 +1,8 @@
-import {parseStored} from '../../core/StorageUtils';
-import {isRecord} from '../../core/texts/json';
 import type {SubBubble} from '../conversation/readAnswer';
 import {IQUORRA, ZHENGU} from '../language/VASources';
 import {QuoRra, QuoRraTest} from '../language/VAUrls';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
+import {recordIn, recordsOf} from './partRecord';
 
 const SEARCH = '/stockpick/search';
 
@@ -11,14 +10,10 @@ const SEARCH = '/stockpick/search';
 const asked = (text: string) => encodeURIComponent(text.replaceAll('%', '%25').trim());
 
 /** The conditions that the search has understood, which say more than the question. */
-const conditionsOf = (part?: SubBubble) => {
-  const card = typeof part?.content.content === 'string' ? parseStored(part.content.content) : undefined;
-  const entries = isRecord(card) && isRecord(card.analyze_data) ? card.analyze_data.data : undefined;
-  return (Array.isArray(entries) ? entries : [])
-    .filter(isRecord)
+const conditionsOf = (part?: SubBubble) =>
+  recordsOf(recordIn(part)?.analyze_data?.data)
     .flatMap(({name}) => (typeof name === 'string' && name.trim() ? name.trim() : []))
     .join(';');
-};
 
 /** Where the whole answer stands: most name the page of a search by the address of its data. */
 export const moreAddressOf = ({source, url = '', question, domainType = ''}: BubbleMessage, first?: SubBubble) => {

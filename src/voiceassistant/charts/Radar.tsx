@@ -17,6 +17,8 @@ type Props = {
   hidden?: number[];
   /** One series as an area over a web, in place of lines over circles. */
   isWeb?: boolean;
+  /** Whether that area is coloured, and not only its outline. */
+  isFilled?: boolean;
 };
 
 const [SIZE, MARGIN] = [pxToDim(24), 10];
@@ -33,7 +35,7 @@ export const reachesOf = (axes: RadarAxis[], series: RadarSeries[]) => {
 };
 
 /** Several figures of one thing, each on an axis of its own. The first points up. */
-export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb}: Props) => {
+export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, isFilled = true}: Props) => {
   const gradient = useId();
   const [x, y] = [width / 2, height / 2];
   const directions = axes.map((_, k) => {
@@ -75,7 +77,7 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb}:
             // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
             key={i}
             points={pointsOf(reaches).join(' ')}
-            fill={isWeb ? `url(#${gradient})` : 'none'}
+            fill={isWeb && isFilled ? `url(#${gradient})` : 'none'}
             stroke={isWeb ? '#e93030' : colourOf(i)}
             strokeWidth={isWeb ? 1 : 2}
             strokeLinejoin="round"

@@ -1,5 +1,5 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -26,6 +26,15 @@ const infoOf = (card: IndustryCard): CodeInfo =>
       .filter(([, value]) => value),
   );
 
+type SizeProps = {industry?: string | number; count?: string | number; style: StyleProp<TextStyle>};
+
+/** How many companies an industry has. */
+export const IndustrySize = ({industry, count, style}: SizeProps) => (
+  <Text style={style}>
+    {industry ? `${industry} ` : ''}共<Text style={styles.count}>{count}</Text>家
+  </Text>
+);
+
 /** How large the industry is, and where the company stands in it. */
 export const IndustryRadar = ({card}: {card: IndustryCard}) => {
   const {朔岚二级行业: industry, 总数: count} = infoOf(card);
@@ -42,9 +51,7 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
   const size = Math.min(300, windowWidth - pxToDim(64));
   return (
     <View>
-      <Text style={styles.industry}>
-        {industry ? `${industry} ` : ''}共<Text style={styles.count}>{count}</Text>家
-      </Text>
+      <IndustrySize industry={industry} count={count} style={styles.industry} />
       <View style={styles.radar}>
         <Radar
           isWeb

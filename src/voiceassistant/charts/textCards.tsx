@@ -26,7 +26,8 @@ export const SimpleText = ({data}: {data: {title?: string | null; data?: {result
   );
 };
 
-const RATINGS = ['卖出', '减持', '中性', '增持', '买入'];
+/** What to do with a stock, from one end to the other. */
+export const RATINGS = ['卖出', '减持', '中性', '增持', '买入'];
 
 type Diagnosis = {_score?: unknown; _bull?: unknown; _short?: string; _mid?: string; _long?: string; _content?: string};
 

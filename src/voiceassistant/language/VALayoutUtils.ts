@@ -8,7 +8,7 @@ export const UNIFORM_PADDING = pxToDim(24);
 export const UNIFORM_MARGIN = pxToDim(24);
 
 /** Where answers place a chart's legend. */
-export const mapPositionToStyle = (position?: string) => {
+export const mapPositionToStyle = (position?: string): 'flex-start' | 'center' | 'flex-end' => {
   if (position === '2') {
     return 'center';
   }

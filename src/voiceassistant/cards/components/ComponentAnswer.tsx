@@ -4,9 +4,15 @@ import {AnswerContext, useAnswer} from '../answerContext';
 import {FTenSections} from '../company/FTenSections';
 import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
 import {CircleListView} from './CircleListView';
+import {InvestAnalysisComponent} from './InvestAnalysisComponent';
 import {ListComponent} from './ListComponent';
+import {PieComponent} from './PieComponent';
+import {RadarComponent} from './RadarComponent';
+import {SegmentContainer} from './SegmentContainer';
 import {SpecialView} from './SpecialView';
 import {StripContainer} from './StripContainer';
+import {TextComponent} from './TextComponent';
+import {TitleContainer} from './TitleContainer';
 
 /** A small piece of an answer. What its `config` and `data` hold depends on the kind. */
 export type AnswerComponent = {show_type?: string; config?: any; data?: any};
@@ -19,6 +25,13 @@ const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
   strip1: StripContainer,
   circlelist1: CircleListView,
   special1: SpecialView,
+  investanalysis1: InvestAnalysisComponent,
+  kline2: () => <TextComponent component={{data: {content: '暂时无法显示该K线形态'}}} />,
+  pie1: PieComponent,
+  radar1: RadarComponent,
+  segment1: SegmentContainer,
+  title1: TitleContainer,
+  txt1: TextComponent,
 };
 
 type ListProps = {components: unknown; place: string};

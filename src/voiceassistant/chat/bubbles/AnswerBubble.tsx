@@ -9,6 +9,7 @@ import {subjectOf} from '../../cards/GlobalTitleItem';
 import {moreAddressOf} from '../../cards/moreAddress';
 import {recordIn} from '../../cards/partRecord';
 import {TalkView} from '../../cards/TalkView';
+import {XuanGuHuiCe} from '../../cards/XuanGuHuiCe';
 import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
 import {CircleRadarContainer} from '../../charts/CircleRadarContainer';
 import {FixedBarContainer} from '../../charts/FixedBar';
@@ -81,6 +82,9 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   const card = recordIn(part);
   if (!card) {
     return type === 'str' && !isHalfScreen() ? talk(content, place) : undefined;
+  }
+  if (type === 'huice') {
+    return {view: <XuanGuHuiCe content={card} />};
   }
   if (card.components) {
     return {view: <ComponentAnswer answer={card} place={place} />};

@@ -1,0 +1,31 @@
+import {StyleSheet, View} from 'react-native';
+import {MainIndexRow} from '../charts/MainIndexRow';
+import {VASectionTitle} from '../charts/titles';
+import {pxToDim} from '../language/VALayoutUtils';
+import type {CardProps} from './answerContext';
+import {recordsOf} from './partRecord';
+
+/** What a fund is like. Last comes what takes several lines. */
+export const FundInfoTable = ({card}: CardProps) => {
+  const rows = recordsOf(card.data);
+  return rows.length > 0 ? (
+    <View style={styles.table}>
+      <VASectionTitle title="基金信息" />
+      {rows.map(({label, text}, i) => (
+        <MainIndexRow
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
+          key={i}
+          nameData={label}
+          valueData={text}
+          nameWidth="40%"
+          valueStyle={i === rows.length - 1 && styles.last}
+        />
+      ))}
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  table: {paddingHorizontal: pxToDim(32)},
+  last: {textAlign: 'left'},
+});

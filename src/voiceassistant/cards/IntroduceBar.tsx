@@ -1,0 +1,54 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import type {CardProps} from './answerContext';
+import {recordsOf} from './partRecord';
+
+const COLOURS: Partial<Record<string, string>> = {red: '#e93030', green: '#009900'};
+
+/** A value has a colour, a name none. */
+type Line = {text: string; colour?: string};
+
+/** Names over their values. Where there are more than three, two values without names share the third column. */
+export const buildIntroduceData = (sections: unknown): Line[][] => {
+  const figures = recordsOf(sections).map(({name, display_value, unit, flag, color, hide_name}) => {
+    const isThere = display_value != null && display_value !== '';
+    return {
+      // A name that is hidden keeps its line, so that the values stand side by side.
+      names: name ? [{text: hide_name ? '' : String(name)}] : [],
+      values: isThere
+        ? [{text: `${flag ?? ''}${display_value}${unit ?? ''}`, colour: COLOURS[color] ?? '#323232'}]
+        : [],
+    };
+  });
+  const [first, second, third, fourth] = figures;
+  const shown = third && fourth ? [first, second, {names: third.values, values: fourth.values}] : figures;
+  return shown.map((figure) => [...(figure?.names ?? []), ...(figure?.values ?? [])]);
+};
+
+/** A fund's key figures side by side. */
+export const IntroduceBar = ({card}: CardProps) => {
+  const columns = buildIntroduceData(card.data?.sections);
+  return columns.length > 0 ? (
+    <View style={styles.bar}>
+      {columns.map((lines, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
+        <View key={column} style={styles.column}>
+          {lines.map(({text, colour}, line) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+            <Text key={line} style={[styles.name, colour && [styles.value, {color: colour}]]}>
+              {text}
+            </Text>
+          ))}
+        </View>
+      ))}
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  bar: {flexDirection: 'row', gap: pxToDim(16), paddingHorizontal: pxToDim(32), paddingVertical: pxToDim(24)},
+  column: {flex: 1, alignItems: 'center'},
+  name: {minHeight: pxToDim(44), fontSize: pxToDim(26), lineHeight: pxToDim(44), textAlign: 'center', color: '#999999'},
+  value: {fontSize: pxToDim(32)},
+});

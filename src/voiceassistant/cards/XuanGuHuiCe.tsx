@@ -1,0 +1,121 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import Svg, {Path} from 'react-native-svg';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {extentOf, figureOf, placeOf} from '../charts/figures';
+import {linePath} from '../charts/linePath';
+import {convertPercentage} from '../language/numbers';
+import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {HUICE} from '../language/VAUrls';
+import {jumpBrowser} from '../services/VAHostBridge';
+import {useAnswer} from './answerContext';
+import {recordsOf} from './partRecord';
+import {TalkView} from './TalkView';
+
+const MARKET = {name: '沪深300', colour: '#666666'};
+const CHOICE = {name: '年化收益', colour: '#4691ee'};
+
+/** What the market and the choice of stocks had earned on every fifth day, in percent. */
+export const transData = (points: unknown) => {
+  const some = (Array.isArray(points) ? points : []).filter((_, i) => i % 5 === 0);
+  const incomes = recordsOf(some.map((point) => point?.income));
+  return [
+    {...MARKET, values: incomes.map(({hushen}) => figureOf(hushen))},
+    {...CHOICE, values: incomes.map(({query}) => figureOf(query))},
+  ];
+};
+
+const [WIDTH, HEIGHT] = [windowWidth / 2 - pxToDim(64), pxToDim(124)];
+
+const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
+  const {top, bottom} = extentOf(series.flatMap(({values}) => values));
+  // Where nothing was lost, the foot is zero, or a small gain would look like a large one.
+  const range = {top: Math.max(0, top), bottom: Math.min(0, bottom)};
+  return (
+    <View style={styles.chart}>
+      <View style={styles.legend}>
+        {series.map(({name, colour}) => (
+          <View key={name} style={styles.entry}>
+            <View style={[styles.dot, {backgroundColor: colour}]} />
+            <Text style={styles.name}>{name}</Text>
+          </View>
+        ))}
+      </View>
+      <Svg width={WIDTH} height={HEIGHT}>
+        {series.map(({name, colour, values}) => {
+          const places = values.map((value, i) => ({centre: ((i + 0.5) * WIDTH) / values.length, value}));
+          const path = linePath(places, (value) => 1 + placeOf(value, range, HEIGHT - 2));
+          return <Path key={name} d={path} fill="none" stroke={colour} />;
+        })}
+      </Svg>
+    </View>
+  );
+};
+
+/** What was earned in red, what was lost in green. */
+const SignedValueText = ({content}: {content: string}) => {
+  const colour = content.startsWith('-') ? '#009900' : '#e93030';
+  return <Text style={[styles.figure, {color: content === '--' ? '#323232' : colour}]}>{content}</Text>;
+};
+
+const rateOf = (fraction: unknown) => String(convertPercentage(fraction) ?? '');
+
+type Props = {content: {annualYield?: unknown; winRate?: unknown; everydayIncomeStr?: unknown}};
+
+/** How the stocks that meet the user's conditions have done within a year. */
+export const XuanGuHuiCe = ({content: {annualYield, winRate, everydayIncomeStr}}: Props) => {
+  const {question = ''} = useAnswer().bubble;
+  return (
+    <View>
+      <View style={styles.talk}>
+        <TalkView text="该条件近一年回测结果如下" />
+      </View>
+      <TouchableOpacity
+        style={styles.row}
+        accessibilityRole="link"
+        onPress={() => jumpBrowser(`${HUICE}${encodeURIComponent(question)}`)}
+      >
+        {/* A drawing would keep the finger to itself. */}
+        <View pointerEvents="none">
+          <HuiCeChart series={transData(everydayIncomeStr)} />
+        </View>
+        <View style={styles.figures}>
+          <Text style={styles.question} numberOfLines={1}>
+            {question}
+          </Text>
+          <View style={styles.line}>
+            <Text style={styles.label}>年化收益率</Text>
+            <SignedValueText content={rateOf(annualYield)} />
+          </View>
+          <View style={styles.line}>
+            <Text style={styles.label}>成功率</Text>
+            <Text style={styles.figure}>{rateOf(winRate) || '--'}</Text>
+          </View>
+        </View>
+      </TouchableOpacity>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  talk: {paddingHorizontal: pxToDim(32), paddingBottom: pxToDim(12), backgroundColor: '#f5f5f5'},
+  row: {flexDirection: 'row', gap: pxToDim(32), padding: pxToDim(32)},
+  chart: {borderWidth: onePx, borderColor: '#eeeeee'},
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: pxToDim(16),
+    minHeight: pxToDim(36),
+    paddingHorizontal: pxToDim(8),
+  },
+  entry: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8)},
+  dot: {width: pxToDim(12), height: pxToDim(12), borderRadius: pxToDim(6)},
+  name: {fontSize: pxToDim(20), color: '#666666'},
+  figures: {flex: 1, justifyContent: 'space-between'},
+  question: {fontSize: pxToDim(30), fontWeight: 'bold', color: '#323232'},
+  line: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  label: {fontSize: pxToDim(26), color: '#999999'},
+  figure: {fontSize: pxToDim(30), color: '#323232'},
+});

@@ -1,0 +1,93 @@
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Images} from '../../../core/Images';
+import {Text} from '../../../tessara/Text';
+import {figureOf} from '../../charts/figures';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {convertPercentage} from '../../language/numbers';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {useKept, useReshape} from '../answerContext';
+import {FixedColumnTableView} from '../tables/FixedColumnTableView';
+
+/** A rate that servers give as a fraction. Where they know none, they write 0. */
+const toStandardRate = (value: unknown) => {
+  const rate = figureOf(value);
+  return rate ? convertPercentage(rate) : '--';
+};
+
+/** How long the best holding period is. */
+const inDays = (days: unknown) => (figureOf(days) ? `(${days}天)` : '');
+
+const WIDTHS = [148, 216, 216, 216, 216].map(pxToDim);
+const ROWS = [
+  ['nextDayWinRate', 'nextDayAverageIncome', 'maxWinRate', 'maxAverageIncome'],
+  ['nextDayHs300WinRate', 'nextDayHs300AverageIncome', 'maxHq300WinRate', 'maxHq300AverageIncome'],
+];
+
+type Props = {data: Record<string, any>; index: number; stateKey: string};
+
+/** What advisers make of a stock in one way of looking at it, and how it has done beside the market. */
+export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
+  const [{showItemView: isOpen = index === 0}, keep] = useKept<{showItemView: boolean}>(
+    stateKey,
+    `investAnalysItem_${index}`,
+  );
+  const reshape = useReshape();
+  const tag = {1: Images.arrow_red, '-1': Images.arrow_green}[String(data.tagType)];
+  const suggestion = wordsOf(data.suggest);
+  return (
+    <View style={styles.item}>
+      <TouchableOpacity
+        style={styles.head}
+        accessibilityRole="button"
+        aria-expanded={isOpen}
+        onPress={() => reshape(() => keep({showItemView: !isOpen}))}
+      >
+        {tag ? <Image source={tag} /> : null}
+        <Text style={styles.name}>{wordsOf(data.logicName)}</Text>
+        <Image source={isOpen ? Images.account_icon_arrowUp : Images.account_icon_arrowDown} />
+      </TouchableOpacity>
+      {isOpen ? (
+        <View style={styles.body}>
+          <Text style={styles.text}>{wordsOf(data.comment)}</Text>
+          {suggestion ? (
+            <View>
+              <Text style={styles.label}>投资建议</Text>
+              <Text style={[styles.text, styles.suggestion]}>{suggestion}</Text>
+            </View>
+          ) : null}
+          <FixedColumnTableView
+            fixedCount={1}
+            headers={[
+              {title: '股票类型'},
+              {title: '次日表现', children: ['上涨概率', '平均收益']},
+              {
+                title: '最佳持仓',
+                children: [`上涨概率${inDays(data.maxWinRateDays)}`, `平均收益${inDays(data.maxAverageIncomeDays)}`],
+              },
+            ]}
+            widths={WIDTHS}
+            rowCount={ROWS.length}
+            renderCell={(row, column) => (
+              <Text style={styles.cell}>
+                {column === 0 ? ['个股', '沪深300'][row] : toStandardRate(data[ROWS[row]?.[column - 1] ?? ''])}
+              </Text>
+            )}
+          />
+          <Text style={styles.time}>{`诊股时间: ${wordsOf(data.publishtime) ?? '--'}`}</Text>
+        </View>
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  item: {borderTopWidth: onePx, borderColor: '#eeeeee'},
+  head: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), minHeight: pxToDim(88)},
+  name: {flex: 1, fontSize: pxToDim(30), color: '#323232'},
+  body: {gap: pxToDim(24), paddingBottom: pxToDim(24)},
+  text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},
+  label: {marginBottom: pxToDim(8), fontSize: pxToDim(28), color: '#999999'},
+  suggestion: {color: '#ff801a'},
+  cell: {fontSize: pxToDim(28), textAlign: 'center', color: '#323232'},
+  time: {fontSize: pxToDim(24), color: '#999999'},
+});

@@ -1,0 +1,68 @@
+import {useState} from 'react';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {Radar} from '../../charts/Radar';
+import {IndustrySize} from '../../charts/RadarContainer';
+import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
+import {recordsOf} from '../partRecord';
+import type {ComponentProps} from './ComponentAnswer';
+import {legendOf} from './legendOf';
+
+const SIZE = 300;
+const DIMENSIONS = 5;
+
+type ChartProps = {radarData: Record<string, any>[]; max?: number} & ReturnType<typeof legendOf>;
+
+/** A value between 0 and `max` in each direction. A tap on its name leaves the outline alone, and fills it again. */
+export const RadarLegendChart = ({radarData: points, max = 1, isLegendShow, legend}: ChartProps) => {
+  const [isFilled, setIsFilled] = useState(true);
+  const name = wordsOf(points[0]?.z);
+  return (
+    <View style={styles.chart}>
+      {isLegendShow && points.length > 0 ? (
+        <View style={[styles.legend, {justifyContent: legend.position}]}>
+          <TouchableOpacity
+            style={styles.entry}
+            activeOpacity={0.5}
+            accessibilityRole="checkbox"
+            aria-checked={isFilled}
+            onPress={() => setIsFilled(!isFilled)}
+          >
+            <View style={[styles.swatch, {backgroundColor: isFilled ? '#fe646a' : '#999'}]} />
+            <Text style={{fontSize: legend.fontSize, color: '#000000'}}>{name}</Text>
+          </TouchableOpacity>
+        </View>
+      ) : null}
+      <Radar
+        isWeb
+        isFilled={isFilled}
+        width={SIZE}
+        height={SIZE}
+        radius={0.3 * SIZE}
+        axes={Array.from({length: Math.max(DIMENSIONS, points.length)}, (_, i) => ({text: wordsOf(points[i]?.x), max}))}
+        series={[{value: points.map(({y}) => y)}]}
+      />
+    </View>
+  );
+};
+
+/** How a company does within its industry. */
+export const RadarComponent = ({component: {config, data}}: ComponentProps) => {
+  const {所属行业: industry, 行业家数: count} = config?.title_data ?? {};
+  return (
+    <View style={styles.card}>
+      <IndustrySize industry={wordsOf(industry)} count={wordsOf(count)} style={styles.industry} />
+      <RadarLegendChart radarData={recordsOf(data)} {...legendOf(config, false)} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingTop: UNIFORM_PADDING},
+  industry: {marginLeft: pxToDim(32), marginBottom: pxToDim(32), fontSize: pxToDim(30), color: '#000000'},
+  chart: {alignItems: 'center'},
+  legend: {flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: pxToDim(32)},
+  entry: {flexDirection: 'row', alignItems: 'center', paddingLeft: pxToDim(16)},
+  swatch: {width: pxToDim(32), height: pxToDim(20), marginRight: pxToDim(10), borderRadius: pxToDim(6)},
+});

@@ -1,0 +1,12 @@
+import {isRecord} from '../../../core/texts/json';
+import {figureOf} from '../../charts/figures';
+import {mapPositionToStyle} from '../../language/VALayoutUtils';
+
+/** How an answer wants the legend of a chart. Charts differ in what they do without its wish. */
+export const legendOf = (config: any, isShownElse: boolean) => {
+  const wish = config?.legend;
+  return {
+    isLegendShow: isRecord(wish) ? Boolean(wish.is_show) : isShownElse,
+    legend: {fontSize: figureOf(wish?.font_size) || 12, position: mapPositionToStyle(String(wish?.labelPosition))},
+  };
+};
