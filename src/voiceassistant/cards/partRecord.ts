@@ -7,15 +7,22 @@ export const recordOf = (value: unknown): Record<string, any> => (isRecord(value
 export const recordsOf = (value: unknown): Record<string, any>[] =>
   Array.isArray(value) ? value.filter(isRecord) : [];
 
+/** Each part is read once, however often it is drawn. */
+const read = new WeakMap<SubBubble, unknown>();
+
+const valueIn = (part?: SubBubble) => {
+  if (part && !read.has(part)) {
+    const {content} = part.content;
+    read.set(part, typeof content === 'string' ? parseStored(content) : content);
+  }
+  return part && read.get(part);
+};
+
 /** The record that a part of an answer holds as a text. A list, a number or "null" is none. */
 export const recordIn = (part?: SubBubble): Record<string, any> | undefined => {
-  const text = part?.content?.content;
-  const record = typeof text === 'string' ? parseStored(text) : text;
+  const record = valueIn(part);
   return isRecord(record) && !Array.isArray(record) ? record : undefined;
 };
 
 /** The records of a part that holds a list. */
-export const recordsIn = (part?: SubBubble): Record<string, any>[] => {
-  const text = part?.content?.content;
-  return recordsOf(typeof text === 'string' ? parseStored(text) : text);
-};
+export const recordsIn = (part?: SubBubble): Record<string, any>[] => recordsOf(valueIn(part));

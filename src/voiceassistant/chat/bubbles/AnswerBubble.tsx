@@ -1,13 +1,13 @@
-import type {ReactNode} from 'react';
+import {memo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
+import {parseStored} from '../../../core/StorageUtils';
 import {Boundary} from '../../../tessara/Boundary';
 import {cardViewOf} from '../../cards/AnswerCardView';
 import {AnswerContext} from '../../cards/answerContext';
 import {ComponentAnswer} from '../../cards/components/ComponentAnswer';
 import {subjectOf} from '../../cards/GlobalTitleItem';
 import {moreAddressOf} from '../../cards/moreAddress';
-import {recordIn} from '../../cards/partRecord';
+import {recordIn, recordOf} from '../../cards/partRecord';
 import {TalkView} from '../../cards/TalkView';
 import {XuanGuHuiCe} from '../../cards/XuanGuHuiCe';
 import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
@@ -43,7 +43,8 @@ type PartProps = {part: SubBubble; place: string; isLast: boolean};
 type Drawn = {view: ReactNode; isBubble?: boolean};
 
 const diagramOf = ({part, stockCode}: {part: SubBubble; stockCode: string}): ReactNode => {
-  const diagram: any = recordIn(part) ?? part.content;
+  // Some come as the text of their record.
+  const diagram: any = typeof part.content === 'string' ? recordOf(parseStored(part.content)) : part.content;
   const {type, sub_type} = diagram;
   if (type === 'line' || type === 'bar') {
     return sub_type === 'fixed_bar' ? <FixedBarContainer data={diagram} /> : <LineAndBarTabContainer data={diagram} />;
@@ -108,7 +109,11 @@ const drawPart = (props: PartProps, source: string, stockCode: string): Drawn | 
   if (source === Sources.RECOMMEND) {
     return undefined;
   }
-  return TALKING.includes(source) ? talk(part.content.content, place) : talk('该答案内容暂不支持', place);
+  if (!TALKING.includes(source)) {
+    return talk('该答案内容暂不支持', place);
+  }
+  const {content} = part.content;
+  return part.type === TYPE_SUB_BUBBLE_PLAIN_TXT && content ? talk(content, place) : undefined;
 };
 
 /** Whether each part stands by itself, and not all on one card. */
@@ -119,45 +124,60 @@ const isSplit = (source: string, parts: SubBubble[]) =>
       : source === Sources.ZHENGU && (part.content.type === 'zhengu_circle' || recordIn(part)?.components),
   );
 
-/** The company that the answer is about. Cards that stand before its name need its code, too. */
-const subjectIn = (parts: SubBubble[]) => parts.flatMap((part) => subjectOf(recordIn(part)?.data?.global) ?? []).at(-1);
+/** The company that each part is about: the one named last, or where none was yet, the first to come. */
+const subjectsOf = (parts: SubBubble[]) => {
+  const named = parts.map((part) => subjectOf(recordIn(part)?.data?.global));
+  return named.map(
+    (_, i) =>
+      named
+        .slice(0, i + 1)
+        .filter(Boolean)
+        .at(-1) ?? named.find(Boolean),
+  );
+};
 
 /** An answer with all its parts, one below the other, and the question whether it was of use. */
-export const AnswerBubble = ({bubble}: {bubble: BubbleMessage}) => {
+export const AnswerBubble = memo(({bubble}: {bubble: BubbleMessage}) => {
   const {content, source: engine = '', ansType, extraContent} = bubble;
-  const parts: SubBubble[] = (Array.isArray(content) ? content : []).filter((part) => isRecord(part?.content));
+  const parts: SubBubble[] = (Array.isArray(content) ? content : []).filter((part) => part?.content);
   const [first] = parts;
   if (!first) {
     return null;
   }
   const source = sourceOf(bubble, parts);
-  const {hqcode: stockCode = '', hqmarketcode = ''} = subjectIn(parts) ?? {};
+  const isEachApart = isSplit(source, parts);
+  const subjects = subjectsOf(parts);
+  const moreUrl = moreAddressOf(bubble, first);
   const drawn = parts.flatMap((part, i) => {
-    const one = drawPart({part, place: String(i), isLast: i === parts.length - 1}, source, stockCode);
-    return one ? {...one, i} : [];
+    const {hqcode: stockCode = '', hqmarketcode = ''} = subjects[i] ?? {};
+    const isLast = isEachApart || i === parts.length - 1;
+    const one = drawPart({part, place: String(i), isLast}, source, stockCode);
+    return one ? {...one, i, info: {bubble, moreUrl, stockCode, hqmarketcode}} : [];
   });
   const title: any = ansType === AnswerType.DOUBLE_CHECK && first.content.type === 'table' && first.content.description;
   return (
-    <AnswerContext.Provider value={{bubble, moreUrl: moreAddressOf(bubble, first), stockCode, hqmarketcode}}>
-      <View>
-        {title?.title ? (
-          <View style={[styles.inset, styles.title]}>
-            <TalkView text={title.title} />
-          </View>
-        ) : null}
-        {drawn.map(({i, view, isBubble}, at) => {
-          const isApart = at > 0 && (isBubble || drawn[at - 1]?.isBubble || isSplit(source, parts));
-          return (
-            <Boundary key={i}>
+    <View>
+      {title?.title ? (
+        <View style={[styles.inset, styles.title]}>
+          <TalkView text={title.title} />
+        </View>
+      ) : null}
+      {drawn.map(({i, view, isBubble, info}, at) => {
+        const isApart = at > 0 && (isEachApart || isBubble || drawn[at - 1]?.isBubble);
+        return (
+          <Boundary key={i}>
+            <AnswerContext.Provider value={info}>
               <View style={[isBubble ? styles.inset : styles.card, isApart && styles.apart]}>{view}</View>
-            </Boundary>
-          );
-        })}
-        {extraContent?.showFeedBackView && JUDGED.includes(engine) ? <AnswerFeedbackBar bubble={bubble} /> : null}
-      </View>
-    </AnswerContext.Provider>
+            </AnswerContext.Provider>
+          </Boundary>
+        );
+      })}
+      {drawn.length > 0 && extraContent?.showFeedBackView && JUDGED.includes(engine) ? (
+        <AnswerFeedbackBar bubble={bubble} />
+      ) : null}
+    </View>
   );
-};
+});
 
 const styles = StyleSheet.create({
   title: {marginBottom: pxToDim(12)},

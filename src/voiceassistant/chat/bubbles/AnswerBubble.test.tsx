@@ -1,0 +1,150 @@
+import {fireEvent, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter, StyleSheet} from 'react-native';
+import {answerOf, SUBJECT} from '../../../../sandbox/assistant/cards/answer';
+import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {ENTRY_TYPE_ZX_ROBOT} from '../../language/VAConstants';
+import {VAGlobalStatus} from '../../state/VAGlobalStatus';
+
+const card = (title: string) => ({content: {show_type: 'simpletext', title}});
+const say = (content: string, type?: string) => ({type, content});
+
+/** Each part: what it says, how far below the one before it stands, and how far from the window's sides. */
+const rows = () => {
+  const text = (node: any): string => (typeof node === 'string' ? node : (node?.children ?? []).map(text).join(''));
+  const answer: any = screen.toJSON();
+  return (answer?.children ?? []).map((row: any) => {
+    const {marginTop = 0, marginHorizontal = 0} = StyleSheet.flatten(row.props.style);
+    return [text(row), marginTop, marginHorizontal];
+  });
+};
+const draw = (answer: object) => {
+  drawAnswer(answer, {showFeedBackView: false});
+  return rows();
+};
+
+const UNKNOWN = '该答案内容暂不支持';
+
+test.each<[string, string, Parameters<typeof answerOf>[1], object, unknown[]]>([
+  [
+    'a sentence and a card',
+    'iquorra',
+    [say('找到2只', 'str'), card('甲')],
+    {},
+    [
+      ['找到2只', 0, 16],
+      ['甲', 6, 0],
+    ],
+  ],
+  [
+    'two cards',
+    'iquorra',
+    [card('甲'), say('多余'), card('乙')],
+    {},
+    [
+      ['甲', 0, 0],
+      ['乙', 0, 0],
+    ],
+  ],
+  [
+    'nothing found',
+    'iquorra',
+    [say('没有'), say('换个问法')],
+    {table: []},
+    [
+      ['没有', 0, 16],
+      ['换个问法', 6, 16],
+    ],
+  ],
+  ['an economy', 'iquorra', [say('多余'), card('甲')], {table: [], secondary_source: 'macro'}, [['甲', 0, 0]]],
+  ['an empty table', 'iquorra', [{type: 'table', ...card('甲')}], {table: []}, [['甲', 0, 0]]],
+  [
+    'small pieces beside a card',
+    'zhengu',
+    [{content: {components: []}}, card('甲')],
+    {},
+    [
+      ['', 0, 0],
+      ['甲', 6, 0],
+    ],
+  ],
+  [
+    'a part without content',
+    'zhengu',
+    [card('甲'), say(''), card('乙')],
+    {},
+    [
+      ['甲', 0, 0],
+      ['乙', 0, 0],
+    ],
+  ],
+  ['marks', 'zhengu', [say('甲<br>乙', 'NORMAL_TEXT')], {}, [['甲\n乙', 0, 16]]],
+  [
+    'what nobody knows',
+    'active',
+    [say('甲'), card('乙')],
+    {},
+    [
+      [UNKNOWN, 0, 16],
+      [UNKNOWN, 6, 16],
+    ],
+  ],
+  [
+    'a question that was meant otherwise',
+    'zhengu',
+    [{type: 'table', description: {title: '您是不是要问'}, ...card('甲')}],
+    {ans_type: 'DOUBLE_CHECK'},
+    [
+      ['您是不是要问', 0, 16],
+      ['甲', 0, 0],
+    ],
+  ],
+])('an answer with %s', (_, source, parts, more, expected) => {
+  expect(draw(answerOf(source, parts, more))).toEqual(expected);
+});
+
+test('in half a window a search shows its cards only', () => {
+  const {entryType} = VAGlobalStatus.hostConfig;
+  VAGlobalStatus.hostConfig.entryType = ENTRY_TYPE_ZX_ROBOT;
+  expect(draw(answerOf('iquorra', [say('找到2只', 'str'), card('甲')]))).toEqual([['甲', 0, 0]]);
+  VAGlobalStatus.hostConfig.entryType = entryType;
+});
+
+const option = {polarIndicator: [{text: '盈利', max: 5}], series: [{data: [{value: [4]}]}]};
+
+test.each<[string, object, RegExp | undefined]>([
+  ['bars', {type: 'bar', title: '营收', series: []}, /营收/],
+  ['fixed bars', {type: 'line', sub_type: 'fixed_bar', title: '仓位'}, /仓位/],
+  ['a pie', {type: 'pie', series: [{data: [{name: '股票', value: 1}]}]}, /股票/],
+  ['a radar', {type: 'radar', content: {title: '实力', data: {option}}}, /实力/],
+  ['a place in an industry', {type: 'radar', sub_type: 'rank_radar', content: {data: {option}}}, /行业内竞争力/],
+  ['what nobody can draw', {type: 'map'}, undefined],
+])('an answer draws %s, also from the text of its record', (_, diagram, text) => {
+  const idx = [{type: 'diagram', pos: [0, 1]}];
+  const drawn = draw(answerOf('zhengu', [], {idx, diagram: [diagram, JSON.stringify(diagram)]}));
+  expect(drawn).toEqual(text ? Array(2).fill([expect.stringMatching(text), 0, 0]) : []);
+});
+
+test('what is known about a company goes on at its page, whether its name stands before or behind', () => {
+  const opened: string[] = [];
+  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(new URL(url).pathname));
+  const named = (hqcode: string) => ({
+    content: {show_type: 'global', data: {global: {subjects: {[hqcode]: {...SUBJECT, hqcode}}}}},
+  });
+  const facts = {content: {show_type: 'ften', data: {main: {}}}};
+  draw(answerOf('zhengu', [facts, named('600001'), facts, named('600002'), facts]));
+  for (const more of screen.getAllByText('查看更多')) {
+    fireEvent.press(more);
+  }
+  subscription.remove();
+  expect(opened).toEqual(['600001', '600001', '600002'].map((code) => `/mobile/${code}/mainn.html`));
+});
+
+test.each([
+  ['kefu', '甲', true],
+  ['soniu', '甲', true],
+  ['talk', '甲', false],
+  ['zhengu', '', false],
+])('whether an answer of "%s" that says "%s" may be judged: %s', (source, text, isJudged) => {
+  drawAnswer(answerOf(source, [say(text)]));
+  expect(screen.queryAllByText('答案是否有用?')).toHaveLength(isJudged ? 1 : 0);
+});
