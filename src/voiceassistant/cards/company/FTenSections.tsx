@@ -8,6 +8,7 @@ import {VASectionTitle} from '../../charts/titles';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {BonusMoreUrl, FTenBasicUrl} from '../../language/VAUrls';
 import {useAnswer} from '../answerContext';
+import {recordOf} from '../partRecord';
 import {FenHongView} from './FenHongView';
 import {FTenManagerTable} from './FTenManagerTable';
 import {GaiNianView} from './GaiNianView';
@@ -70,7 +71,7 @@ type Props = {
 /** What is known about a company, section by section. Its profile stands alone. */
 export const FTenSections = ({data, place, isWhole = false}: Props) => {
   const {stockCode} = useAnswer();
-  const known = isRecord(data) ? data : {};
+  const known = recordOf(data);
   if (isRecord(known.profile)) {
     return <ArcContainerWithAnim map={known.profile} needFTenTitle={isWhole} />;
   }

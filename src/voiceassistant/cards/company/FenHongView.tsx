@@ -1,13 +1,14 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {recordsOf} from '../partRecord';
 
 type Dividends = {data?: unknown; report?: unknown; process?: unknown};
 
 /** What a company has paid out and raised, period by period, or how far it is with that. */
 export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) => {
-  const entries = Array.isArray(data) ? data.filter(isRecord) : report && process ? [{report, cont: process}] : [];
+  const single = report && process ? [{report, cont: process}] : [];
+  const entries = Array.isArray(data) ? recordsOf(data) : single;
   return (
     <View style={styles.view}>
       {entries.map((entry, i) => (

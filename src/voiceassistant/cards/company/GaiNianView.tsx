@@ -1,13 +1,11 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {recordOf} from '../partRecord';
 
 type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
-
-const recordOf = (value: unknown) => (isRecord(value) ? value : {});
 
 /** What the market sees in a company: its concepts, and what stands for them most. */
 export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => (

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow, wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {recordsOf} from '../partRecord';
 import {parseRemindData} from './companyEvents';
 
 type Section = Record<string, unknown>;
@@ -27,8 +27,7 @@ const shareholdersOf = ({gdrs, rsbh}: Section) => {
   return count && change ? `${count}较上期${change}` : count;
 };
 
-const largestOf = ({flash, dydgd}: Section) =>
-  (Array.isArray(flash) && isRecord(flash[0]) && wordsOf(flash[0].name)) || dydgd;
+const largestOf = ({flash, dydgd}: Section) => wordsOf(recordsOf(flash)[0]?.name) ?? dydgd;
 
 const institutionsOf = ({jgcgbl, jgcgjs}: Section) => {
   const [share, count] = [wordsOf(jgcgbl), wordsOf(jgcgjs)];

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {figureOf} from '../../charts/figures';
 import {wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {recordOf} from '../partRecord';
 
 /** What all institutions together held of a company. Of the change only the sign is known. */
 type Total = {num?: unknown; stock?: unknown; rate?: unknown; change?: unknown};
@@ -32,9 +32,8 @@ const colourOf = ({rate, change}: Total) => {
 /** What institutions hold of a company, at the ends of two periods. */
 export const PositionCodeInfoTable = ({map: {info}}: {map: {info?: unknown}}) => {
   const periods = [0, 1].map((i) => {
-    const period = Array.isArray(info) ? info[i] : {total: NOTHING};
-    const {enddatename, total}: Record<string, unknown> = isRecord(period) ? period : {};
-    return {name: wordsOf(enddatename) ?? '--', total: (isRecord(total) ? total : {}) as Total};
+    const {enddatename, total} = recordOf(Array.isArray(info) ? info[i] : {total: NOTHING});
+    return {name: wordsOf(enddatename) ?? '--', total: recordOf(total) as Total};
   });
   const amounts = (field: keyof Total) => periods.map(({total}) => ({text: amountOf(total[field]), colour: DARK}));
   return (

@@ -1,5 +1,5 @@
-import {isRecord} from '../../../core/texts/json';
 import {wordsOf} from '../../charts/MainIndexRow';
+import {recordsOf} from '../partRecord';
 
 /** What an event tells, by the names of the server's fields. What it has nothing for is missing. */
 type Told = Partial<Record<string, string>>;
@@ -71,7 +71,7 @@ const KINDS: Partial<Record<string, Kind>> = {
 
 /** What happened to a company, or will, in a sentence for each event. */
 export const parseRemindData = (events: unknown) =>
-  (Array.isArray(events) ? events : []).filter(isRecord).map((event) => {
+  recordsOf(events).map((event) => {
     const told: Told = Object.fromEntries(Object.entries(event).map(([name, value]) => [name, wordsOf(value)]));
     const kind = KINDS[told.cate ?? ''];
     return {
