@@ -2,6 +2,7 @@ import {fireEvent, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {answerOf, SUBJECT} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
+import {TYPE_BUBBLE_MESSAGE_CLIENT_TIP} from '../../language/VABubbleTypes';
 import {ENTRY_TYPE_ZX_ROBOT} from '../../language/VAConstants';
 import {VAGlobalStatus} from '../../state/VAGlobalStatus';
 
@@ -100,6 +101,11 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, unknown[]]>([
   ],
 ])('an answer with %s', (_, source, parts, more, expected) => {
   expect(draw(answerOf(source, parts, more))).toEqual(expected);
+});
+
+test('a tip of the app itself comes from nobody else', () => {
+  drawAnswer(answerOf('', [say('感谢反馈')]), {bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT_TIP, source: undefined});
+  expect(rows()).toEqual([['感谢反馈', 0, 16]]);
 });
 
 test('in half a window a search shows its cards only', () => {

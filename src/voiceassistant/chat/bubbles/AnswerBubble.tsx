@@ -17,7 +17,11 @@ import {LineAndBarTabContainer} from '../../charts/LineAndBarTabContainer';
 import {RadarContainer} from '../../charts/RadarContainer';
 import {AnswerType, type SubBubble} from '../../conversation/readAnswer';
 import {transformHTMLLineToRN} from '../../language/html';
-import {TYPE_SUB_BUBBLE_DIAGRAM, TYPE_SUB_BUBBLE_PLAIN_TXT} from '../../language/VABubbleTypes';
+import {
+  TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
+  TYPE_SUB_BUBBLE_DIAGRAM,
+  TYPE_SUB_BUBBLE_PLAIN_TXT,
+} from '../../language/VABubbleTypes';
 import {pxToDim} from '../../language/VALayoutUtils';
 import * as Sources from '../../language/VASources';
 import type {BubbleMessage} from '../../state/BubbleMessageReducer';
@@ -94,11 +98,12 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   return Card && {view: <Card card={card} place={place} isLast={isLast} />};
 };
 
-/** Searches that have found nothing to list only have something to say. */
-const sourceOf = ({source = '', table, secondarySource}: BubbleMessage, [first]: SubBubble[]) => {
+/** Who speaks. Tips are the app's own, and searches that have found nothing to list only have something to say. */
+const sourceOf = ({bubbleType, source = '', table, secondarySource}: BubbleMessage, [first]: SubBubble[]) => {
   const isEmpty = secondarySource !== 'macro' && Array.isArray(table) && table.length === 0;
   const isList = first?.content.type === 'table' || first?.content.type === 'huice';
-  return source === Sources.IQUORRA && isEmpty && !isList ? Sources.LOCAL : source;
+  const isTip = bubbleType === TYPE_BUBBLE_MESSAGE_CLIENT_TIP;
+  return isTip || (source === Sources.IQUORRA && isEmpty && !isList) ? Sources.LOCAL : source;
 };
 
 const drawPart = (props: PartProps, source: string, stockCode: string): Drawn | undefined => {
