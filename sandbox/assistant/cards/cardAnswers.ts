@@ -3,10 +3,18 @@ import type {CardAnswer} from './answer';
 import {COMPANY} from './company';
 import {FUNDS} from './funds';
 import {NEWS} from './news';
+import {TABLES} from './tables';
 import {TALKS} from './talks';
 
 /** An answer of each kind that the chat can show, by the question that brings it. */
-export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {...TALKS, ...NEWS, ...FUNDS, ...COMPANY, ...ADVICE};
+export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {
+  ...TALKS,
+  ...NEWS,
+  ...FUNDS,
+  ...COMPANY,
+  ...ADVICE,
+  ...TABLES,
+};
 
 /** Asked for them, the assistant names them all. */
 export const ALL_CARDS = '答案示例';

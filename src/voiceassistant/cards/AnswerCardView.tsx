@@ -22,6 +22,8 @@ import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {IntroduceBar} from './IntroduceBar';
 import {SourceNewsList} from './news/SourceNewsList';
 import {recordsOf} from './partRecord';
+import {EmployeeNum} from './tables/EmployeeNum';
+import {StockInfoTableView} from './tables/StockInfoTableView';
 
 const Title = ({card}: CardProps) => {
   const subject = subjectOf(card.data?.global);
@@ -69,6 +71,8 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
   textzhengu: ({card}) => <ZhenguScoreAndSugs data={card} />,
   simpletext: Sentences,
   multiple_tabs: Tabs,
+  multi_table: EmployeeNum,
+  table1: StockInfoTableView,
   chart: Chart,
   message_monitor: MessageMonitorView,
   multi_doctor: MultiDoctorView,

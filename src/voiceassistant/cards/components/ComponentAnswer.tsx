@@ -3,6 +3,7 @@ import {Boundary} from '../../../tessara/Boundary';
 import {AnswerContext, useAnswer} from '../answerContext';
 import {FTenSections} from '../company/FTenSections';
 import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
+import {GeneralTableView} from '../tables/GeneralTableView';
 import {CircleListView} from './CircleListView';
 import {InvestAnalysisComponent} from './InvestAnalysisComponent';
 import {ListComponent} from './ListComponent';
@@ -32,6 +33,8 @@ const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
   segment1: SegmentContainer,
   title1: TitleContainer,
   txt1: TextComponent,
+  table2: GeneralTableView,
+  table3: GeneralTableView,
 };
 
 type ListProps = {components: unknown; place: string};

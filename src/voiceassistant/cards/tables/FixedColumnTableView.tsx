@@ -1,131 +1,83 @@
-import {type ReactNode, useState} from 'react';
-import {Animated, type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
+import {useState} from 'react';
+import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MovingColumns} from '../../../tessara/MovingColumns';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
-import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {CARD_WIDTH} from './columns';
+import {cellsBefore, HeaderCells, LeftLine, range, type TableInputs} from './TableHeader';
 
-/** A header, or one over several columns with their own below it. */
-export type GridHeader = {title: string; children?: string[]; align?: 'left' | 'center' | 'right'};
+/** Beyond that, the columns that stay would leave no room to see the others. */
+const MOST_FIXED = (2 / 3) * CARD_WIDTH;
 
-type Props = {
-  headers: GridHeader[];
-  /** Of the headers, so many stay at the left. */
-  fixedCount?: number;
-  rowCount: number;
-  /** Of each column that holds cells: a header with children stands over as many. */
-  widths: number[];
-  renderCell: (row: number, column: number) => ReactNode;
-  /** Cells that need more make their row higher, in all columns. */
-  rowHeight?: number;
-  headerHeight?: number;
-  width?: number;
-  hasLines?: boolean;
-  onPressRow?: (row: number) => void;
-  /** The first time that its columns are moved. */
-  onFirstMove?: () => void;
-  headerStyle?: StyleProp<ViewStyle>;
-};
-
-/** A table whose first columns stay while the others are moved, under headers of one or two levels. */
-export const FixedColumnTableView = ({
-  headers,
-  fixedCount = 0,
-  rowCount,
-  widths,
-  renderCell,
-  rowHeight = pxToDim(88),
-  headerHeight = pxToDim(100),
-  width = windowWidth - pxToDim(64),
-  hasLines,
-  onPressRow,
-  onFirstMove,
-  headerStyle,
-}: Props) => {
+/** A table whose first columns stay while the others are moved. */
+export const FixedColumnTableView = (table: TableInputs) => {
+  const {
+    fixedColumnCount = 0,
+    slidingColumnCount,
+    rowCount,
+    renderContentView,
+    widthOfColumn: widthOf = () => windowWidth / 3,
+    heightOfRow = () => 100,
+    columnAlign = () => 'flex-end',
+    showVerticalLine,
+    didSelectedRow,
+    headerStyle,
+    style,
+  } = table;
   const [scrollX] = useState(() => new Animated.Value(0));
-  const [hasMoved, setHasMoved] = useState(false);
-  const move = (x: number) => {
-    if (x > 0 && !hasMoved) {
-      setHasMoved(true);
-      onFirstMove?.();
-    }
-  };
-  const line = hasLines && styles.sideLine;
 
-  const placed = placeHeaders(headers);
-  const fixedLeaves = placed[fixedCount]?.first ?? widths.length;
-  const header = ({title, children = [], align = 'center', first, count}: PlacedHeader) => (
-    <View key={first} style={[{width: sum(widths.slice(first, first + count))}, styles.header, line]}>
-      <Text style={[styles.title, {textAlign: align}]}>{title || '--'}</Text>
-      {count > 1 ? (
-        <View style={[styles.row, styles.children]}>
-          {children.map((child, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
-            <Text key={i} style={[styles.title, {width: widths[first + i]}]}>
-              {child || '--'}
-            </Text>
-          ))}
-        </View>
-      ) : null}
-    </View>
-  );
+  const columnCount = fixedColumnCount + slidingColumnCount;
+  const cellCount = cellsBefore(columnCount, table);
+  const widthUntil = (column: number) => range(0, column).reduce((width, one) => width + widthOf(one), 0);
+  const isRoomy = widthUntil(cellsBefore(fixedColumnCount, table)) <= MOST_FIXED;
+  const fixedCount = isRoomy ? fixedColumnCount : 0;
+  const fixedCells = cellsBefore(fixedCount, table);
+
+  const headers = (from: number, to: number) => <HeaderCells {...{table, widthOf, from, to}} />;
   const cells = (row: number, from: number, to: number) =>
-    widths.slice(from, to).map((cellWidth, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
-      <View key={from + i} style={[styles.cell, {width: cellWidth, minHeight: rowHeight}, line]}>
-        {renderCell(row, from + i)}
+    range(from, to).map((column) => (
+      <View
+        key={column}
+        style={[
+          styles.cell,
+          showVerticalLine && styles.sideLine,
+          {width: widthOf(column), minHeight: pxToDim(heightOfRow(row)), alignItems: columnAlign(column)},
+        ]}
+      >
+        {renderContentView?.({row, column})}
       </View>
     ));
 
   return (
-    <View style={[{width}, hasLines && styles.leftLine]}>
-      <SidewaysTable scrollX={scrollX} width={width} columnsWidth={sum(widths)} onMove={move}>
-        <View style={[styles.row, styles.line, {minHeight: headerHeight}, headerStyle]}>
-          <FixedColumns style={[styles.row, styles.ground, headerStyle]}>
-            {placed.slice(0, fixedCount).map(header)}
-          </FixedColumns>
-          <MovingColumns scrollX={scrollX}>{placed.slice(fixedCount).map(header)}</MovingColumns>
+    <View style={[styles.table, style]}>
+      <SidewaysTable scrollX={scrollX} width={CARD_WIDTH} columnsWidth={widthUntil(cellCount)}>
+        <View style={[styles.row, headerStyle]}>
+          <FixedColumns style={[styles.row, styles.ground, headerStyle]}>{headers(0, fixedCount)}</FixedColumns>
+          <MovingColumns scrollX={scrollX}>{headers(fixedCount, columnCount)}</MovingColumns>
         </View>
-        {Array.from({length: rowCount}, (_, row) => (
+        {range(0, rowCount).map((row) => (
           <TouchableOpacity
-            // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
             key={row}
             style={[styles.row, styles.line]}
-            disabled={!onPressRow}
-            onPress={() => onPressRow?.(row)}
+            disabled={!didSelectedRow}
+            onPress={() => didSelectedRow?.(row)}
           >
-            <FixedColumns style={[styles.row, styles.ground]}>{cells(row, 0, fixedLeaves)}</FixedColumns>
-            <MovingColumns scrollX={scrollX}>{cells(row, fixedLeaves, widths.length)}</MovingColumns>
+            <FixedColumns style={[styles.row, styles.ground]}>{cells(row, 0, fixedCells)}</FixedColumns>
+            <MovingColumns scrollX={scrollX}>{cells(row, fixedCells, cellCount)}</MovingColumns>
           </TouchableOpacity>
         ))}
       </SidewaysTable>
+      {showVerticalLine ? <LeftLine /> : null}
     </View>
   );
 };
 
-type PlacedHeader = GridHeader & {first: number; count: number};
-
-/** Over which cells each header stands. */
-const placeHeaders = (headers: GridHeader[]) => {
-  let first = 0;
-  return headers.map((header): PlacedHeader => {
-    const count = Math.max(1, header.children?.length ?? 0);
-    first += count;
-    return {...header, first: first - count, count};
-  });
-};
-
-const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0);
-
 const styles = StyleSheet.create({
+  table: {width: CARD_WIDTH},
   row: {flexDirection: 'row'},
   ground: {backgroundColor: '#ffffff'},
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   sideLine: {borderRightWidth: onePx, borderColor: '#eeeeee'},
-  leftLine: {borderLeftWidth: onePx, borderColor: '#eeeeee'},
-  header: {justifyContent: 'center'},
-  children: {alignItems: 'center'},
-  title: {paddingVertical: pxToDim(8), fontSize: pxToDim(28), textAlign: 'center', color: '#999999'},
-  cell: {justifyContent: 'center'},
+  cell: {justifyContent: 'center', paddingHorizontal: pxToDim(8)},
 });

@@ -1,49 +1,87 @@
 import {convertUnit, type Figure} from '../../../core/texts/money';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {figureOf} from '../../charts/figures';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {getTextWidth} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
+import {recordOf, recordsOf} from '../partRecord';
 
-type Rule = {comp_relation?: string; comp_with?: unknown; effect?: unknown};
-
-/** How the values under a key are written. */
-export type KeyConfig = {
-  type?: string;
-  display_config?: {accuracy?: Rule[]; hl?: Rule[]; logic_replace?: Rule[]; percentage?: Rule[]};
-  trace_config?: unknown[];
-};
-
-/** A column as an answer describes it. One with children has no cells of its own. */
-export type TableColumn = {
-  /** Line by line. */
-  title?: string[];
-  fixed?: string;
-  /** The keys whose values stand in its cells. */
-  data_index?: string[];
-  title_children?: TableColumn[];
-};
-
-export type TableRow = Record<string, unknown>;
-
-export type TableConfig = {columns?: TableColumn[]; configuration_data?: Partial<Record<string, KeyConfig>>};
-
-/** The columns that hold cells, from left to right. */
-export const leavesOf = (columns: TableColumn[]) =>
-  columns.flatMap((column) => (column.title_children?.length ? column.title_children : [column]));
-
-export const headerOf = ({title}: TableColumn) => (Array.isArray(title) ? title.join('\n') : '');
-
-/** The figures' column is read from the right. */
-export const isFigure = (config?: KeyConfig) => config?.type === 'DOUBLE' || config?.type === 'LONG';
-
-/** A number with its decimals and Chinese unit. What is no number stays as it is. */
-export const writeFigure = (value: unknown, config?: KeyConfig) =>
-  convertUnit(value as Figure, figureOf(config?.display_config?.accuracy?.[0]?.effect) ?? 2);
-
-const TITLE = pxToDim(28);
-/** What a card leaves free at its sides. */
+/** What a card leaves of the window's width. */
 export const CARD_WIDTH = windowWidth - pxToDim(64);
 
-/** As wide as the longest line of a title needs. */
-export const widthForTitle = ({title}: TableColumn) =>
-  Math.max(0, ...(Array.isArray(title) ? title : []).map((line) => getTextWidth(line, TITLE) + 0.55 * TITLE));
+/** How an answer wants the values under a key written. */
+export type KeyConfig = {type?: string; display_config?: unknown; trace_config?: unknown};
+
+export type TableColumn = {
+  title: string;
+  /** Those whose values stand in its cells. */
+  keys: string[];
+  isFixed: boolean;
+  /** Columns below its title. Then they have the cells, and it has none. */
+  children: TableColumn[];
+};
+
+/** Lists of texts may hold something else, or be a single text. */
+const textsIn = (value: unknown) => [value].flat().flatMap((one) => wordsOf(one) ?? []);
+
+const readColumn = ({title, data_index, fixed, title_children}: Record<string, any>): TableColumn => {
+  const children = recordsOf(title_children).map(readColumn);
+  const [only, another] = children;
+  return {
+    title: textsIn(title).join('\n'),
+    // The title of an only child isn't shown.
+    keys: only?.keys ?? textsIn(data_index),
+    isFixed: fixed === 'left',
+    children: another ? children : [],
+  };
+};
+
+/** A table as an answer describes it. */
+export const readTable = ({config, data}: {config?: unknown; data?: unknown}) => {
+  const {columns, configuration_data} = recordOf(config);
+  const all = recordsOf(columns).map(readColumn);
+  return {
+    columns: all,
+    /** Those that have cells, from left to right. */
+    cellColumns: all.flatMap((column) => (column.children.length > 0 ? column.children : column)),
+    rows: recordsOf(data),
+    configOf: (key = ''): KeyConfig => recordOf(recordOf(configuration_data)[key]),
+  };
+};
+
+/** What both kinds of table are told of their columns. */
+export const columnInputs = (columns: TableColumn[], widths: number[]) => {
+  const fixedColumnCount = columns.filter(({isFixed}) => isFixed).length;
+  return {
+    fixedColumnCount,
+    slidingColumnCount: columns.length - fixedColumnCount,
+    childrenColumnCount: (column: number) => columns[column]?.children.length ?? 0,
+    renderFirstHeaderTitle: (column: number) => columns[column]?.title ?? '',
+    renderChildrenHeaderTitle: (column: number, child: number) => columns[column]?.children[child]?.title ?? '',
+    widthOfColumn: (column: number) => widths[column] ?? 0,
+  };
+};
+
+const TITLE = pxToDim(28);
+
+/** So wide, or as the longest line of its title needs. */
+export const wideEnough = ({title}: TableColumn, width: number) =>
+  Math.max(width, ...title.split('\n').map((line) => getTextWidth(line, TITLE) + 0.55 * TITLE));
+
+/** Figures stand below each other at their right. */
+export const isFigure = ({type}: KeyConfig) => type === 'DOUBLE' || type === 'LONG';
+
+const MOST_DECIMALS = 20;
+
+/** A number with its Chinese unit and so many decimals; two where that is no count. What is no number stays as it is. */
+export const withUnit = (value: string, decimals: unknown) => {
+  const digits = figureOf(decimals) ?? 2;
+  return String(convertUnit(value as Figure, digits >= 0 && digits <= MOST_DECIMALS ? digits : 2));
+};
+
+/** A figure as the answer wants it. */
+export const writeFigure = (value: string, {display_config}: KeyConfig) =>
+  withUnit(value, recordsOf(recordOf(display_config).accuracy)[0]?.effect);
+
+/** "600000.SH" without its market. Decimals stay. */
+export const withoutMarket = (code: string) => code.replace(/^(.+)\.[a-z]+$/i, '$1');

@@ -1,0 +1,107 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {figureOf} from '../../charts/figures';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {MoreView} from '../../charts/MoreView';
+import {VASectionTitle} from '../../charts/titles';
+import {pxToDim} from '../../language/VALayoutUtils';
+import type {CardProps} from '../answerContext';
+import {CardTabs} from '../CardTabs';
+import {recordOf, recordsOf} from '../partRecord';
+import {CARD_WIDTH, isFigure, withUnit} from './columns';
+import {FixedColumnTableView} from './FixedColumnTableView';
+import {alignedText, HeaderTitle} from './TableHeader';
+
+type Field = Record<string, any>;
+
+const headerOf = ({renameKey, unit, code, ...field}: Field) => {
+  const name = wordsOf(renameKey)?.replace('<br>', '') ?? '--';
+  return `${name}${unit ? `(${unit})` : ''}${code && isFigure({type: field.fieldType}) ? ` (${code})` : ''}`;
+};
+
+const cellOf = (row: Record<string, unknown>, {renameKey, fieldType, accuracy}: Field) => {
+  const value = wordsOf(row[renameKey]);
+  if (value === undefined) {
+    return '--';
+  }
+  return isFigure({type: fieldType}) ? withUnit(value, accuracy || undefined) : value;
+};
+
+/** A table as it is read: each column with its title and its cells. */
+const convertTable = ({name, unit, table}: Record<string, any>) => {
+  const {fields, data, meta} = recordOf(table);
+  return {
+    title: `${wordsOf(name) ?? '--'}${unit ? ` (${unit})` : ''}`,
+    isFirstFixed: figureOf(recordOf(meta).fixedColumns) === 1,
+    rowCount: recordsOf(data).length,
+    columns: recordsOf(fields).map((field) => ({
+      title: headerOf(field),
+      cells: recordsOf(data).map((row) => cellOf(row, field)),
+    })),
+  };
+};
+
+type Converted = ReturnType<typeof convertTable>;
+
+const CompanyTable = ({table: {columns, rowCount, isFirstFixed}}: {table: Converted}) => {
+  const fixedColumnCount = isFirstFixed ? 1 : 0;
+  const columnAlign = (column: number) => {
+    if (column === 0) {
+      return 'flex-start';
+    }
+    return column === columns.length - 1 ? 'flex-end' : 'center';
+  };
+  return (
+    <FixedColumnTableView
+      fixedColumnCount={fixedColumnCount}
+      slidingColumnCount={columns.length - fixedColumnCount}
+      rowCount={rowCount}
+      widthOfColumn={() => CARD_WIDTH / (columns.length > 3 ? 3.5 : columns.length)}
+      heightOfRow={() => 88}
+      headerStyle={styles.header}
+      renderFirstHeaderView={(column) => (
+        <HeaderTitle style={alignedText[columnAlign(column)]} lines={2}>
+          {columns[column]?.title}
+        </HeaderTitle>
+      )}
+      columnAlign={columnAlign}
+      renderContentView={({row, column}) => (
+        <Text style={[styles.text, alignedText[columnAlign(column)]]} numberOfLines={2}>
+          {columns[column]?.cells[row]}
+        </Text>
+      )}
+    />
+  );
+};
+
+/** Figures that a company reports. Of several tables one is seen. */
+export const EmployeeNum = ({card}: CardProps) => {
+  const {list, more} = recordOf(card.data);
+  const tables = recordsOf(list).map(convertTable);
+  const [first, second] = tables;
+  const address = wordsOf(more);
+  return first ? (
+    <View style={styles.card}>
+      {second ? (
+        <CardTabs lables={tables.map(({title}) => title)}>
+          {(index) => {
+            const table = tables[index];
+            return table ? <CompanyTable table={table} /> : null;
+          }}
+        </CardTabs>
+      ) : (
+        <>
+          <VASectionTitle title={first.title} />
+          <CompanyTable table={first} />
+        </>
+      )}
+      {address ? <MoreView url={/^https?:/.test(address) ? address : `http:${address}`} deleteTopLine /> : null}
+    </View>
+  ) : null;
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: pxToDim(32)},
+  header: {backgroundColor: '#f8f8f8'},
+  text: {fontSize: pxToDim(28), color: '#323232'},
+});

@@ -1,0 +1,141 @@
+import {StyleSheet, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {MoreView} from '../../charts/MoreView';
+import {getTextWidth} from '../../language/texts';
+import {onePx, pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
+import {QuoRraMore} from '../../language/VAUrls';
+import {useKept} from '../answerContext';
+import type {ComponentProps} from '../components/ComponentAnswer';
+import {FoldArrow} from '../FoldArrow';
+import {recordOf} from '../partRecord';
+import {CARD_WIDTH, columnInputs, isFigure, type KeyConfig, readTable, wideEnough, writeFigure} from './columns';
+import {FixedColumnTableView} from './FixedColumnTableView';
+import {NameAndCode} from './NameAndCode';
+import {SlidingHeaderTable} from './SlidingHeaderTable';
+import {alignedText, type ColumnAlign, cellsBefore, HeaderTitle} from './TableHeader';
+
+/** So many columns fit into the card. */
+const MOST_FITTING = 3;
+const FOLDED_ROWS = 3;
+const MOST_FOLDING = 6;
+
+/** "2019-01-01" without its dashes. The end of a span of time stands on a line of its own. */
+const writeDate = (date: string) =>
+  date
+    .split('-')
+    .map((piece, i) => (i > 0 && piece.length > 6 ? `\n-${piece}` : piece))
+    .join('');
+
+/** In a table that fits, names are read from the left, and what is compared from the right. */
+const alignFitting = (count: number, column: number, config: KeyConfig): ColumnAlign => {
+  if (count === 1) {
+    return 'center';
+  }
+  if (column === 0) {
+    return isFigure(config) ? 'center' : 'flex-start';
+  }
+  if (count === 2 || isFigure(config) || config.type === 'date') {
+    return 'flex-end';
+  }
+  return config.type ? 'flex-start' : 'center';
+};
+
+/** Figures of any kind. A small table fits into its card and shows its first rows; the columns of others are moved. */
+export const GeneralTableView = ({component, place}: ComponentProps) => {
+  const [{showMoreData = false}, keep] = useKept<{showMoreData: boolean}>(
+    `generalTableView${place}`,
+    'generalTableView',
+  );
+  const {columns, cellColumns, rows, configOf} = readTable(component);
+  const link = wordsOf(recordOf(recordOf(recordOf(component.config).other_info).footer_info).url);
+  const cellCount = cellColumns.length;
+  const fits = cellCount <= MOST_FITTING;
+  const width = CARD_WIDTH / (fits ? cellCount : 3.5);
+  const textWidth = width - pxToDim(40);
+  const folds = fits && !link && rows.length > FOLDED_ROWS && rows.length <= MOST_FOLDING;
+
+  const alignOf = (column: number) => {
+    const config = configOf(cellColumns[column]?.keys.at(-1));
+    return fits ? alignFitting(cellCount, column, config) : isFigure(config) ? 'flex-end' : 'center';
+  };
+  const textOf = (row: number, key = '') => {
+    const value = wordsOf(rows[row]?.[key]);
+    const config = configOf(key);
+    if (value === undefined) {
+      return '--';
+    }
+    return fits && config.type === 'date' ? writeDate(value) : isFigure(config) ? writeFigure(value, config) : value;
+  };
+
+  const table = {
+    ...columnInputs(
+      columns,
+      cellColumns.map((column) => (fits ? width : wideEnough(column, width))),
+    ),
+    rowCount: folds && !showMoreData ? FOLDED_ROWS : rows.length,
+    showVerticalLine: true,
+    headerStyle: styles.header,
+  };
+  const renderFirstHeaderView = (column: number) => {
+    const {title = '', children = []} = columns[column] ?? {};
+    const isOver = !fits || children.length > 0;
+    const isLong = !isOver && getTextWidth(title, pxToDim(25)) > textWidth;
+    const align = isOver ? 'center' : alignOf(cellsBefore(column, table));
+    return (
+      <HeaderTitle style={[fits && styles.title, isLong && styles.longTitle, alignedText[align]]}>{title}</HeaderTitle>
+    );
+  };
+  const renderContentView = ({row, column}: {row: number; column: number}) => {
+    const [key, second] = cellColumns[column]?.keys ?? [];
+    const align = alignOf(column);
+    if (second !== undefined) {
+      const valueUnder = (one = '') => wordsOf(rows[row]?.[one]) ?? '--';
+      return <NameAndCode name={valueUnder(key)} code={valueUnder(second)} align={align} />;
+    }
+    const text = textOf(row, key);
+    const isLong = fits && getTextWidth(text, pxToDim(32)) > textWidth;
+    return (
+      <Text style={[styles.text, isLong && styles.longText, alignedText[align]]} numberOfLines={fits ? 4 : 2}>
+        {text}
+      </Text>
+    );
+  };
+
+  return (
+    <View style={styles.card}>
+      {fits ? (
+        <SlidingHeaderTable {...table} {...{renderFirstHeaderView, renderContentView}} />
+      ) : (
+        <FixedColumnTableView
+          {...table}
+          {...{renderFirstHeaderView, renderContentView}}
+          heightOfRow={() => 88}
+          columnAlign={alignOf}
+        />
+      )}
+      {folds ? (
+        <FoldArrow isOpen={showMoreData} style={styles.fold} onFold={() => keep({showMoreData: !showMoreData})} />
+      ) : null}
+      {link ? (
+        <MoreView url={QuoRraMore + encodeURIComponent(encodeURIComponent(link))} showBorderLine deleteTopLine />
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {paddingHorizontal: pxToDim(32), paddingVertical: UNIFORM_PADDING},
+  header: {backgroundColor: '#f8f8f8'},
+  title: {paddingHorizontal: pxToDim(20)},
+  longTitle: {fontSize: pxToDim(24)},
+  text: {fontSize: pxToDim(32), lineHeight: pxToDim(40), color: '#323232'},
+  longText: {fontSize: pxToDim(28)},
+  fold: {
+    height: pxToDim(60),
+    borderLeftWidth: onePx,
+    borderRightWidth: onePx,
+    borderBottomWidth: onePx,
+    borderColor: '#eeeeee',
+  },
+});

@@ -1,0 +1,89 @@
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
+import {figureOf} from '../../charts/figures';
+import {wordsOf} from '../../charts/MainIndexRow';
+import {MoreView} from '../../charts/MoreView';
+import {pxToDim} from '../../language/VALayoutUtils';
+import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
+import {type CardProps, useAnswer} from '../answerContext';
+import {CARD_WIDTH, columnInputs, isFigure, readTable, wideEnough} from './columns';
+import {FixedColumnTableView} from './FixedColumnTableView';
+import {NameAndCode} from './NameAndCode';
+import {StockInfoTableTitle} from './StockInfoTableTitle';
+import {detailAction, stockCell, subjectOfRow} from './stockCells';
+import {alignedText, HeaderTitle} from './TableHeader';
+
+/** Of such lists the whole stands on the web. */
+const HAVE_MORE = ['stock', 'fund', 'zhishu', 'hkstock', 'usstock', 'law', 'insurance'];
+
+/** Has the host show the chart of a stock or an index, or the page of a fund. */
+const openSubject = ({code, marketId}: ReturnType<typeof subjectOfRow>, domainType: string) => {
+  const hasChart = domainType === 'stock' || domainType === 'usstock' || (domainType === 'zhishu' && marketId);
+  if (code && hasChart) {
+    jumpFenshi(code, marketId || undefined);
+  } else if (code && domainType === 'fund') {
+    jumpToClientAction(`client.html?action=vostrel^action=fund,code=${code}`);
+  } else {
+    Toast.show('暂不支持跳转该类型的详情页');
+  }
+};
+
+/** The stocks, funds or whatever else meets the user's conditions. */
+export const StockInfoTableView = ({card, place}: CardProps) => {
+  const {bubble, moreUrl} = useAnswer();
+  const {domainType = ''} = bubble;
+  const {columns, cellColumns, rows, configOf} = readTable(card);
+  const width = CARD_WIDTH / (cellColumns.length > 3 ? 3.5 : 3);
+  const widths = cellColumns.map((column) => wideEnough(column, width));
+
+  const columnAlign = (column: number) => (isFigure(configOf(cellColumns[column]?.keys[0])) ? 'flex-end' : 'center');
+  const renderContentView = ({row: place, column}: {row: number; column: number}) => {
+    const row = rows[place] ?? {};
+    const [key = '', second] = cellColumns[column]?.keys ?? [];
+    if (second !== undefined) {
+      return <NameAndCode name={wordsOf(row[key]) ?? ''} code={wordsOf(row[second]) ?? ''} />;
+    }
+    const {text, colour, url} = stockCell(row, key, configOf(key));
+    const value = (
+      <Text style={[styles.text, {color: colour}, alignedText[columnAlign(column)]]} numberOfLines={2}>
+        {text}
+      </Text>
+    );
+    return url ? (
+      <TouchableOpacity
+        accessibilityRole="link"
+        onPress={() => jumpToClientAction(detailAction(url, key, row, subjectOfRow(row, domainType).code))}
+      >
+        {value}
+      </TouchableOpacity>
+    ) : (
+      value
+    );
+  };
+
+  return (
+    <View style={styles.card}>
+      <StockInfoTableTitle content={card.analyze_data} stateKey={`StockInfoTableView${place}`} />
+      <FixedColumnTableView
+        {...columnInputs(columns, widths)}
+        rowCount={rows.length}
+        heightOfRow={() => 88}
+        renderFirstHeaderView={(column) => (
+          <HeaderTitle style={column === 0 && alignedText['flex-start']}>{columns[column]?.title}</HeaderTitle>
+        )}
+        renderContentView={renderContentView}
+        columnAlign={columnAlign}
+        didSelectedRow={(row) => openSubject(subjectOfRow(rows[row] ?? {}, domainType), domainType)}
+      />
+      {(figureOf(card.analyze_data?.total) ?? 0) > 0 && moreUrl && HAVE_MORE.includes(domainType) ? (
+        <MoreView url={moreUrl} deleteTopLine />
+      ) : null}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {alignItems: 'center'},
+  text: {fontSize: pxToDim(32)},
+});
