@@ -7,6 +7,7 @@ import {convertPercentage} from '../../language/numbers';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {useKept, useReshape} from '../answerContext';
 import {FixedColumnTableView} from '../tables/FixedColumnTableView';
+import {columnInputs} from '../tables/TableHeader';
 
 /** A rate that servers give as a fraction. Where they know none, they write 0. */
 const toStandardRate = (value: unknown) => {
@@ -56,18 +57,24 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
             </View>
           ) : null}
           <FixedColumnTableView
-            fixedCount={1}
-            headers={[
-              {title: '股票类型'},
-              {title: '次日表现', children: ['上涨概率', '平均收益']},
-              {
-                title: '最佳持仓',
-                children: [`上涨概率${inDays(data.maxWinRateDays)}`, `平均收益${inDays(data.maxAverageIncomeDays)}`],
-              },
-            ]}
-            widths={WIDTHS}
+            {...columnInputs(
+              [
+                {title: '股票类型', isFixed: true},
+                {title: '次日表现', children: [{title: '上涨概率'}, {title: '平均收益'}]},
+                {
+                  title: '最佳持仓',
+                  children: [
+                    {title: `上涨概率${inDays(data.maxWinRateDays)}`},
+                    {title: `平均收益${inDays(data.maxAverageIncomeDays)}`},
+                  ],
+                },
+              ],
+              WIDTHS,
+            )}
             rowCount={ROWS.length}
-            renderCell={(row, column) => (
+            heightOfRow={() => 88}
+            columnAlign={() => 'center'}
+            renderContentView={({row, column}) => (
               <Text style={styles.cell}>
                 {column === 0 ? ['个股', '沪深300'][row] : toStandardRate(data[ROWS[row]?.[column - 1] ?? ''])}
               </Text>

@@ -10,7 +10,7 @@ import {CardTabs} from '../CardTabs';
 import {recordOf, recordsOf} from '../partRecord';
 import {CARD_WIDTH, isFigure, withUnit} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
-import {alignedText, HeaderTitle} from './TableHeader';
+import {alignedText, columnInputs, HeaderTitle} from './TableHeader';
 
 type Field = Record<string, any>;
 
@@ -32,10 +32,10 @@ const convertTable = ({name, unit, table}: Record<string, any>) => {
   const {fields, data, meta} = recordOf(table);
   return {
     title: `${wordsOf(name) ?? '--'}${unit ? ` (${unit})` : ''}`,
-    isFirstFixed: figureOf(recordOf(meta).fixedColumns) === 1,
     rowCount: recordsOf(data).length,
-    columns: recordsOf(fields).map((field) => ({
+    columns: recordsOf(fields).map((field, i) => ({
       title: headerOf(field),
+      isFixed: i === 0 && figureOf(recordOf(meta).fixedColumns) === 1,
       cells: recordsOf(data).map((row) => cellOf(row, field)),
     })),
   };
@@ -43,8 +43,8 @@ const convertTable = ({name, unit, table}: Record<string, any>) => {
 
 type Converted = ReturnType<typeof convertTable>;
 
-const CompanyTable = ({table: {columns, rowCount, isFirstFixed}}: {table: Converted}) => {
-  const fixedColumnCount = isFirstFixed ? 1 : 0;
+const CompanyTable = ({table: {columns, rowCount}}: {table: Converted}) => {
+  const width = CARD_WIDTH / (columns.length > 3 ? 3.5 : columns.length);
   const columnAlign = (column: number) => {
     if (column === 0) {
       return 'flex-start';
@@ -53,10 +53,11 @@ const CompanyTable = ({table: {columns, rowCount, isFirstFixed}}: {table: Conver
   };
   return (
     <FixedColumnTableView
-      fixedColumnCount={fixedColumnCount}
-      slidingColumnCount={columns.length - fixedColumnCount}
+      {...columnInputs(
+        columns,
+        columns.map(() => width),
+      )}
       rowCount={rowCount}
-      widthOfColumn={() => CARD_WIDTH / (columns.length > 3 ? 3.5 : columns.length)}
       heightOfRow={() => 88}
       headerStyle={styles.header}
       renderFirstHeaderView={(column) => (

@@ -9,11 +9,11 @@ import {useKept} from '../answerContext';
 import type {ComponentProps} from '../components/ComponentAnswer';
 import {FoldArrow} from '../FoldArrow';
 import {recordOf} from '../partRecord';
-import {CARD_WIDTH, columnInputs, isFigure, type KeyConfig, readTable, wideEnough, writeFigure} from './columns';
+import {CARD_WIDTH, isFigure, type KeyConfig, readTable, wideEnough, writeFigure} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
 import {SlidingHeaderTable} from './SlidingHeaderTable';
-import {alignedText, type ColumnAlign, cellsBefore, HeaderTitle} from './TableHeader';
+import {alignedText, type ColumnAlign, cellsBefore, columnInputs, HeaderTitle} from './TableHeader';
 
 /** So many columns fit into the card. */
 const MOST_FITTING = 3;

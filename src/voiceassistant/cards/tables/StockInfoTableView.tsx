@@ -7,12 +7,12 @@ import {MoreView} from '../../charts/MoreView';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
 import {type CardProps, useAnswer} from '../answerContext';
-import {CARD_WIDTH, columnInputs, isFigure, readTable, wideEnough} from './columns';
+import {CARD_WIDTH, isFigure, readTable, wideEnough} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
 import {StockInfoTableTitle} from './StockInfoTableTitle';
 import {detailAction, stockCell, subjectOfRow} from './stockCells';
-import {alignedText, HeaderTitle} from './TableHeader';
+import {alignedText, columnInputs, HeaderTitle} from './TableHeader';
 
 /** Of such lists the whole stands on the web. */
 const HAVE_MORE = ['stock', 'fund', 'zhishu', 'hkstock', 'usstock', 'law', 'insurance'];

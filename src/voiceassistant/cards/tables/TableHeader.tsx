@@ -41,6 +41,27 @@ export type TableInputs = {
   style?: StyleProp<ViewStyle>;
 };
 
+export type HeaderColumn = {
+  title: string;
+  /** It stays at the left. */
+  isFixed?: boolean;
+  /** Those below its title. Then they have the cells, and it has none. */
+  children?: HeaderColumn[];
+};
+
+/** What a table is to know of its columns, and of the widths of those that have cells. */
+export const columnInputs = (columns: HeaderColumn[], widths: number[]) => {
+  const fixedColumnCount = columns.filter(({isFixed}) => isFixed).length;
+  return {
+    fixedColumnCount,
+    slidingColumnCount: columns.length - fixedColumnCount,
+    childrenColumnCount: (column: number) => columns[column]?.children?.length ?? 0,
+    renderFirstHeaderTitle: (column: number) => columns[column]?.title ?? '',
+    renderChildrenHeaderTitle: (column: number, child: number) => columns[column]?.children?.[child]?.title ?? '',
+    widthOfColumn: (column: number) => widths[column] ?? 0,
+  };
+};
+
 export const range = (from: number, to: number) => Array.from({length: Math.max(0, to - from)}, (_, i) => from + i);
 
 /** How many columns with cells stand before one of the header's. */

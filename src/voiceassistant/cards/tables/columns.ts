@@ -5,6 +5,7 @@ import {wordsOf} from '../../charts/MainIndexRow';
 import {getTextWidth} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {recordOf, recordsOf} from '../partRecord';
+import type {HeaderColumn} from './TableHeader';
 
 /** What a card leaves of the window's width. */
 export const CARD_WIDTH = windowWidth - pxToDim(64);
@@ -12,12 +13,9 @@ export const CARD_WIDTH = windowWidth - pxToDim(64);
 /** How an answer wants the values under a key written. */
 export type KeyConfig = {type?: string; display_config?: unknown; trace_config?: unknown};
 
-export type TableColumn = {
-  title: string;
+export type TableColumn = HeaderColumn & {
   /** Those whose values stand in its cells. */
   keys: string[];
-  isFixed: boolean;
-  /** Columns below its title. Then they have the cells, and it has none. */
   children: TableColumn[];
 };
 
@@ -49,23 +47,10 @@ export const readTable = ({config, data}: {config?: unknown; data?: unknown}) =>
   };
 };
 
-/** What both kinds of table are told of their columns. */
-export const columnInputs = (columns: TableColumn[], widths: number[]) => {
-  const fixedColumnCount = columns.filter(({isFixed}) => isFixed).length;
-  return {
-    fixedColumnCount,
-    slidingColumnCount: columns.length - fixedColumnCount,
-    childrenColumnCount: (column: number) => columns[column]?.children.length ?? 0,
-    renderFirstHeaderTitle: (column: number) => columns[column]?.title ?? '',
-    renderChildrenHeaderTitle: (column: number, child: number) => columns[column]?.children[child]?.title ?? '',
-    widthOfColumn: (column: number) => widths[column] ?? 0,
-  };
-};
-
 const TITLE = pxToDim(28);
 
 /** So wide, or as the longest line of its title needs. */
-export const wideEnough = ({title}: TableColumn, width: number) =>
+export const wideEnough = ({title}: HeaderColumn, width: number) =>
   Math.max(width, ...title.split('\n').map((line) => getTextWidth(line, TITLE) + 0.55 * TITLE));
 
 /** Figures stand below each other at their right. */
