@@ -1,13 +1,14 @@
 import {useRef, useState} from 'react';
-import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import Svg, {Polyline, Rect} from 'react-native-svg';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {axesOf, type ChartSeries, seriesOf} from './axes';
+import {BarScroller} from './BarScroller';
 import {ChartTouchView} from './ChartTouchView';
-import {HEAD, labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {GraphHead} from './GraphHead';
+import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {computeDateFormat, filterAxisView, formatDate} from './VAChartAxisUtils';
@@ -27,7 +28,6 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const [hidden, setHidden] = useState<number[]>([]);
   const [tip, setTip] = useState<{index: number; x: number}>();
   const scrolled = useRef<number>(undefined);
-  const scroller = useRef<ScrollView>(null);
 
   const xs = (data.xAxis?.[0]?.data ?? []).map(String);
   const given = data.series ?? [];
@@ -75,34 +75,13 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   );
   return (
     <View style={styles.card}>
-      <View style={styles.head}>
-        <Text style={styles.title}>{`${data.title ?? ''}${unitOf('bar') ? `(${unitOf('bar')})` : ''}`}</Text>
-        <CheckBoxForBarLine checked={view} onChange={setView} />
-      </View>
+      <GraphHead
+        title={`${data.title ?? ''}${unitOf('bar') ? `(${unitOf('bar')})` : ''}`}
+        checked={view}
+        onChange={setView}
+      />
       <View style={{width, height: HEIGHT}}>
-        {view === 'bar' ? (
-          <ScrollView
-            ref={scroller}
-            horizontal
-            style={styles.bars}
-            contentContainerStyle={styles.barsInside}
-            showsHorizontalScrollIndicator={false}
-            scrollEventThrottle={16}
-            onScroll={({nativeEvent}) => {
-              scrolled.current = nativeEvent.contentOffset.x;
-            }}
-            // The latest figures come last. Whoever comes back from the lines finds the bars as they were.
-            onContentSizeChange={() =>
-              scrolled.current === undefined
-                ? scroller.current?.scrollToEnd({animated: false})
-                : scroller.current?.scrollTo({x: scrolled.current, animated: false})
-            }
-          >
-            {plot}
-          </ScrollView>
-        ) : (
-          plot
-        )}
+        {view === 'bar' ? <BarScroller scrolled={scrolled}>{plot}</BarScroller> : plot}
         {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <Text style={styles.empty}>暂无数据</Text>}
         {hasLines ? <YLabels range={axes.line} height={HEIGHT} isRight /> : null}
         {tip ? (
@@ -122,46 +101,8 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   );
 };
 
-const BARS = [9, 13, 6, 8];
-
-type SwitchProps = {checked: 'bar' | 'line'; onChange: (view: 'bar' | 'line') => void};
-
-/** Bars on the left, lines on the right. */
-export const CheckBoxForBarLine = ({checked, onChange}: SwitchProps) => (
-  <View style={styles.switch}>
-    {(['bar', 'line'] as const).map((view) => {
-      const colour = view === checked ? '#666666' : '#999999';
-      return (
-        <Pressable
-          key={view}
-          style={[styles.half, view === checked && styles.chosen]}
-          hitSlop={{top: 10, bottom: 10}}
-          accessibilityRole="radio"
-          accessibilityLabel={view === 'bar' ? '柱状图' : '折线图'}
-          aria-checked={view === checked}
-          onPress={() => onChange(view)}
-        >
-          <Svg width={16} height={14}>
-            {view === 'bar' ? (
-              BARS.map((height, i) => (
-                <Rect key={height} x={1 + 3.5 * i} y={14 - height} width={1.5} height={height} fill={colour} />
-              ))
-            ) : (
-              <Polyline points="1,12 5,7 9,10 15,3" fill="none" stroke={colour} strokeWidth={1.5} />
-            )}
-          </Svg>
-        </Pressable>
-      );
-    })}
-  </View>
-);
-
 const styles = StyleSheet.create({
   card: {paddingHorizontal: INSET, paddingTop: pxToDim(32), backgroundColor: '#ffffff'},
-  head: {flexDirection: 'row', alignItems: 'center', marginBottom: 16},
-  title: {flex: 1, fontSize: 15, color: '#323232'},
-  bars: {marginTop: -HEAD},
-  barsInside: {paddingTop: HEAD},
   empty: {
     position: 'absolute',
     top: PLOT_HEIGHT / 2 - 10,
@@ -171,7 +112,4 @@ const styles = StyleSheet.create({
     color: '#999999',
     backgroundColor: '#ffffff',
   },
-  switch: {flexDirection: 'row', borderWidth: 0.5, borderColor: '#dddddd', borderRadius: 2, overflow: 'hidden'},
-  half: {width: 32, height: 24, alignItems: 'center', justifyContent: 'center'},
-  chosen: {backgroundColor: '#dddddd'},
 });

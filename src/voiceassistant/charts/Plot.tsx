@@ -1,6 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import Svg, {Circle, G, Line, Path} from 'react-native-svg';
-import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Circle, G, Line, Path} from 'react-native-svg';
 import {Text} from '../../tessara/Text';
 import {getTextWidth} from '../language/texts';
 import type {Axes, DrawnSeries} from './axes';
@@ -9,6 +8,7 @@ import {placeOf, type Range} from './figures';
 import {linePath} from './linePath';
 import {BAD, GRID} from './palette';
 import {formatNum} from './VAChartAxisUtils';
+import {HEAD, WideDrawing} from './WideDrawing';
 
 const GRID_LINES = [0, 0.25, 0.5, 0.75, 1];
 const LABEL = 10;
@@ -49,13 +49,24 @@ type Props = {
   hasFigures?: boolean;
 };
 
-/** What lies on the highest line reaches out of the plot. */
-export const HEAD = 4;
-
 /** So much of the height is the plot's, and the rest its labels'. */
 export const PLOT = 0.9;
 
-/** Bars and lines over a grid. A wide one is several drawings side by side: the phone keeps each as a picture. */
+/** A bar at each place, from the line of zero. */
+export const barPath = (bars: {left: number; y: number}[], width: number, zero: number) =>
+  bars.map(({left, y}) => `M${left} ${zero}V${y}h${width}V${zero}z`).join('');
+
+type LineProps = {path: string; colour: string; width: number; isOverBars?: boolean};
+
+/** A line of a graph. A white rim tells it from the bars behind it. */
+export const GraphLine = ({path, colour, width, isOverBars}: LineProps) => (
+  <>
+    {isOverBars ? <Path d={path} fill="none" stroke="#ffffff" strokeWidth={width + 2.5} /> : null}
+    <Path d={path} fill="none" stroke={colour} strokeWidth={width} />
+  </>
+);
+
+/** Bars and lines over a grid. */
 export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnly, hasFigures}: Props) => {
   const foot = PLOT * height;
   const {centres, barWidth, width} = slots;
@@ -75,21 +86,12 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
       const left = (centres[i] ?? Number.NaN) - barWidth / 2 + bars.indexOf(one) * each;
       return value !== undefined && left + each > from && left < to ? {value, left, y: yOf(value, one)} : [];
     });
-  const pathOf = (drawn: ReturnType<typeof barsOf>) =>
-    drawn.map(({left, y}) => `M${left} ${zero}V${y}h${each}V${zero}z`).join('');
   const step = (centres[1] ?? width) - (centres[0] ?? 0);
 
-  const surface = (from: number) => {
-    const to = Math.min(width, from + windowWidth);
+  const draw = (from: number, to: number) => {
     const seen = (x: number) => x > from - 40 && x < to + 40;
     return (
-      <Svg
-        key={from}
-        style={{marginTop: -head}}
-        width={to - from}
-        height={height + head}
-        viewBox={`${from} ${-head} ${to - from} ${height + head}`}
-      >
+      <>
         {GRID_LINES.map((part) => {
           const y = 0.5 + part * (foot - 1);
           return <Line key={part} x1={from} x2={to} y1={y} y2={y} stroke={GRID} strokeDasharray={[5, 2]} />;
@@ -101,9 +103,7 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
             const path = linePath(places, (value) => yOf(value, one));
             return (
               <G key={place}>
-                {/* A white rim tells the line from the bars behind it. */}
-                {bars.length > 0 ? <Path d={path} fill="none" stroke="#ffffff" strokeWidth={4} /> : null}
-                <Path d={path} fill="none" stroke={one.colour} strokeWidth={1.5} />
+                <GraphLine path={path} colour={one.colour} width={1.5} isOverBars={bars.length > 0} />
                 {hasFigures
                   ? places.map(({centre, value}) =>
                       value === undefined ? null : (
@@ -116,12 +116,26 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
           }
           const drawn = barsOf(one, from, to);
           if (!hasFigures) {
-            return <Path key={place} d={pathOf(drawn)} fill={one.colour} />;
+            return <Path key={place} d={barPath(drawn, each, zero)} fill={one.colour} />;
           }
           return (
             <G key={place}>
-              <Path d={pathOf(drawn.filter(({value}) => value >= 0))} fill={one.colour} />
-              <Path d={pathOf(drawn.filter(({value}) => value < 0))} fill={BAD} />
+              <Path
+                d={barPath(
+                  drawn.filter(({value}) => value >= 0),
+                  each,
+                  zero,
+                )}
+                fill={one.colour}
+              />
+              <Path
+                d={barPath(
+                  drawn.filter(({value}) => value < 0),
+                  each,
+                  zero,
+                )}
+                fill={BAD}
+              />
             </G>
           );
         })}
@@ -154,11 +168,14 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
             </ChartText>
           ) : null;
         })}
-      </Svg>
+      </>
     );
   };
-  const starts = Array.from({length: Math.ceil(width / windowWidth)}, (_, i) => i * windowWidth);
-  return <View style={{flexDirection: 'row', width, height}}>{starts.map(surface)}</View>;
+  return (
+    <WideDrawing width={width} height={height} head={head}>
+      {draw}
+    </WideDrawing>
+  );
 };
 
 const levelsOf = ({top, bottom}: Range) => [top, (top + bottom) / 2, bottom].map(formatNum);

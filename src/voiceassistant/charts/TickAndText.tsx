@@ -25,7 +25,7 @@ export const Tick = ({width: w, isOn, colour}: {width: number; isOn: boolean; co
 
 type Props = {names: string[]; hidden: number[]; onToggle: (place: number) => void};
 
-/** Which series a chart has. A tap hides one, or shows it again. */
+/** Which series a chart has, two to a line. A tap hides one, or shows it again. */
 export const TickAndText = ({names, hidden, onToggle}: Props) => (
   <View style={styles.legend}>
     {names.map((name, i) => (
@@ -46,7 +46,7 @@ export const TickAndText = ({names, hidden, onToggle}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  legend: {flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 12, marginTop: 16, marginBottom: 8},
-  item: {flexDirection: 'row', alignItems: 'center', gap: 6},
-  name: {fontSize: 11, color: '#666666'},
+  legend: {flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginTop: 16, marginBottom: 8},
+  item: {flexDirection: 'row', alignItems: 'center', gap: 6, width: '50%', paddingRight: 12},
+  name: {flexShrink: 1, fontSize: 11, color: '#666666'},
 });
