@@ -2,6 +2,7 @@ import {ADVICE} from './advice';
 import type {CardAnswer} from './answer';
 import {COMPANY} from './company';
 import {FUNDS} from './funds';
+import {GRAPHS} from './graphs';
 import {NEWS} from './news';
 import {TABLES} from './tables';
 import {TALKS} from './talks';
@@ -14,6 +15,7 @@ export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {
   ...COMPANY,
   ...ADVICE,
   ...TABLES,
+  ...GRAPHS,
 };
 
 /** Asked for them, the assistant names them all. */

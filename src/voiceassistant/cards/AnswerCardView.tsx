@@ -20,6 +20,7 @@ import {HistoryFundsView} from './funds/HistoryFundsView';
 import {ZiJinMianView} from './funds/ZiJinMianView';
 import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {IntroduceBar} from './IntroduceBar';
+import {MultipleTabs, type Tab, type TabItem} from './MultipleTabs';
 import {SourceNewsList} from './news/SourceNewsList';
 import {recordsOf} from './partRecord';
 import {EmployeeNum} from './tables/EmployeeNum';
@@ -50,10 +51,21 @@ const Chart = ({card}: CardProps) => {
   return chart_type === 'line' && sub_type === 'fixed_bar' ? <FixedBarContainer data={card} /> : null;
 };
 
+const TAB_ITEMS = ['chart', 'partial_kchart', 'simpletext'];
+
 /** Money that flows from and to shows all its pages in one card; other tabs stand in another. */
-const Tabs = ({card}: CardProps) => {
-  const hasFlows = recordsOf(card.data).some(({data}) => recordsOf(data).some(({show_type}) => show_type === 'sankey'));
-  return <View>{hasFlows ? <SanKeyContainer data={card} /> : null}</View>;
+const Tabs = ({card, place}: CardProps) => {
+  const pages = recordsOf(card.data).map(({title, data}) => ({title, items: recordsOf(data) as TabItem[]}));
+  const hasAny = ({items}: Tab, ...kinds: string[]) => items.some(({show_type = ''}) => kinds.includes(show_type));
+  const tabs = pages.filter((page) => hasAny(page, ...TAB_ITEMS) && !hasAny(page, 'sankey'));
+  return (
+    <View>
+      {tabs.length > 0 ? (
+        <MultipleTabs title={card.title === undefined ? '行业个股排名' : card.title} tabs={tabs} place={place} />
+      ) : null}
+      {pages.some((page) => hasAny(page, 'sankey')) ? <SanKeyContainer data={card} /> : null}
+    </View>
+  );
 };
 
 /** What has moved a stock, in sentences. */

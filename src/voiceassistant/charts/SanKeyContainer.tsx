@@ -1,7 +1,9 @@
 import {useState} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {useDispatch} from 'react-redux';
 import {Text} from '../../tessara/Text';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {VASectionTitle} from './titles';
 
 type Entry = {label?: string; text?: unknown; labelColor?: string};
@@ -9,12 +11,12 @@ type Page = {title?: string; data?: {show_type?: string; data?: {result?: {conte
 
 type Props = {
   data?: {title?: string; data?: Page[]};
-  onChange?: (page: number) => void;
   container?: StyleProp<ViewStyle>;
 };
 
 /** An answer in several pages, of which the last is the latest. Where money flowed from and to is told in words. */
-export const SanKeyContainer = ({data, onChange, container}: Props) => {
+export const SanKeyContainer = ({data, container}: Props) => {
+  const dispatch = useDispatch();
   const pages = data?.data ?? [];
   const [chosen, setChosen] = useState<number>();
   const current = chosen ?? pages.length - 1;
@@ -38,8 +40,9 @@ export const SanKeyContainer = ({data, onChange, container}: Props) => {
               accessibilityRole="tab"
               aria-selected={i === current}
               onPress={() => {
+                // Another page may be higher or lower, and the list shouldn't run to its end for it.
+                dispatch(doUpdateBubbleListLayoutScrollLock(false));
                 setChosen(i);
-                onChange?.(i);
               }}
             >
               <Text style={[styles.title, i === current && styles.chosen]}>{title}</Text>

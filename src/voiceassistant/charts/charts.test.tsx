@@ -3,15 +3,18 @@ import type {ReactElement} from 'react';
 import type {KLineRow} from '../state/KLineConfigReducer';
 import {ArcContainerWithAnim} from './ArcContainerWithAnim';
 import {ArcWithLineAnim} from './ArcWithLineAnim';
+import {BarLineGraphView} from './BarLineGraphView';
 import {BarOrLineContainer} from './BarOrLineContainer';
 import {BullAndBear} from './BullAndBear';
 import {ChartTouchView} from './ChartTouchView';
 import {CircleRadarContainer} from './CircleRadarContainer';
 import {DiskStock} from './DiskStock';
 import {FixedBar, FixedBarContainer} from './FixedBar';
+import {figureOf} from './figures';
 import {KLine, levelsOf} from './KLine';
 import {LineAndBarTabContainer} from './LineAndBarTabContainer';
 import {MessageAnalysis} from './MessageAnalysis';
+import {GOOD} from './palette';
 import {reachesOf} from './Radar';
 import {TouchableChart} from './TouchableChart';
 import {SimpleText, ZhenguScoreAndSugs} from './textCards';
@@ -33,6 +36,19 @@ const charts: Record<string, (values: unknown[]) => ReactElement> = {
           {type: 'bar', data},
         ],
       }}
+    />
+  ),
+  'a graph of bars and a line': (data) => (
+    <BarLineGraphView
+      title=""
+      labels={data.map(String)}
+      series={(['bar', 'line'] as const).map((kind) => ({
+        kind,
+        name: kind,
+        unit: '',
+        colour: GOOD,
+        values: data.map(figureOf),
+      }))}
     />
   ),
   'plain bars': (data) => (

@@ -6,17 +6,19 @@ import {GlobalTitleItem, subjectOf} from '../GlobalTitleItem';
 import {GeneralTableView} from '../tables/GeneralTableView';
 import {CircleListView} from './CircleListView';
 import {InvestAnalysisComponent} from './InvestAnalysisComponent';
+import {LineBarComponent} from './LineBarComponent';
 import {ListComponent} from './ListComponent';
 import {PieComponent} from './PieComponent';
 import {RadarComponent} from './RadarComponent';
 import {SegmentContainer} from './SegmentContainer';
 import {SpecialView} from './SpecialView';
 import {StripContainer} from './StripContainer';
+import {Tab2Container, TabContainer} from './TabContainer';
 import {TextComponent} from './TextComponent';
 import {TitleContainer} from './TitleContainer';
 
 /** A small piece of an answer. What its `config` and `data` hold depends on the kind. */
-export type AnswerComponent = {show_type?: string; config?: any; data?: any};
+export type AnswerComponent = {show_type?: string; config?: any; data?: any; tab_list?: unknown};
 
 export type ComponentProps = {component: AnswerComponent; place: string};
 
@@ -35,6 +37,15 @@ const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
   txt1: TextComponent,
   table2: GeneralTableView,
   table3: GeneralTableView,
+  bar1: LineBarComponent,
+  line1: LineBarComponent,
+  barline1: LineBarComponent,
+  tab1: ({component, place}) => (
+    <TabContainer component={component}>
+      {(pieces, tab) => <ComponentList components={pieces} place={`${place}_${tab}`} />}
+    </TabContainer>
+  ),
+  tab2: Tab2Container,
 };
 
 type ListProps = {components: unknown; place: string};

@@ -1,0 +1,106 @@
+import {StyleSheet, View} from 'react-native';
+import {formartDateString} from '../../core/texts/dates';
+import {Boundary} from '../../tessara/Boundary';
+import {Text} from '../../tessara/Text';
+import {BarOrLineContainer} from '../charts/BarOrLineContainer';
+import {KLineContainer} from '../charts/KLineContainer';
+import {MoreView} from '../charts/MoreView';
+import {VASectionTitle} from '../charts/titles';
+import {pxToDim} from '../language/VALayoutUtils';
+import {QuoRra} from '../language/VAUrls';
+import {useAnswer} from './answerContext';
+import {CardTabs} from './CardTabs';
+import {recordOf, recordsOf} from './partRecord';
+
+/** What stands under a tab. What `data` holds depends on the kind. */
+export type TabItem = {show_type?: string; data?: any; more?: {params?: {q?: unknown}} | null};
+export type Tab = {title?: unknown; items: TabItem[]};
+
+const BARS = 5;
+
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+
+/** One day, or from when to when. */
+const formatTime = (dates: unknown[]) =>
+  [...new Set(dates.flatMap((date) => (date ? formartDateString(String(date)) : [])))].join('~');
+
+const Ranking = ({option}: {option: Record<string, any>}) => {
+  const {dateFrom, dateTo} = recordOf(option.dateRange);
+  const series = recordsOf(option.series);
+  const xAxis = listOf(option.xAxis);
+  return (
+    <BarOrLineContainer
+      titleText={option.title_text}
+      time={formatTime([dateFrom, dateTo])}
+      items={series.map(({name, unit}) => `${name ?? ''}${unit ? `：${unit}` : ''}`)}
+      units={series.map(({unit}) => unit)}
+      chartTypes={series.map(({type}) => type)}
+      barDatas={series.map(({data}, i) =>
+        listOf(xAxis[i])
+          .slice(0, BARS)
+          .map((x, at) => ({x: String(x ?? ''), y: listOf(data)[at]})),
+      )}
+    />
+  );
+};
+
+const AnalysisSection = ({title, label, text}: {title: unknown; label?: unknown; text?: unknown}) =>
+  text && title ? (
+    <View style={styles.analysis}>
+      <Text style={styles.label}>{String(label || `${title}分析`)}</Text>
+      <Text style={styles.text}>{String(text)}</Text>
+    </View>
+  ) : null;
+
+type ItemProps = {item: TabItem; title: unknown; place: string};
+
+const Item = ({item: {show_type, data}, title, place}: ItemProps) => {
+  const {bubble, hqmarketcode} = useAnswer();
+  const {option, show_info, result} = recordOf(data);
+  switch (show_type) {
+    case 'chart':
+      return <Ranking option={recordOf(option)} />;
+    case 'partial_kchart':
+      return show_info ? (
+        <KLineContainer data={show_info} hqmarketcode={hqmarketcode} bubbleId={bubble.bubbleId} index={place} />
+      ) : null;
+    case 'simpletext': {
+      const [first] = recordsOf(recordsOf(result)[0]?.content);
+      return <AnalysisSection title={title} label={first?.label} text={first?.text} />;
+    }
+    default:
+      return null;
+  }
+};
+
+type Props = {title?: string | null; tabs: Tab[]; place: string};
+
+/** What is known of a stock from several sides: how its industry ranks, its last prices, an analysis. */
+export const MultipleTabs = ({title, tabs, place}: Props) => (
+  <View>
+    <VASectionTitle title={title ?? ''} style={styles.title} />
+    <CardTabs lables={tabs.map((tab) => String(tab.title ?? ''))}>
+      {(tab) =>
+        tabs[tab]?.items.map((item, i) => {
+          const question = item.more?.params?.q;
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place.
+            <Boundary key={i}>
+              <Item item={item} title={tabs[tab]?.title} place={`${place}_${tab}_${i}`} />
+              {question ? (
+                <MoreView url={`${QuoRra}q=${encodeURIComponent(String(question))}&isShowBack=false`} />
+              ) : null}
+            </Boundary>
+          );
+        })
+      }
+    </CardTabs>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: {marginLeft: pxToDim(32)},
+  analysis: {paddingHorizontal: pxToDim(32), paddingVertical: pxToDim(24), gap: pxToDim(16)},
+  label: {fontSize: pxToDim(30), fontWeight: 'bold', color: '#323232'},
+  text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},
+});

@@ -1,0 +1,52 @@
+import type {ReactNode} from 'react';
+import {StyleSheet, View} from 'react-native';
+import {SanKeyContainer} from '../../charts/SanKeyContainer';
+import {pxToDim} from '../../language/VALayoutUtils';
+import {CardTabs} from '../CardTabs';
+import {recordOf, recordsOf} from '../partRecord';
+import type {AnswerComponent} from './ComponentAnswer';
+
+const nameOf = ({tab_name}: {tab_name?: unknown}) => String(tab_name ?? '');
+
+/** The pieces of each tab. What they show stands in one list for all. */
+const piecesIn = ({tab_list, data}: AnswerComponent) =>
+  recordsOf(tab_list).map((tab) => ({
+    name: nameOf(tab),
+    pieces: recordsOf(tab.list).map(
+      ({show_type, config, data_index}): AnswerComponent => ({
+        show_type,
+        config: recordOf(config),
+        data: recordOf(data)[data_index],
+      }),
+    ),
+  }));
+
+type Props = {component: AnswerComponent; children: (pieces: AnswerComponent[], tab: number) => ReactNode};
+
+/** Pieces of an answer under tabs. */
+export const TabContainer = ({component, children}: Props) => {
+  const tabs = piecesIn(component);
+  return tabs.length > 0 ? (
+    <View style={styles.block}>
+      <CardTabs lables={tabs.map(({name}) => name)}>{(tab) => children(tabs[tab]?.pieces ?? [], tab)}</CardTabs>
+    </View>
+  ) : null;
+};
+
+/** Where money flowed from and to, one page a tab. */
+export const Tab2Container = ({component}: {component: AnswerComponent}) => {
+  const pages = piecesIn(component).map(({name, pieces: [first]}) => ({
+    title: name,
+    data: [{show_type: first?.show_type === 'sankey1' ? 'sankey' : '', data: first?.data}],
+  }));
+  return (
+    <View style={styles.block}>
+      <SanKeyContainer data={{data: pages}} container={styles.pages} />
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  block: {marginVertical: pxToDim(24)},
+  pages: {marginTop: 0},
+});

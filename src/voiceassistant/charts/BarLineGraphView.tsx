@@ -1,0 +1,164 @@
+import {useRef, useState} from 'react';
+import {StyleSheet, View} from 'react-native';
+import Svg, {Line, Path} from 'react-native-svg';
+import {turnItem} from '../../core/turnItem';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {pxToDim} from '../language/VALayoutUtils';
+import type {DrawnSeries} from './axes';
+import {BarScroller} from './BarScroller';
+import {BAR, FOOT, figureText, groupsOf, LABEL, LINE, labelsOf, scalesOf} from './barLineLayout';
+import {ChartText} from './ChartText';
+import {ChartTouchView} from './ChartTouchView';
+import {GraphHead, type GraphView} from './GraphHead';
+import {linePath} from './linePath';
+import {barPath, GraphLine} from './Plot';
+import {GRID} from './palette';
+import {TickAndText} from './TickAndText';
+import {TipsView} from './TipsView';
+import {WideDrawing} from './WideDrawing';
+
+const WIDTH = windowWidth - pxToDim(64);
+/** The grid lies so much below the top of its drawing. */
+const TOP = 2;
+const LABELS = 35;
+
+type Props = {
+  title: string;
+  /** Lines stay lines among the bars, and have the right side to themselves. */
+  series: DrawnSeries[];
+  /** One for each point. */
+  labels: string[];
+  defaultSelectedType?: GraphView;
+};
+
+/** Series over common points: as bars in a graph that scrolls, or as lines that fit the card. */
+export const BarLineGraphView = ({title, series, labels, defaultSelectedType = 'bar'}: Props) => {
+  const [view, setView] = useState(defaultSelectedType);
+  const [hidden, setHidden] = useState<number[]>([]);
+  const [tip, setTip] = useState<{point: number; x: number}>();
+  const scrolled = useRef<number>(undefined);
+
+  const {zero, yOf, levelsOf} = scalesOf(series);
+  const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, WIDTH);
+  const width = view === 'line' ? WIDTH : barViewWidth;
+  const slice = BAR / series.length;
+  const shown = series.map((one, i) => ({...one, i})).filter(({i}) => !hidden.includes(i));
+  const bars = view === 'bar' ? shown.filter(({kind}) => kind === 'bar') : [];
+  const lines = shown.filter((one) => !bars.includes(one));
+  const hasRight = series.some(({kind}) => kind === 'line');
+  const hasLeft = !hasRight || series.some(({kind}) => kind === 'bar');
+
+  const tap = (x: number) => {
+    const point = tip ? undefined : pointAt(x);
+    setTip(
+      point === undefined
+        ? undefined
+        : // The middle of a group that is half in sight may lie outside.
+          {point, x: Math.max(0, Math.min(WIDTH, step * point + BAR / 2 - (scrolled.current ?? width - WIDTH)))},
+    );
+  };
+
+  const drawing = (
+    <WideDrawing width={width} height={FOOT + LABELS}>
+      {(from, to) => (
+        <>
+          {bars.map(({i, colour, kind, values}) => {
+            const places = values.flatMap((value, point) => {
+              const left = step * point + slice * i;
+              return value !== undefined && left + slice > from && left < to ? {left, y: yOf(value, kind)} : [];
+            });
+            return <Path key={i} d={barPath(places, slice, zero)} fill={colour} />;
+          })}
+          {lines.map(({i, colour, kind, values}) => {
+            const places = values.map((value, point) => ({
+              value,
+              centre: ((step * point + slice * (i + 0.5)) * width) / barViewWidth,
+            }));
+            const path = linePath(places, (value) => yOf(value, kind));
+            return <GraphLine key={i} path={path} colour={colour} width={1} isOverBars={bars.length > 0} />;
+          })}
+          {labelsOf(labels, view, WIDTH).map((label) =>
+            label.to > from && label.from < to ? (
+              <ChartText key={label.x} x={label.x} top={FOOT + 8} size={LABEL} textAnchor={label.textAnchor}>
+                {label.text}
+              </ChartText>
+            ) : null,
+          )}
+        </>
+      )}
+    </WideDrawing>
+  );
+  return (
+    <View style={styles.graph}>
+      <GraphHead
+        title={title}
+        checked={view}
+        onChange={(next) => {
+          setView(next);
+          setTip(undefined);
+        }}
+      />
+      <View style={styles.plot}>
+        <Svg style={StyleSheet.absoluteFill} width={WIDTH} height={FOOT + TOP + 1}>
+          {[0, 1, 2, 3, 4].map((line) => {
+            const y = LINE * line + TOP;
+            const isZero = line * LINE === zero;
+            return (
+              <Line key={line} x2={WIDTH} y1={y} y2={y} stroke={GRID} strokeDasharray={isZero ? undefined : [5, 2]} />
+            );
+          })}
+        </Svg>
+        {view === 'bar' ? (
+          <BarScroller scrolled={scrolled} onScroll={() => setTip(undefined)}>
+            <ChartTouchView onTap={tap}>{drawing}</ChartTouchView>
+          </BarScroller>
+        ) : (
+          drawing
+        )}
+        {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
+        {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
+        {tip ? (
+          <TipsView
+            x={tip.x}
+            width={WIDTH}
+            height={FOOT + TOP}
+            tip={{
+              title: labels[tip.point] ?? '',
+              lines: shown.map(({name, colour, values}) => {
+                const value = values[tip.point];
+                return {text: `${name}：${value === undefined ? '--' : figureText(value)}`, colour};
+              }),
+            }}
+          />
+        ) : null}
+      </View>
+      <TickAndText
+        names={series.map(({name}) => name)}
+        hidden={hidden}
+        onToggle={(i) => {
+          setHidden(turnItem(hidden, i));
+          setTip(undefined);
+        }}
+      />
+    </View>
+  );
+};
+
+/** What the highest line, the middle and the lowest stand for: under their lines, and the last one above. */
+const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
+  texts.map((text, i) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+    <Text key={i} style={[styles.level, isRight && styles.right, {top: 2 * LINE * i - (i === 2 ? LEVEL : 0)}]}>
+      {text}
+    </Text>
+  ));
+
+const LEVEL = 14;
+
+const styles = StyleSheet.create({
+  graph: {width: WIDTH, alignSelf: 'center'},
+  plot: {paddingTop: TOP},
+  level: {position: 'absolute', left: 0, fontSize: LEVEL, color: '#999999', pointerEvents: 'none'},
+  right: {left: undefined, right: 0},
+});

@@ -1,0 +1,63 @@
+import type {DrawnSeries} from './axes';
+import {groupsOf, labelsOf, scalesOf} from './barLineLayout';
+
+const WIDTH = 343;
+
+const series = (kind: DrawnSeries['kind'], ...values: (number | undefined)[]): DrawnSeries => ({
+  kind,
+  values,
+  name: '',
+  unit: '',
+  colour: '',
+});
+
+test.each<[DrawnSeries[], string, string]>([
+  [[series('bar', 10, 12), series('line', undefined, 1.8)], '12 6 0', '1.80 0.90 0'],
+  [[series('bar', 100)], '100 50 0', '0 0 0'],
+  [[series('bar', 730), series('bar', -120)], '800 0 -800', '0 0 0'],
+  [[series('bar', 40, -5)], '40 0 -40', '0 0 0'],
+  [[series('bar', 12), series('line', -3)], '20 0 -20', '3 0 -3'],
+  [[series('bar', 0.14)], '0.14 0.07 0', '0 0 0'],
+  [[series('bar', 12_345), series('line', 0.0041)], '1.40万 7000 0', '0.0060 0.0030 0'],
+  [[series('bar', 0, 0)], '0 0 0', '0 0 0'],
+  [[], '0 0 0', '0 0 0'],
+])('the sides of %j', (given, left, right) => {
+  const {levelsOf} = scalesOf(given);
+  expect([levelsOf('bar').join(' '), levelsOf('line').join(' ')]).toEqual([left, right]);
+});
+
+test('bars stand on the line of zero, also when all are 0', () => {
+  const heights = (...values: number[]) => {
+    const {zero, yOf} = scalesOf([series('bar', ...values)]);
+    return values.map((value) => zero - yOf(value, 'bar'));
+  };
+  expect([heights(100, 50), heights(40, -20), heights(0)]).toEqual([[212, 106], [106, -53], [0]]);
+});
+
+test.each([
+  [1, WIDTH, '0', '0'],
+  [3, WIDTH, '0 1 2', '0 1 2'],
+  [9, WIDTH, '0 2 4 6 8', '0 3 5 8'],
+  [11, WIDTH, '0 2 4 6 8 10', '0 3 7 10'],
+  [20, 588, '1 4 7 10 13 16 19', '0 6 13 19'],
+])('%i points take %i, and have these labels', (count, width, bars, lines) => {
+  const labels = Array.from({length: count}, (_, i) => String(i));
+  const shown = (view: 'bar' | 'line') =>
+    labelsOf(labels, view, WIDTH)
+      .sort((a, b) => a.x - b.x)
+      .map(({text}) => text)
+      .join(' ');
+  expect([groupsOf(count, WIDTH).width, shown('bar'), shown('line')]).toEqual([width, bars, lines]);
+});
+
+test('long labels make room for each other, the outer ones first', () => {
+  const labels = Array.from({length: 6}, (_, i) => `2024-0${i + 1}-01`);
+  expect(labelsOf(labels, 'bar', WIDTH).map(({text}) => text.slice(5, 7))).toEqual(['06', '01', '03', '04']);
+});
+
+test('a gap belongs to the nearer group', () => {
+  const {pointAt} = groupsOf(20, WIDTH);
+  // The first group ends at 18, the second begins at 30.
+  expect([0, 23.9, 24.1, 53.9, 54.1, 587].map(pointAt)).toEqual([0, 0, 1, 1, 2, 19]);
+  expect(groupsOf(0, WIDTH).pointAt(9)).toBeUndefined();
+});

@@ -1,0 +1,98 @@
+import {convertUnit} from '../../core/texts/money';
+import {getTextWidth} from '../language/texts';
+import type {DrawnSeries} from './axes';
+import {extentOf} from './figures';
+import type {GraphView} from './GraphHead';
+import {filterAxisView} from './VAChartAxisUtils';
+
+/** A group of bars, and the least room beside it. */
+export const BAR = 18;
+const GAP = 12;
+/** How far apart the five lines of the grid lie, and how high the bar of a value stands that reaches from one to the next. */
+export const LINE = 54;
+const RISE = 53;
+export const FOOT = 4 * LINE;
+export const LABEL = 10;
+
+/** Decimals are kept where two of them would make a small figure read zero. */
+export const figureText = (value: number) => String(convertUnit(value, Math.abs(value) < 0.01 ? 4 : 2));
+
+/** Half of a value that is round enough to be written on the axis. */
+const stepUnder = (value: number) => {
+  const power = 10 ** Math.floor(Math.log10(value));
+  // 0.07 / 0.01 is a little more than 7.
+  return value > 0 ? (Math.ceil(Number((value / power).toPrecision(12))) * power) / 2 : 0;
+};
+
+/** Bars count on the left side, lines on the right one. Both have their zero in one place: in the middle as soon as anything is negative. */
+export const scalesOf = (series: DrawnSeries[]) => {
+  const extent = (kind: GraphView) =>
+    extentOf([0, ...series.filter((one) => one.kind === kind).flatMap(({values}) => values)]);
+  const extents = {bar: extent('bar'), line: extent('line')};
+  const isPositive = extents.bar.bottom >= 0 && extents.line.bottom >= 0;
+  const stepOf = ({top, bottom}: {top: number; bottom: number}) =>
+    stepUnder(isPositive ? top / 2 : Math.max(top, -bottom));
+  const steps = {bar: stepOf(extents.bar), line: stepOf(extents.line)};
+  const zero = isPositive ? FOOT : FOOT / 2;
+  return {
+    zero,
+    yOf: (value: number, kind: GraphView) => zero - (steps[kind] ? (value / steps[kind]) * RISE : 0),
+    /** What the highest line, the middle and the lowest stand for. */
+    levelsOf: (kind: GraphView) => (isPositive ? [4, 2, 0] : [2, 0, -2]).map((line) => figureText(line * steps[kind])),
+  };
+};
+
+/** Where the groups of so many points stand: from edge to edge, and beyond where they would come too close. */
+export const groupsOf = (count: number, room: number) => {
+  const gap = Math.max(GAP, (room - BAR * count) / Math.max(1, count - 1));
+  const step = BAR + gap;
+  return {
+    step,
+    width: Math.max(room, step * count - gap),
+    /** The point under a finger; a gap belongs to the nearer group. */
+    pointAt: (x: number) => {
+      const point = Math.floor((x + gap / 2) / step);
+      return point < count ? point : undefined;
+    },
+  };
+};
+
+/** The points that are named. In a graph that scrolls, every third has room, the last one among them. */
+const namedOf = (count: number, view: GraphView, isWide: boolean) => {
+  const points = Array.from({length: count}, (_, i) => i);
+  if (view === 'line') {
+    const third = Math.floor(count / 3);
+    return count > 4 ? [0, third, count - 1 - third, count - 1] : points;
+  }
+  return isWide ? points.filter((i) => (count - 1 - i) % 3 === 0) : (filterAxisView(points) ?? []);
+};
+
+/** Room between two labels. */
+const APART = 4;
+
+/** The labels under a graph. The outer ones begin and end with it; those between them are left out where they would touch another. */
+export const labelsOf = (labels: string[], view: GraphView, room: number) => {
+  const {step, width: whole} = groupsOf(labels.length, room);
+  const width = view === 'line' ? room : whole;
+  const place = (i: number) => {
+    const text = labels[i] ?? '';
+    // What separates the parts of a date is as narrow as a digit.
+    const taken = getTextWidth(text.replace(/[-./]/g, '1'), LABEL);
+    if (i === 0) {
+      return {text, x: 0, textAnchor: 'start' as const, from: 0, to: taken};
+    }
+    if (i === labels.length - 1) {
+      return {text, x: width, textAnchor: 'end' as const, from: width - taken, to: width};
+    }
+    const x = ((step * i + BAR / 2) * width) / whole;
+    return {text, x, textAnchor: 'middle' as const, from: x - taken / 2, to: x + taken / 2};
+  };
+  const [first = -1, ...others] = namedOf(labels.length, view, whole > room);
+  const kept: ReturnType<typeof place>[] = [];
+  for (const label of [...others.slice(-1), first, ...others.slice(0, -1)].map(place)) {
+    if (label.text && !kept.some(({from, to}) => from < label.to + APART && label.from < to + APART)) {
+      kept.push(label);
+    }
+  }
+  return kept;
+};
