@@ -3,6 +3,7 @@ import {isRecord} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {figureOf} from '../charts/figures';
+import {wordsOf} from '../charts/MainIndexRow';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
 
@@ -44,7 +45,7 @@ const changeOf = ({rise_fall_rate, is_suspended}: AnswerSubject) => {
 export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
   const {name, hqcode, hqmarketcode, latest_price} = subject;
   const isFund = subject.type === 'fund';
-  const code = (isFund && subject.code) || hqcode || '';
+  const code = wordsOf((isFund && subject.code) || hqcode) ?? '';
   const {text, colour} = changeOf(subject);
   return (
     <TouchableOpacity
@@ -56,7 +57,7 @@ export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
       }
     >
       <Text style={[styles.text, styles.name]} numberOfLines={1}>
-        {name}
+        {wordsOf(name)}
       </Text>
       <Text style={[styles.text, styles.code]}>{code}</Text>
       {isFund ? null : (

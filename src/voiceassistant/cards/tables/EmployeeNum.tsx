@@ -14,9 +14,12 @@ import {alignedText, columnInputs, HeaderTitle} from './TableHeader';
 
 type Field = Record<string, any>;
 
-const headerOf = ({renameKey, unit, code, ...field}: Field) => {
+/** A note in parentheses, where there is any. */
+const noteOf = (note: unknown) => (wordsOf(note) ? `(${wordsOf(note)})` : '');
+
+const headerOf = ({renameKey, unit, code, fieldType}: Field) => {
   const name = wordsOf(renameKey)?.replace('<br>', '') ?? '--';
-  return `${name}${unit ? `(${unit})` : ''}${code && isFigure({type: field.fieldType}) ? ` (${code})` : ''}`;
+  return `${name}${noteOf(unit)} ${isFigure({type: fieldType}) ? noteOf(code) : ''}`.trimEnd();
 };
 
 const cellOf = (row: Record<string, unknown>, {renameKey, fieldType, accuracy}: Field) => {
@@ -31,7 +34,7 @@ const cellOf = (row: Record<string, unknown>, {renameKey, fieldType, accuracy}: 
 const convertTable = ({name, unit, table}: Record<string, any>) => {
   const {fields, data, meta} = recordOf(table);
   return {
-    title: `${wordsOf(name) ?? '--'}${unit ? ` (${unit})` : ''}`,
+    title: `${wordsOf(name) ?? '--'} ${noteOf(unit)}`.trimEnd(),
     rowCount: recordsOf(data).length,
     columns: recordsOf(fields).map((field, i) => ({
       title: headerOf(field),
