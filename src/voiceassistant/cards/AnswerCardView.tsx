@@ -4,6 +4,7 @@ import {windowWidth} from '../../tessara/ScreenMetrics';
 import {CircleRadarContainer} from '../charts/CircleRadarContainer';
 import {DiskStockContainer} from '../charts/DiskStock';
 import {FixedBarContainer} from '../charts/FixedBar';
+import {wordsOf} from '../charts/MainIndexRow';
 import {MoreView} from '../charts/MoreView';
 import {SanKeyContainer} from '../charts/SanKeyContainer';
 import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
@@ -70,9 +71,9 @@ const Tabs = ({card, place}: CardProps) => {
 
 /** What has moved a stock, in sentences. */
 const TrendAnalysis = ({card: {title, data}}: CardProps) => {
-  const descs: unknown[] = Array.isArray(data?.result?.descs) ? data.result.descs : [];
+  const sentences = [data?.result?.descs].flat().flatMap((text) => wordsOf(text) ?? []);
   return title && data ? (
-    <SimpleText data={{data: {result: [{title, content: descs.map((text) => ({text}))}]}}} />
+    <SimpleText data={{data: {result: [{title: wordsOf(title), content: sentences.map((text) => ({text}))}]}}} />
   ) : null;
 };
 

@@ -6,6 +6,7 @@ import {figureOf} from '../charts/figures';
 import {wordsOf} from '../charts/MainIndexRow';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
+import {recordOf} from './partRecord';
 
 /** A stock, an index or a fund that an answer is about. */
 export type AnswerSubject = {
@@ -19,12 +20,11 @@ export type AnswerSubject = {
   is_suspended?: boolean;
 };
 
-type Subjects = {subjects?: Record<string, AnswerSubject>; defaultCode?: string};
-
 /** Of several subjects an answer names the one that it means, or means the last. */
-export const subjectOf = ({subjects, defaultCode}: Subjects = {}) => {
-  const subject = isRecord(subjects) && (defaultCode ? subjects[defaultCode] : Object.values(subjects).at(-1));
-  return isRecord(subject) ? (subject as AnswerSubject) : undefined;
+export const subjectOf = (global: unknown): AnswerSubject | undefined => {
+  const {subjects, defaultCode} = recordOf(global);
+  const subject = defaultCode ? recordOf(subjects)[defaultCode] : Object.values(recordOf(subjects)).at(-1);
+  return isRecord(subject) ? subject : undefined;
 };
 
 const DARK = '#323232';

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../charts/MainIndexRow';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {CardProps} from './answerContext';
 import {recordsOf} from './partRecord';
@@ -12,13 +13,11 @@ type Line = {text: string; colour?: string};
 /** Names over their values. Where there are more than three, two values without names share the third column. */
 export const buildIntroduceData = (sections: unknown): Line[][] => {
   const figures = recordsOf(sections).map(({name, display_value, unit, flag, color, hide_name}) => {
-    const isThere = display_value != null && display_value !== '';
+    const value = wordsOf(display_value) && [flag, display_value, unit].map(wordsOf).join('');
     return {
       // A name that is hidden keeps its line, so that the values stand side by side.
-      names: name ? [{text: hide_name ? '' : String(name)}] : [],
-      values: isThere
-        ? [{text: `${flag ?? ''}${display_value}${unit ?? ''}`, colour: COLOURS[color] ?? '#323232'}]
-        : [],
+      names: name ? [{text: hide_name ? '' : (wordsOf(name) ?? '')}] : [],
+      values: value ? [{text: value, colour: COLOURS[color] ?? '#323232'}] : [],
     };
   });
   const [first, second, third, fourth] = figures;

@@ -58,7 +58,10 @@ const SignedValueText = ({content}: {content: string}) => {
   return <Text style={[styles.figure, {color: content === '--' ? '#323232' : colour}]}>{content}</Text>;
 };
 
-const rateOf = (fraction: unknown) => String(convertPercentage(fraction) ?? '');
+const rateOf = (fraction: unknown) => {
+  const rate = convertPercentage(fraction);
+  return typeof rate === 'string' ? rate : '';
+};
 
 type Props = {content: {annualYield?: unknown; winRate?: unknown; everydayIncomeStr?: unknown}};
 

@@ -67,7 +67,7 @@ type Props = {answer: Record<string, any>; place: string};
 /** An answer that is put together of small pieces, under what it is about. */
 export const ComponentAnswer = ({answer: {global, components}, place}: Props) => {
   const info = useAnswer();
-  const subject = subjectOf(global ?? undefined);
+  const subject = subjectOf(global);
   const {hqcode = '', hqmarketcode = ''} = subject ?? {};
   return (
     <AnswerContext.Provider value={{...info, stockCode: hqcode, hqmarketcode}}>
