@@ -27,6 +27,8 @@ const SERVER_PATHS = [
   '/ccyd/*',
   '/alarm/*',
   '/ai/*',
+  '/newOpinion/*',
+  '/api.php',
 ];
 
 const fieldsOf = async ({req}: Context) => {

@@ -1,5 +1,8 @@
+import {formatDate} from '../../src/core/texts/dates';
+import {addressOf} from '../addresses';
 import type {World} from '../world/createWorld';
 import {answerTo, suggest} from './answers';
+import {answerOf} from './cards/answer';
 import {ALL_CARDS, CARD_ANSWERS} from './cards/cardAnswers';
 import {SUGGESTIONS, type SuggestionKind} from './samples';
 
@@ -46,14 +49,21 @@ const talk = (world: World, question: string) => {
 };
 
 const news = ({news: {articles}}: World) =>
-  articles.slice(0, NEWS_AT_ONCE).map(({seq, title}) => ({
-    source: 'information',
-    ans_type: 'NORMAL',
-    outside_url: `/finance/page/commonnews?seq=${seq}`,
+  articles.slice(0, NEWS_AT_ONCE).map(({seq, title, source, time, paragraphs}) => ({
+    ...answerOf('information', [
+      {
+        content: [
+          {
+            title,
+            summ: paragraphs[0],
+            date: formatDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm:ss'),
+            source,
+            URL: addressOf(`/finance/page/commonnews?seq=${seq}`),
+          },
+        ],
+      },
+    ]),
     voice_txt: title,
-    txt: [text(title)],
-    idx: [{type: 'txt', pos: [0]}],
-    sugArr: [],
   }));
 
 /** Answers the chat that the app draws itself. */

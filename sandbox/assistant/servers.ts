@@ -101,6 +101,17 @@ assistantServers.get('/alarm/index.php', ({req, json, var: {world}}) => {
   return json({flag: '1'});
 });
 
+assistantServers.get('/newOpinion/app/main.php', ({req, json, var: {world}}) => {
+  const {user_id = '', log_info = '{}', add_info = '{}'} = req.query();
+  world.assistant.of(user_id).verdicts.push({...JSON.parse(log_info).other_info, ...JSON.parse(add_info).feedback});
+  return json({status_code: 0});
+});
+
+/** Where an adviser talks to readers. */
+assistantServers.get('/api.php', ({req, json}) =>
+  json({result: {showUrl: addressOf(`/finance/page/commonuser?fid=${req.query('fid')}`)}}),
+);
+
 assistantServers.get('/aiquorra/conversationInit', ({req, json}) => json(startOfTalk(req.query('user_id') ?? '')));
 assistantServers.get('/aiquorra/CustomerService/robotcustomer/updateConversation.do', ({text}) => text('ok'));
 assistantServers.get('/interface/main.php', ({json}) => json(unreadMessages()));

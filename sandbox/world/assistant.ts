@@ -7,13 +7,18 @@ type KeptQuestion = {
   secondary_source: string;
 };
 
-type Kept = {questions: KeptQuestion[]; alarms: {stockcode?: string; stockname?: string; arr0?: string}[]};
+type Kept = {
+  questions: KeptQuestion[];
+  alarms: {stockcode?: string; stockname?: string; arr0?: string}[];
+  /** What they thought of answers. */
+  verdicts: object[];
+};
 
 /** What the assistant's servers keep for each user, also for those who aren't signed in. */
 export const createAssistant = (first: {userId: string; questions: string[]}) => {
   const kept = new Map<string, Kept>();
   const of = (userId: string) => {
-    const own = kept.get(userId) ?? {questions: [], alarms: []};
+    const own = kept.get(userId) ?? {questions: [], alarms: [], verdicts: []};
     kept.set(userId, own);
     return own;
   };

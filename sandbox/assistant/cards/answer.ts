@@ -35,7 +35,7 @@ export const SUBJECT = {
   is_suspended: false,
 };
 
-const STOCK_TITLE = {show_type: 'global', data: {global: {subjects: {600888: SUBJECT}}}};
+export const STOCK_TITLE = {show_type: 'global', data: {global: {subjects: {600888: SUBJECT}}}};
 
 /** The same in an answer that is put together of small pieces. */
 export const pieces = (...components: object[]) =>

@@ -1,5 +1,7 @@
 import type {Id} from '../../core/ids';
+import {Logger} from '../../core/Logger';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_RESPONSE_ERROR} from '../language/VAMessageStates';
 import {FEEDBACK_DATA_URL} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
@@ -15,7 +17,14 @@ const VERDICTS = {
 
 export type Verdict = keyof typeof VERDICTS;
 
-export const sendFeedbackRequest = (questionId: Id | undefined, source: string, verdict: Verdict) => {
+const OUTCOMES = {
+  [STATE_REQUEST_SUCCESS]: '服务器成功',
+  [STATE_RESPONSE_ERROR]: '服务器错误',
+  [STATE_REQUEST_FAILED]: '网络错误',
+};
+
+/** Nobody waits for it: a verdict that is lost is lost. */
+export const sendFeedbackRequest = async (questionId: Id | undefined, source: string, verdict: Verdict) => {
   const {userid, username, source: hostSource} = VAGlobalStatus.hostConfig;
   const {ending, feedback} = VERDICTS[verdict];
   const eventId = `yuyinzhushou_app_${source}${ending}`;
@@ -30,5 +39,6 @@ export const sendFeedbackRequest = (questionId: Id | undefined, source: string, 
     action: 'getAnswer',
   });
   // The server wants both sources under one name.
-  return requestByUrl(buildGetUrl(url, {source: hostSource}), 'json');
+  const {state} = await requestByUrl(buildGetUrl(url, {source: hostSource}), 'json');
+  Logger.log('feedback', OUTCOMES[state]);
 };

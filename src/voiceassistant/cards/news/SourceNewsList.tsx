@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {CardTitle} from '../../charts/titles';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
+import {recordsOf} from '../partRecord';
 import {type News, plainText} from './news';
 
 const PAGE_SIZE = 3;
@@ -21,7 +21,7 @@ type Props = {
 /** News on pages of three, side by side. */
 export const SourceNewsList = ({title, items}: Props) => {
   const [current, setCurrent] = useState(0);
-  const news: News[] = (Array.isArray(items) ? items : []).filter(isRecord);
+  const news: News[] = recordsOf(items);
   const pages = Array.from({length: Math.ceil(news.length / PAGE_SIZE)}, (_, page) =>
     news.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
   );
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   row: {paddingVertical: pxToDim(20), borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
   headline: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#323232'},
   summary: {marginTop: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(36), color: '#666666'},
-  origin: {flexDirection: 'row', gap: pxToDim(40), marginTop: pxToDim(24)},
-  small: {fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
+  origin: {flexDirection: 'row', gap: pxToDim(40)},
+  small: {marginTop: pxToDim(24), fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
   source: {flexShrink: 1},
 });

@@ -6,8 +6,13 @@ import {cardViewOf} from '../../cards/AnswerCardView';
 import {AnswerContext} from '../../cards/answerContext';
 import {ComponentAnswer} from '../../cards/components/ComponentAnswer';
 import {subjectOf} from '../../cards/GlobalTitleItem';
+import {InvestmentAdviceContainer} from '../../cards/InvestmentAdviceContainer';
 import {moreAddressOf} from '../../cards/moreAddress';
-import {recordIn, recordOf} from '../../cards/partRecord';
+import {NewsBubble} from '../../cards/news/NewsBubble';
+import {SearchSourceContainer} from '../../cards/news/SearchSourceContainer';
+import {SourceNewsList} from '../../cards/news/SourceNewsList';
+import {SubjectNewsContainer} from '../../cards/news/SubjectNewsContainer';
+import {recordIn, recordOf, recordsIn} from '../../cards/partRecord';
 import {TalkView} from '../../cards/TalkView';
 import {XuanGuHuiCe} from '../../cards/XuanGuHuiCe';
 import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
@@ -42,6 +47,8 @@ const TALKING: string[] = [
   Sources.SOUNIU,
 ];
 
+const NEWS: string[] = [Sources.INFORMATION, Sources.NEWS, Sources.SEARCH];
+
 type PartProps = {part: SubBubble; place: string; isLast: boolean};
 /** A part, and whether it brings its own ground or stands on the answer's white one. */
 type Drawn = {view: ReactNode; isBubble?: boolean};
@@ -66,10 +73,8 @@ const diagramOf = ({part, stockCode}: {part: SubBubble; stockCode: string}): Rea
   );
 };
 
-const talk = (text: unknown, place: string): Drawn => ({
-  view: <TalkView text={text} stateKey={`talkView${place}`} />,
-  isBubble: true,
-});
+const inBubble = (view: ReactNode): Drawn => ({view, isBubble: true});
+const talk = (text: unknown, place: string) => inBubble(<TalkView text={text} stateKey={`talkView${place}`} />);
 
 /** What a search or a diagnosis has found: texts, cards, pieces and diagrams. */
 const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn | undefined => {
@@ -80,6 +85,13 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   const {type, content} = part.content;
   if (part.type !== TYPE_SUB_BUBBLE_PLAIN_TXT || !content) {
     return undefined;
+  }
+  if (type === 'zhengu_circle') {
+    const [advice] = recordsIn(part);
+    const {description} = part.content;
+    return advice?.content
+      ? inBubble(<InvestmentAdviceContainer advice={advice} description={description} place={place} />)
+      : undefined;
   }
   if (type === 'NORMAL_TEXT') {
     return talk(transformHTMLLineToRN(String(content)), place);
@@ -98,6 +110,25 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   return Card && {view: <Card card={card} place={place} isLast={isLast} />};
 };
 
+/** What is in the news, or has been found in them. */
+const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
+  const items = recordsIn(part);
+  const [first] = items;
+  if (!first) {
+    return undefined;
+  }
+  if (source === Sources.INFORMATION) {
+    return inBubble(<NewsBubble news={first} />);
+  }
+  if (source === Sources.SEARCH) {
+    return inBubble(<SearchSourceContainer results={items} />);
+  }
+  const {type, description} = part.content;
+  return type === 'news_subject'
+    ? inBubble(<SubjectNewsContainer news={first} description={description} />)
+    : {view: <SourceNewsList items={items} />};
+};
+
 /** Who speaks. Tips are the app's own, and searches that have found nothing to list only have something to say. */
 const sourceOf = ({bubbleType, source = '', table, secondarySource}: BubbleMessage, [first]: SubBubble[]) => {
   const isEmpty = secondarySource !== 'macro' && Array.isArray(table) && table.length === 0;
@@ -110,6 +141,9 @@ const drawPart = (props: PartProps, source: string, stockCode: string): Drawn | 
   const {part, place} = props;
   if (source === Sources.IQUORRA || source === Sources.ZHENGU) {
     return foundPart(props, stockCode);
+  }
+  if (NEWS.includes(source)) {
+    return newsPart(part, source);
   }
   if (source === Sources.RECOMMEND) {
     return undefined;

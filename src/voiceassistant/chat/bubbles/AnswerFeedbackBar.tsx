@@ -1,71 +1,107 @@
-import {useRef, useState} from 'react';
-import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {Animated, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
-import {sendFeedbackRequest, type Verdict} from '../../conversation/feedback';
+import {sendFeedbackRequest} from '../../conversation/feedback';
 import {getQuestionIdfromBubbleId} from '../../conversation/questionIds';
-import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim} from '../../language/VALayoutUtils';
 import {doShowFeedBackModal} from '../../state/BottomSuggestionReducer';
 import {type BubbleMessage, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
 import type {VADispatch} from '../../state/reducers';
 
 const FADE_MS = 150;
+const INSET = pxToDim(32);
 
-/** Asks whether the answer was of use. One verdict counts. */
+type Verdict = 'satisfied' | 'notSatisfied';
+
+/** Asks whether the answer was of use. One verdict counts: of a good one only "有用" stays, a bad one leads to its reasons. */
 export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
   const {bubbleId, bubbleType, source = '', extraContent} = bubble;
   const dispatch = useDispatch<VADispatch>();
-  const [isJudged, setIsJudged] = useState(false);
-  const opacity = useRef(new Animated.Value(1)).current;
+  const [verdict, setVerdict] = useState<Verdict>();
+  const [others] = useState(() => new Animated.Value(1));
+  const [useful] = useState(() => ({opacity: new Animated.Value(1), translateX: new Animated.Value(0)}));
+  const usefulLeft = useRef(INSET);
 
-  const judge = (verdict: Verdict, then: () => void) => () => {
-    setIsJudged(true);
-    sendFeedbackRequest(getQuestionIdfromBubbleId(bubbleId), source, verdict);
-    Animated.timing(opacity, {toValue: 0, duration: FADE_MS, useNativeDriver: true}).start(then);
+  /** Has the bubble remember the verdict. Whoever goes on before the row has come to rest has judged all the same. */
+  const settle = useRef<() => void>(undefined);
+  useEffect(() => () => settle.current?.(), []);
+
+  const judge = (next: Verdict) => {
+    const isUseful = next === 'satisfied';
+    const keep = (key: string, value: boolean) =>
+      dispatch(doUpdateFlowerMessageExtraContent(bubbleId, bubbleType, key, value));
+    settle.current = () => {
+      settle.current = undefined;
+      return isUseful ? keep('isClicked', true) : keep('showFeedBackView', false);
+    };
+    setVerdict(next);
+    sendFeedbackRequest(getQuestionIdfromBubbleId(bubbleId), source, next);
+    const move = (value: Animated.Value, toValue: number) => Animated.spring(value, {toValue, useNativeDriver: true});
+    Animated.parallel([
+      Animated.timing(others, {toValue: 0, duration: FADE_MS, useNativeDriver: true}),
+      isUseful ? move(useful.translateX, INSET - usefulLeft.current) : move(useful.opacity, 0),
+    ]).start(({finished}) => {
+      if (finished && isUseful) {
+        settle.current?.();
+      } else if (finished) {
+        dispatch(doShowFeedBackModal(bubbleId, source));
+      }
+    });
   };
-  const praise = judge('satisfied', () =>
-    dispatch(doUpdateFlowerMessageExtraContent(bubbleId, bubbleType, 'isClicked', true)),
-  );
-  const complain = judge('notSatisfied', () => dispatch(doShowFeedBackModal(bubbleId, source)));
 
   return extraContent?.isClicked ? (
     <View style={styles.row}>
-      <Image source={Images.va_face_good} />
-      <Text style={styles.text}>有用</Text>
+      <Face isGood isChosen />
     </View>
   ) : (
-    <Animated.View style={[styles.row, {opacity}]}>
-      <Text style={[styles.text, styles.question]}>答案是否有用?</Text>
-      <Button label="有用" picture="va_face_good" isDisabled={isJudged} onPress={praise} />
-      <Button label="没用" picture="va_face_bad" isDisabled={isJudged} onPress={complain} />
-    </Animated.View>
+    <View style={styles.row}>
+      <Animated.View style={{opacity: others}}>
+        <Text style={[styles.text, styles.question]}>答案是否有用?</Text>
+      </Animated.View>
+      <Animated.View
+        style={[styles.good, {opacity: useful.opacity, transform: [{translateX: useful.translateX}]}]}
+        onLayout={({nativeEvent: {layout}}) => {
+          usefulLeft.current = layout.x;
+        }}
+      >
+        <Pressable accessibilityRole="button" disabled={Boolean(verdict)} onPress={() => judge('satisfied')}>
+          <Face isGood isChosen={verdict === 'satisfied'} />
+        </Pressable>
+      </Animated.View>
+      <Animated.View style={[styles.bad, {opacity: others}]}>
+        <Pressable accessibilityRole="button" disabled={Boolean(verdict)} onPress={() => judge('notSatisfied')}>
+          <Face isChosen={verdict === 'notSatisfied'} />
+        </Pressable>
+      </Animated.View>
+    </View>
   );
 };
 
-type ButtonProps = {
-  label: string;
-  picture: 'va_face_good' | 'va_face_bad';
-  isDisabled: boolean;
-  onPress: () => void;
+const Face = ({isGood, isChosen}: {isGood?: boolean; isChosen?: boolean}) => {
+  const [plain, chosen] = isGood
+    ? (['satisfied', 'satisfied_selected'] as const)
+    : (['notSatisfied', 'notSatisfied_selected'] as const);
+  return (
+    <View style={styles.face}>
+      <Image source={Images[isChosen ? chosen : plain]} />
+      <Text style={styles.text}>{isGood ? '有用' : '没用'}</Text>
+    </View>
+  );
 };
 
-const Button = ({label, picture, isDisabled, onPress}: ButtonProps) => (
-  <TouchableOpacity
-    style={styles.button}
-    disabled={isDisabled}
-    hitSlop={getHitSlopWithSize(16)}
-    accessibilityRole="button"
-    onPress={onPress}
-  >
-    <Image source={Images[picture]} />
-    <Text style={styles.text}>{label}</Text>
-  </TouchableOpacity>
-);
-
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8), marginVertical: pxToDim(16)},
-  button: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8), marginLeft: pxToDim(24)},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginTop: pxToDim(32),
+    marginBottom: pxToDim(20),
+    paddingHorizontal: INSET,
+  },
+  good: {marginLeft: pxToDim(56)},
+  bad: {marginLeft: pxToDim(40)},
+  face: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(8)},
   text: {fontSize: pxToDim(28), color: '#666666'},
   question: {color: '#999999'},
 });

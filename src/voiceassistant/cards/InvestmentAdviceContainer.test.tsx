@@ -1,0 +1,50 @@
+import {act, fireEvent, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
+import {answerOf} from '../../../sandbox/assistant/cards/answer';
+import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
+import {playSandbox} from '../../../sandbox/playSandbox';
+
+playSandbox();
+
+const opened: string[] = [];
+beforeEach(() => {
+  opened.length = 0;
+  DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+});
+afterEach(() => DeviceEventEmitter.removeAllListeners('jumpBrowser'));
+
+const ANSWER = '可以继续拿着。';
+const advise = (advice: object[], more?: object) =>
+  drawAnswer(answerOf('zhengu', [{type: 'zhengu_circle', content: advice, description: {subject: '远岫', more}}]));
+
+/** The hidden copy by which a text is measured. */
+const ruler = () => screen.getAllByText(ANSWER, {includeHiddenElements: true})[1];
+const measure = (lines: number) =>
+  fireEvent(ruler() as object as never, 'layout', {nativeEvent: {layout: {height: lines * 20}}});
+
+test('a long answer is folded, and stays as it was left', () => {
+  const {again} = advise([{content: ANSWER}]);
+  measure(5);
+  expect(screen.queryByLabelText('展开')).toBeNull();
+  measure(6);
+  fireEvent.press(screen.getByLabelText('展开'));
+  again();
+  expect(screen.getByLabelText('收起')).toBeTruthy();
+  expect(ruler()).toBeUndefined();
+});
+
+test('leads to the adviser, and to more answers', async () => {
+  advise([{content: ANSWER, circle_id: 'a&b'}], {params: {question: 'A&B>5%', domain: 'stock', zhengu_type: 1}});
+  fireEvent.press(screen.getByText('咨询该投顾'));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  fireEvent.press(screen.getByText('查看更多'));
+  expect(opened.map((url) => url.replace(/^.*\//, ''))).toEqual([
+    'commonuser?fid=a&b',
+    'newsList.html?question=A%26B%3E5%25&domain=stock&zhengu_type=1&subject=%E8%BF%9C%E5%B2%AB',
+  ]);
+});
+
+test.each([[[]], [[{refer_content: '还能拿吗'}]]])('without an answer nothing is announced: %j', (advice) => {
+  advise(advice);
+  expect(screen.queryByText(/投顾/)).toBeNull();
+});

@@ -1,0 +1,131 @@
+import {useEffect, useRef} from 'react';
+import {Image, StyleSheet, View} from 'react-native';
+import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
+import {windowWidth} from '../../tessara/ScreenMetrics';
+import {Text} from '../../tessara/Text';
+import {reviseUrl} from '../language/texts';
+import {transformTimestampToText} from '../language/times';
+import {pxToDim} from '../language/VALayoutUtils';
+import {GET_INVESTMENT_CIRCLE, INVESTMENT_CIRCLE_PAGE} from '../language/VAUrls';
+import {requestByUrl} from '../services/requestByUrl';
+import {jumpBrowser} from '../services/VAHostBridge';
+import {useKept} from './answerContext';
+import {FoldArrow} from './FoldArrow';
+import {SearchMoreButton} from './news/SearchMoreButton';
+import {recordOf} from './partRecord';
+import {TalkView} from './TalkView';
+import {TextRuler} from './TextRuler';
+
+/** A longer text is folded to fewer lines than that: it isn't worth a tap to see one line more. */
+const MOST_LINES = 5;
+const FOLDED_LINES = 4;
+
+type Fold = {isFoldText: boolean; isShowFold: boolean};
+
+type Props = {
+  /** What an adviser has answered, to a question like the user's. */
+  advice: Record<string, any>;
+  /** Where more of it stands. */
+  description: unknown;
+  place: string;
+};
+
+/** Opens the channel in which an adviser talks to readers, if there is one and the user is still waiting for it. */
+const useChannel = (fid: unknown) => {
+  const isHere = useRef(true);
+  useEffect(
+    () => () => {
+      isHere.current = false;
+    },
+    [],
+  );
+  return async () => {
+    const url = buildGetUrl(GET_INVESTMENT_CIRCLE, {method: 'newcircle.getOnShowByFid', fid});
+    const {content} = await requestByUrl(url, 'json');
+    if (isHere.current) {
+      jumpBrowser(String(recordOf(recordOf(content).result).showUrl ?? ''));
+    }
+  };
+};
+
+/** An adviser's answer to a question like the user's, and the ways to ask on. */
+export const InvestmentAdviceContainer = ({advice, description, place}: Props) => {
+  const {refer_content, content, user_image_url, user_name, publish_time, circle_id} = advice;
+  const {subject, more} = recordOf(description);
+  const {text, params} = recordOf(more);
+  const openChannel = useChannel(circle_id);
+  const openList = () => {
+    if (params) {
+      const {question, domain, zhengu_type} = params;
+      jumpBrowser(buildGetUrl(INVESTMENT_CIRCLE_PAGE, {question, domain, zhengu_type, subject}));
+    }
+  };
+  return (
+    <View style={styles.whole}>
+      <TalkView text="这个问题我发现有专业投顾做过解答，您看看是否有帮助。" />
+      <View style={styles.card}>
+        <View style={styles.inside}>
+          {refer_content ? <Text style={styles.title}>{String(refer_content)}</Text> : null}
+          <Foldable text={String(content)} stateKey={`zhengu_circle${place}`} />
+          <View style={styles.footer}>
+            {user_image_url ? <Image source={{uri: reviseUrl(user_image_url)}} style={styles.portrait} /> : null}
+            <Text style={[styles.small, styles.name]} numberOfLines={1}>
+              {user_name}
+            </Text>
+            <Text style={styles.small}>{transformTimestampToText(Number(publish_time) * 1000)}</Text>
+          </View>
+        </View>
+        <SearchMoreButton text="咨询该投顾" onPress={openChannel} />
+        <SearchMoreButton text={text} onPress={openList} />
+      </View>
+    </View>
+  );
+};
+
+const Foldable = ({text, stateKey}: {text: string; stateKey: string}) => {
+  const [{isFoldText = true, isShowFold = false}, keep] = useKept<Fold>(stateKey);
+  const isFolded = isShowFold && isFoldText;
+  return (
+    <View>
+      <View style={isFolded && styles.folded}>
+        <Text style={styles.text}>{text}</Text>
+        {isFolded ? (
+          <LinearGradientView
+            startColor="rgba(255,255,255,0)"
+            endColor="#ffffff"
+            gradientDirection={FROM_TOP_TO_BOTTOM}
+            style={styles.fade}
+          />
+        ) : null}
+      </View>
+      {isShowFold ? (
+        <FoldArrow isOpen={!isFolded} style={styles.arrow} onFold={() => keep({isFoldText: !isFoldText})} />
+      ) : (
+        <TextRuler
+          text={text}
+          style={styles.text}
+          onLines={(count) => count > MOST_LINES && keep({isShowFold: true})}
+        />
+      )}
+    </View>
+  );
+};
+
+const WIDTH = windowWidth - pxToDim(64);
+const LINE = pxToDim(40);
+
+const styles = StyleSheet.create({
+  whole: {gap: pxToDim(12)},
+  card: {width: WIDTH, borderRadius: pxToDim(20), borderTopLeftRadius: 0, backgroundColor: '#ffffff'},
+  inside: {padding: pxToDim(32), gap: pxToDim(16)},
+  title: {fontSize: pxToDim(32), lineHeight: pxToDim(44), fontWeight: 'bold', color: '#323232'},
+  text: {fontSize: pxToDim(28), lineHeight: LINE, color: '#666666'},
+  folded: {height: FOLDED_LINES * LINE, overflow: 'hidden'},
+  fade: {position: 'absolute', left: 0, bottom: 0, width: WIDTH, height: pxToDim(40)},
+  arrow: {alignSelf: 'center', padding: pxToDim(28)},
+  footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},
+  portrait: {width: pxToDim(40), height: pxToDim(40), borderRadius: pxToDim(20)},
+  name: {flex: 1},
+  small: {fontSize: pxToDim(24), color: '#999999'},
+});

@@ -1,0 +1,38 @@
+import {Pressable, StyleSheet, View} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {pxToDim} from '../../language/VALayoutUtils';
+import {jumpBrowser} from '../../services/VAHostBridge';
+import {type News, newsTime, plainText} from './news';
+
+/** One piece of news that the assistant thinks worth telling. */
+export const NewsBubble = ({news: {title, summ, date, source, URL}}: {news: News}) => (
+  <Pressable style={styles.bubble} disabled={!URL} accessibilityRole="link" onPress={() => jumpBrowser(String(URL))}>
+    <Text style={styles.title} numberOfLines={2}>
+      {plainText(title)}
+    </Text>
+    {summ ? (
+      <Text style={styles.summary} numberOfLines={2}>
+        {plainText(summ)}
+      </Text>
+    ) : null}
+    <View style={styles.origin}>
+      {source ? <Text style={styles.small}>{String(source)}</Text> : null}
+      {date ? <Text style={styles.small}>{newsTime(date)}</Text> : null}
+    </View>
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  bubble: {
+    paddingTop: pxToDim(12),
+    paddingBottom: pxToDim(32),
+    paddingHorizontal: pxToDim(32),
+    borderRadius: pxToDim(30),
+    borderTopLeftRadius: 0,
+    backgroundColor: '#ffffff',
+  },
+  title: {fontSize: pxToDim(32), lineHeight: pxToDim(56), color: '#323232'},
+  summary: {marginTop: pxToDim(8), fontSize: pxToDim(28), lineHeight: pxToDim(48), color: '#666666'},
+  origin: {flexDirection: 'row', gap: pxToDim(16)},
+  small: {marginTop: pxToDim(16), fontSize: pxToDim(24), color: '#999999'},
+});

@@ -1,0 +1,29 @@
+import {useDispatch} from 'react-redux';
+import {jumpToPage} from '../../state/PageJumpReducer';
+import type {VADispatch} from '../../state/reducers';
+import {isHalfScreen} from '../../state/VAModeUtils';
+import {useAnswer} from '../answerContext';
+import {recordOf} from '../partRecord';
+import type {News} from './news';
+import {SearchMoreButton} from './SearchMoreButton';
+import {SearchSourceItem} from './SearchSourceItem';
+
+type Props = {
+  news: News;
+  /** What it is about, and how more of it is asked for. */
+  description: unknown;
+};
+
+/** The first piece of news about a subject. */
+export const SubjectNewsContainer = ({news: {title, summ, date, source, URL}, description}: Props) => {
+  const {bubbleId} = useAnswer().bubble;
+  const dispatch = useDispatch<VADispatch>();
+  const {subject, more} = recordOf(description);
+  const openAll = () =>
+    dispatch(jumpToPage('SubjectNewsPage', [], '', {question: subject, descriptionData: more.params, bubbleId}));
+  return (
+    <SearchSourceItem found={{newsTitle: title, newsContent: summ, date, source, url: URL}}>
+      {more && !isHalfScreen() ? <SearchMoreButton text={more.text} onPress={openAll} /> : null}
+    </SearchSourceItem>
+  );
+};
