@@ -64,7 +64,9 @@ const Tabs = ({card, place}: CardProps) => {
       {tabs.length > 0 ? (
         <MultipleTabs title={card.title === undefined ? '行业个股排名' : card.title} tabs={tabs} place={place} />
       ) : null}
-      {pages.some((page) => hasAny(page, 'sankey')) ? <SanKeyContainer data={card} /> : null}
+      {pages.some((page) => hasAny(page, 'sankey')) ? (
+        <SanKeyContainer data={{...card, data: recordsOf(card.data)}} />
+      ) : null}
     </View>
   );
 };

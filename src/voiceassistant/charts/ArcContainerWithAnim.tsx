@@ -36,7 +36,7 @@ type Props = {map: CompanyProfile; needFTenTitle?: boolean};
 /** Where a company is, what it does, and what it earns its money with. */
 export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle}: Props) => {
   const part = useSweep(300);
-  const rows = yygc?.data ?? [];
+  const rows = (Array.isArray(yygc?.data) ? yygc.data : []).filter(Boolean);
   const colours = coloursOf(yygc?.flash);
   const slices = slicesOf(
     rows.map(({value}) => (figureOf(value?.value) ?? 0) * (UNITS[value?.unit ?? ''] ?? 0)),

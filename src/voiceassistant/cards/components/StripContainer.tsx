@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {MessageAnalysis} from '../../charts/MessageAnalysis';
 import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
 import {recordOf, recordsOf} from '../partRecord';
@@ -9,7 +10,7 @@ export const StripContainer = ({component: {data}}: ComponentProps) => {
   const {total, unit} = recordOf(data?.meta);
   return (
     <View style={styles.strip}>
-      <MessageAnalysis rows={recordsOf(data?.list)} total={total} unit={unit} />
+      <MessageAnalysis rows={recordsOf(data?.list)} total={total} unit={wordsOf(unit)} />
     </View>
   );
 };
