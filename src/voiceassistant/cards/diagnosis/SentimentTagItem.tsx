@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../../tessara/Text';
-import {onePx, pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim} from '../../language/VALayoutUtils';
 import {plainText} from '../news/news';
 import {recordsOf} from '../partRecord';
+import {Tag} from './Tag';
 
 const TAGS: Partial<Record<string, {label: string; color: string}>> = {
   1: {label: '利好', color: '#e93030'},
@@ -15,12 +16,9 @@ type Sentiment = {tag_type?: unknown; content?: unknown; pubtime?: string};
 /** What was said about a stock, and whether it is good for it. */
 export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Sentiment}) => {
   const text = recordsOf(content)[0]?.text;
-  const {label, color} = TAGS[String(tag_type)] ?? {color: 'transparent'};
   return text && pubtime ? (
     <View style={styles.row}>
-      <View style={[styles.tag, {borderColor: color}]}>
-        <Text style={[styles.label, {color}]}>{label}</Text>
-      </View>
+      <Tag {...TAGS[String(tag_type)]} style={styles.tag} />
       <View style={styles.message}>
         <Text style={styles.text} numberOfLines={2}>
           {plainText(text)}
@@ -33,15 +31,7 @@ export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Se
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: pxToDim(16)},
-  tag: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: pxToDim(64),
-    height: pxToDim(28),
-    marginTop: pxToDim(8),
-    borderWidth: onePx,
-  },
-  label: {fontSize: pxToDim(20)},
+  tag: {width: pxToDim(64), marginTop: pxToDim(8)},
   message: {flex: 1, gap: pxToDim(8)},
   text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},
   time: {fontSize: pxToDim(24), color: '#999999'},

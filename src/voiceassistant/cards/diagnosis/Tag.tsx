@@ -1,0 +1,23 @@
+import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Text} from '../../../tessara/Text';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
+
+type Props = {label?: string; color?: string; style: StyleProp<ViewStyle>};
+
+/** A short word in a frame, as broad as the word needs. Without a colour it only keeps its room. */
+export const Tag = ({label, color = 'transparent', style}: Props) => (
+  <View style={[styles.frame, {borderColor: color}, style]}>
+    <Text style={[styles.label, {color}]}>{label}</Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: pxToDim(28),
+    paddingHorizontal: pxToDim(6),
+    borderWidth: onePx,
+  },
+  label: {fontSize: pxToDim(20)},
+});
