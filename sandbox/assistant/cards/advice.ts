@@ -91,7 +91,7 @@ export const ADVICE: Record<string, CardAnswer> = {
     config: {legend: {labelPosition: '2', font_size: 12, is_show: true}},
     data: {创新药: 42.6, 仿制药: '28.1', 医疗器械: 17.9, 原料药: 8.2, 其他: 3.2},
   }),
-  远岫医药在行业里怎么样: pieces(title('行业内竞争力', '2'), {
+  远岫医药的行业竞争力: pieces(title('行业内竞争力', '2'), {
     show_type: 'radar1',
     config: {
       legend: {labelPosition: '2', font_size: 12, is_show: true},

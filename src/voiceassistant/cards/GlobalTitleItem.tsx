@@ -1,4 +1,4 @@
-import {StyleSheet, TouchableOpacity} from 'react-native';
+import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {isRecord} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -56,32 +56,38 @@ export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
           : jumpFenshi(code, hqmarketcode)
       }
     >
-      <Text style={[styles.text, styles.name]} numberOfLines={1}>
-        {wordsOf(name)}
-      </Text>
-      <Text style={[styles.text, styles.code]}>{code}</Text>
+      <View style={styles.group}>
+        <Text style={[styles.text, styles.name]}>{wordsOf(name)}</Text>
+        <Text style={[styles.text, styles.code]}>{code}</Text>
+      </View>
       {isFund ? null : (
-        <>
+        <View style={styles.group}>
           <Text style={[styles.text, {color: colour}]}>{figureOf(latest_price)?.toFixed(2) ?? '--'}</Text>
           <Text style={[styles.text, {color: colour}]}>{text}</Text>
-        </>
+        </View>
       )}
     </TouchableOpacity>
   );
 };
 
 const styles = StyleSheet.create({
+  // Where a narrow window has no room for both, the price stands in a line of its own.
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: pxToDim(16),
+    alignContent: 'center',
+    justifyContent: 'space-between',
+    columnGap: pxToDim(16),
     width: windowWidth,
-    height: pxToDim(96),
+    minHeight: pxToDim(96),
     paddingHorizontal: pxToDim(32),
+    paddingVertical: pxToDim(12),
     borderBottomWidth: onePx,
     borderColor: '#eeeeee',
   },
+  group: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: pxToDim(16)},
   text: {fontSize: pxToDim(36)},
   name: {flexShrink: 1, color: DARK},
-  code: {marginRight: 'auto', color: '#999999'},
+  code: {color: '#999999'},
 });

@@ -11,7 +11,7 @@ type Block = {title?: string; content?: {label?: string; text?: unknown}[]};
 export const SimpleText = ({data}: {data: {title?: string | null; data?: {result?: Block[]}}}) => {
   const blocks = data.data?.result ?? [];
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, styles.sentences]}>
       <VASectionTitle title={blocks[0]?.title} />
       <CardTitle title={data.title ?? ''} />
       {blocks.flatMap(({content}, block) =>
@@ -69,6 +69,7 @@ export const ZhenguScoreAndSugs = ({data: {title, data}}: {data: {title?: string
 
 const styles = StyleSheet.create({
   card: {paddingHorizontal: 16},
+  sentences: {paddingBottom: 11},
   line: {marginBottom: 5, fontSize: 15, lineHeight: 22, color: '#323232'},
   diagnosis: {paddingTop: 24},
   title: {fontSize: 17, fontWeight: 'bold', color: '#323232'},

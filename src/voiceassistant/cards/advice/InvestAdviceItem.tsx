@@ -72,6 +72,8 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
               WIDTHS,
             )}
             rowCount={ROWS.length}
+            showVerticalLine
+            style={styles.table}
             heightOfRow={() => 88}
             columnAlign={() => 'center'}
             renderContentView={({row, column}) => (
@@ -95,6 +97,7 @@ const styles = StyleSheet.create({
   text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},
   label: {marginBottom: pxToDim(8), fontSize: pxToDim(28), color: '#999999'},
   suggestion: {color: '#ff801a'},
+  table: {borderTopWidth: onePx, borderColor: '#eeeeee'},
   cell: {fontSize: pxToDim(28), textAlign: 'center', color: '#323232'},
   time: {fontSize: pxToDim(24), color: '#999999'},
 });

@@ -39,7 +39,7 @@ export const RadarLegendChart = ({radarData: points, max = 1, isLegendShow, lege
         isFilled={isFilled}
         width={SIZE}
         height={SIZE}
-        radius={0.3 * SIZE}
+        radius={0.32 * SIZE}
         axes={Array.from({length: Math.max(DIMENSIONS, points.length)}, (_, i) => ({text: wordsOf(points[i]?.x), max}))}
         series={[{value: points.map(({y}) => y)}]}
       />
