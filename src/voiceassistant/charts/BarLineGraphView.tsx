@@ -3,7 +3,6 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {Line, Path} from 'react-native-svg';
 import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
-import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {DrawnSeries} from './axes';
 import {BarScroller} from './BarScroller';
@@ -12,7 +11,7 @@ import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {GraphHead, type GraphView} from './GraphHead';
 import {linePath} from './linePath';
-import {barPath, GraphLine} from './Plot';
+import {barPath, GraphLine, NoFigures} from './Plot';
 import {GRID} from './palette';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
@@ -116,13 +115,19 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
         ) : (
           drawing
         )}
-        {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
-        {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
+        <View style={styles.levels}>
+          <Svg width={WIDTH} height={FOOT + TOP}>
+            {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
+            {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
+          </Svg>
+        </View>
+        {labels.length > 0 ? null : <NoFigures height={FOOT} />}
         {tip ? (
           <TipsView
             x={tip.x}
             width={WIDTH}
             height={FOOT + TOP}
+            margin={0}
             tip={{
               title: labels[tip.point] ?? '',
               lines: shown.map(({name, colour, values}) => {
@@ -145,20 +150,27 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
   );
 };
 
+const LEVEL = 14;
+
 /** What the highest line, the middle and the lowest stand for: under their lines, and the last one above. */
 const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
   texts.map((text, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-    <Text key={i} style={[styles.level, isRight && styles.right, {top: 2 * LINE * i - (i === 2 ? LEVEL : 0)}]}>
+    <ChartText
+      // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+      key={i}
+      x={isRight ? WIDTH : 0}
+      top={TOP + 2 * LINE * i + (i === 2 ? -LEVEL : 2)}
+      size={LEVEL}
+      textAnchor={isRight ? 'end' : 'start'}
+      isOver
+    >
       {text}
-    </Text>
+    </ChartText>
   ));
-
-const LEVEL = 14;
 
 const styles = StyleSheet.create({
   graph: {width: WIDTH, alignSelf: 'center'},
-  plot: {paddingTop: TOP},
-  level: {position: 'absolute', left: 0, fontSize: LEVEL, color: '#999999', pointerEvents: 'none'},
-  right: {left: undefined, right: 0},
+  // The legend has room of its own above it.
+  plot: {paddingTop: TOP, marginBottom: -12},
+  levels: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
 });

@@ -127,10 +127,23 @@ export const BarOrLineContainer = ({
 );
 
 const styles = StyleSheet.create({
-  head: {flexDirection: 'row', gap: pxToDim(10), marginTop: pxToDim(64), marginLeft: pxToDim(40)},
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: pxToDim(10),
+    marginTop: pxToDim(64),
+    marginHorizontal: pxToDim(40),
+  },
   title: {fontSize: pxToDim(30), color: '#3a3a3a'},
   time: {fontSize: pxToDim(30), color: '#999999'},
-  legend: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 12, marginRight: 22},
+  legend: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 12,
+    marginTop: pxToDim(16),
+    marginRight: 22,
+  },
   item: {flexDirection: 'row', alignItems: 'center', gap: 5},
   dot: {width: 8, height: 8, borderRadius: 4},
   name: {fontSize: pxToDim(28), color: '#767676'},

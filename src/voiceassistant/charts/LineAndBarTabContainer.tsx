@@ -2,13 +2,12 @@ import {useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
-import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {axesOf, type ChartSeries, seriesOf} from './axes';
 import {BarScroller} from './BarScroller';
 import {ChartTouchView} from './ChartTouchView';
 import {GraphHead} from './GraphHead';
-import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {labelRoom, NoFigures, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {computeDateFormat, filterAxisView, formatDate} from './VAChartAxisUtils';
@@ -82,7 +81,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
       />
       <View style={{width, height: HEIGHT}}>
         {view === 'bar' ? <BarScroller scrolled={scrolled}>{plot}</BarScroller> : plot}
-        {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <Text style={styles.empty}>暂无数据</Text>}
+        {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <NoFigures height={PLOT_HEIGHT} />}
         {hasLines ? <YLabels range={axes.line} height={HEIGHT} isRight /> : null}
         {tip ? (
           <TipsView tip={{title: xs[tip.index] ?? '', lines}} x={tip.x} width={width} height={PLOT_HEIGHT} />
@@ -103,13 +102,4 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
 
 const styles = StyleSheet.create({
   card: {paddingHorizontal: INSET, paddingTop: pxToDim(32), backgroundColor: '#ffffff'},
-  empty: {
-    position: 'absolute',
-    top: PLOT_HEIGHT / 2 - 10,
-    alignSelf: 'center',
-    paddingHorizontal: 8,
-    fontSize: 14,
-    color: '#999999',
-    backgroundColor: '#ffffff',
-  },
 });

@@ -198,8 +198,21 @@ export const YLabels = ({range, height, isRight}: LabelsProps) => (
   </View>
 );
 
+/** Stands in the middle of an empty plot. */
+export const NoFigures = ({height}: {height: number}) => (
+  <Text style={[styles.empty, {top: height / 2 - 10}]}>暂无数据</Text>
+);
+
 const styles = StyleSheet.create({
   labels: {position: 'absolute', top: 2, left: 0, justifyContent: 'space-between', pointerEvents: 'none'},
   right: {left: undefined, right: 0, alignItems: 'flex-end'},
   label: {fontSize: 10, color: '#999999', backgroundColor: 'rgba(255, 255, 255, 0.85)'},
+  empty: {
+    position: 'absolute',
+    alignSelf: 'center',
+    paddingHorizontal: 8,
+    fontSize: 14,
+    color: '#999999',
+    backgroundColor: '#ffffff',
+  },
 });

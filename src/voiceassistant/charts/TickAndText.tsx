@@ -6,7 +6,7 @@ import {colourOf, GRID} from './palette';
 
 /** On with a tick, off as a ring. */
 export const Tick = ({width: w, isOn, colour}: {width: number; isOn: boolean; colour: string}) => (
-  <Svg width={w} height={w}>
+  <Svg width={w} height={w} style={styles.tick}>
     {isOn ? (
       <>
         <Circle cx={w / 2} cy={w / 2} r={w / 2} fill={colour} />
@@ -48,5 +48,6 @@ export const TickAndText = ({names, hidden, onToggle}: Props) => (
 const styles = StyleSheet.create({
   legend: {flexDirection: 'row', flexWrap: 'wrap', rowGap: 12, marginTop: 16, marginBottom: 8},
   item: {flexDirection: 'row', alignItems: 'center', gap: 6, width: '50%', paddingRight: 12},
+  tick: {flexShrink: 0},
   name: {flexShrink: 1, fontSize: 11, color: '#666666'},
 });

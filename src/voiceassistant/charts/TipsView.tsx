@@ -2,8 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
 
-const MARGIN = 10;
-
 export type Tip = {title: string; lines: {text: string; colour: string}[]};
 
 type Props = {
@@ -13,19 +11,21 @@ type Props = {
   width: number;
   /** Down to the chart's lowest line. */
   height: number;
+  /** How far the box stays away from the sides. */
+  margin?: number;
 };
 
 /** The figures of one place in a chart, in a dark box that points at it. */
-export const TipsView = ({tip: {title, lines}, x, width, height}: Props) => {
+export const TipsView = ({tip: {title, lines}, x, width, height, margin = 10}: Props) => {
   const [box, setBox] = useState({width: 0, height: 0});
-  const left = Math.max(MARGIN, Math.min(x - box.width / 2, width - MARGIN - box.width));
+  const left = Math.max(margin, Math.min(x - box.width / 2, width - margin - box.width));
   return (
     <View style={[styles.layer, {height, opacity: box.width ? 1 : 0}]}>
       <View style={[styles.guide, {left: x - 0.25}]} />
       <View style={[styles.pointer, {left: x - 4, top: box.height}]} />
       {/* Moved rather than placed, or the room on its right would decide how wide it may be. */}
       <View
-        style={[styles.box, {maxWidth: width - 2 * MARGIN, transform: [{translateX: left}]}]}
+        style={[styles.box, {maxWidth: width - 2 * margin, transform: [{translateX: left}]}]}
         onLayout={({nativeEvent: {layout}}) => setBox(layout)}
       >
         <Text style={styles.text}>{title}</Text>

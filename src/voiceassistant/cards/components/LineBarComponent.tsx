@@ -1,3 +1,4 @@
+import {group} from 'd3-array';
 import {StyleSheet, View} from 'react-native';
 import type {DrawnSeries} from '../../charts/axes';
 import {BarLineGraphView} from '../../charts/BarLineGraphView';
@@ -10,39 +11,36 @@ import {useAnswer} from '../answerContext';
 import {recordOf, recordsOf} from '../partRecord';
 import type {AnswerComponent, ComponentProps} from './ComponentAnswer';
 
-type Point = Record<string, unknown>;
-
 /** The graph in a list of points, each with its label, its value and the name of its series. */
 export const graphIn = ({show_type, config, data}: AnswerComponent) => {
   const {x, y} = recordOf(recordOf(config).axis);
-  const [label, name, value] = [
-    wordsOf(recordOf(x).data_index) ?? 'x',
-    wordsOf(recordOf(x).series_index) ?? 'z',
-    wordsOf(recordOf(y).data_index) ?? 'y',
-  ];
-  const points = recordsOf(data);
-  const titleOf = (point: Point) => wordsOf(point[name]) ?? '';
-  const seriesOf = (title: string) => points.filter((point) => titleOf(point) === title);
-  // Points without a label stand side by side all the same.
-  const columnOf = (point: Point) => wordsOf(point[label]) ?? seriesOf(titleOf(point)).indexOf(point);
-  const columns = [...new Set(points.map(columnOf))];
-  const series = [...new Set(points.map(titleOf))].map((title, i): DrawnSeries => {
-    const own = seriesOf(title);
-    const values = new Map(own.map((point) => [columnOf(point), figureOf(point[value])]));
-    return {
-      name: title,
-      kind: own[0]?.type === 'line' ? 'line' : 'bar',
-      unit: '',
-      colour: colourOf(i),
-      // What a series lacks leaves its place empty.
-      values: columns.map((column) => values.get(column)),
-    };
-  });
+  const {data_index: label, series_index: series} = recordOf(x);
   const titled = show_type === 'barline1' ? recordsOf(recordOf(y).style_config)[0] : recordOf(y);
+  const title = wordsOf(titled?.axisText) ?? '';
+  const points = recordsOf(data).map((point) => ({
+    name: wordsOf(point[series || 'z']) ?? title,
+    label: wordsOf(point[label || 'x']),
+    value: figureOf(point[recordOf(y).data_index || 'y']),
+    isLine: point.type === 'line',
+  }));
+  const all = group(points, ({name}) => name);
+  // Points without a label stand side by side all the same.
+  const columnOf = (point: (typeof points)[number]) => point.label ?? all.get(point.name)?.indexOf(point);
+  const columns = [...new Set(points.map(columnOf))];
   return {
-    title: wordsOf(titled?.axisText) ?? '',
+    title,
     labels: columns.map((column) => (typeof column === 'string' ? column : '')),
-    series,
+    series: [...all].map(([name, own], i): DrawnSeries => {
+      const values = new Map(own.map((point) => [columnOf(point), point.value]));
+      return {
+        name,
+        kind: own[0]?.isLine ? 'line' : 'bar',
+        unit: '',
+        colour: colourOf(i),
+        // What a series lacks leaves its place empty.
+        values: columns.map((column) => values.get(column)),
+      };
+    }),
   };
 };
 
