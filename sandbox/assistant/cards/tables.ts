@@ -148,7 +148,7 @@ const REPORTS = pieces(
 
 const MACRO_KEYS = ['指标', '来源', '本期', '上期', '同比', '环比'];
 
-const MACRO = pieces({
+const PRICES = {
   show_type: 'table3',
   config: {
     columns: [
@@ -170,7 +170,9 @@ const MACRO = pieces({
     ['社会消费品零售总额', '统计局', '4539600000000', '4111200000000', '4.82', '10.42'],
     ['制造业PMI', '物流采购联合会', '50.1', '49.8', null, '0.62'],
   ]),
-});
+};
+
+const MACRO = answerOf('zhengu', [{content: {components: [PRICES]}}]);
 
 const field = (renameKey: string, fieldType = 'STR', more: object = {}) => ({renameKey, fieldType, ...more});
 

@@ -8,11 +8,16 @@ import {useReshape} from './answerContext';
 const SLIDE_MS = 300;
 const INSET = pxToDim(32);
 
-type BarProps = {lables: string[]; onChange?: (index: number) => void; visiableWidth?: number};
+type BarProps = {
+  lables: string[];
+  defaultIndex?: number;
+  onChange?: (index: number) => void;
+  visiableWidth?: number;
+};
 
 /** Tabs of a card, as wide as their names. What is chosen comes to the middle, and is told once its line has got there. */
-export const ScrollTabBar = ({lables, onChange, visiableWidth = windowWidth}: BarProps) => {
-  const [active, setActive] = useState(0);
+export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth = windowWidth}: BarProps) => {
+  const [active, setActive] = useState(defaultIndex);
   const [line] = useState(() => ({left: new Animated.Value(INSET), width: new Animated.Value(0)}));
   const scroller = useRef<ScrollView>(null);
   const tabs = useRef<LayoutRectangle[]>([]);
@@ -100,6 +105,8 @@ export const CardTabs = ({lables, onChange, children}: TabsProps) => {
 const styles = StyleSheet.create({
   bar: {
     flexGrow: 0,
+    // Where a title stands above, its line is the same.
+    marginTop: -1,
     borderTopWidth: onePx,
     borderBottomWidth: onePx,
     borderColor: '#eeeeee',

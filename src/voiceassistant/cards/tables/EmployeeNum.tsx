@@ -62,6 +62,7 @@ const CompanyTable = ({table: {columns, rowCount}}: {table: Converted}) => {
       )}
       rowCount={rowCount}
       heightOfRow={() => 88}
+      style={styles.table}
       headerStyle={styles.header}
       renderFirstHeaderView={(column) => (
         <HeaderTitle style={alignedText[columnAlign(column)]} lines={2}>
@@ -85,7 +86,7 @@ export const EmployeeNum = ({card}: CardProps) => {
   const [first, second] = tables;
   const address = wordsOf(more);
   return first ? (
-    <View style={styles.card}>
+    <View>
       {second ? (
         <CardTabs lables={tables.map(({title}) => title)}>
           {(index) => {
@@ -95,7 +96,7 @@ export const EmployeeNum = ({card}: CardProps) => {
         </CardTabs>
       ) : (
         <>
-          <VASectionTitle title={first.title} />
+          <VASectionTitle title={first.title} style={styles.title} />
           <CompanyTable table={first} />
         </>
       )}
@@ -105,7 +106,8 @@ export const EmployeeNum = ({card}: CardProps) => {
 };
 
 const styles = StyleSheet.create({
-  card: {paddingHorizontal: pxToDim(32)},
+  title: {marginHorizontal: pxToDim(32)},
+  table: {alignSelf: 'center'},
   header: {backgroundColor: '#f8f8f8'},
   text: {fontSize: pxToDim(28), color: '#323232'},
 });

@@ -1,5 +1,6 @@
 import {useState} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
 import {MovingColumns} from '../../../tessara/MovingColumns';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
@@ -31,6 +32,7 @@ export const FixedColumnTableView = (table: TableInputs) => {
   const cellCount = cellsBefore(columnCount, table);
   const widthUntil = (column: number) => range(0, column).reduce((width, one) => width + widthOf(one), 0);
   const isRoomy = widthUntil(cellsBefore(fixedColumnCount, table)) <= MOST_FIXED;
+  const columnsWidth = widthUntil(cellCount);
   const fixedCount = isRoomy ? fixedColumnCount : 0;
   const fixedCells = cellsBefore(fixedCount, table);
 
@@ -51,7 +53,7 @@ export const FixedColumnTableView = (table: TableInputs) => {
 
   return (
     <View style={[styles.table, style]}>
-      <SidewaysTable scrollX={scrollX} width={CARD_WIDTH} columnsWidth={widthUntil(cellCount)}>
+      <SidewaysTable scrollX={scrollX} width={CARD_WIDTH} columnsWidth={columnsWidth}>
         <View style={[styles.row, headerStyle]}>
           <FixedColumns style={[styles.row, styles.ground, headerStyle]}>{headers(0, fixedCount)}</FixedColumns>
           <MovingColumns scrollX={scrollX}>{headers(fixedCount, columnCount)}</MovingColumns>
@@ -68,6 +70,14 @@ export const FixedColumnTableView = (table: TableInputs) => {
           </TouchableOpacity>
         ))}
       </SidewaysTable>
+      {fixedCount > 0 && columnsWidth > CARD_WIDTH ? (
+        <LinearGradientView
+          startColor="#26262612"
+          endColor="#26262600"
+          gradientDirection={FROM_LEFT_TO_RIGHT}
+          style={[styles.shade, {left: widthUntil(fixedCells)}]}
+        />
+      ) : null}
       {showVerticalLine ? <LeftLine /> : null}
     </View>
   );
@@ -79,5 +89,7 @@ const styles = StyleSheet.create({
   ground: {backgroundColor: '#ffffff'},
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   sideLine: {borderRightWidth: onePx, borderColor: '#eeeeee'},
-  cell: {justifyContent: 'center', paddingHorizontal: pxToDim(8)},
+  /** Cast on the columns that are moved under the others. */
+  shade: {position: 'absolute', top: 0, width: pxToDim(20), height: '100%', pointerEvents: 'none'},
+  cell: {justifyContent: 'center', paddingHorizontal: pxToDim(6)},
 });

@@ -1,15 +1,14 @@
 import {StyleSheet, View} from 'react-native';
-import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../charts/MainIndexRow';
 import {MoreView} from '../../charts/MoreView';
-import {getTextWidth} from '../../language/texts';
 import {onePx, pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {QuoRraMore} from '../../language/VAUrls';
 import {useKept} from '../answerContext';
 import type {ComponentProps} from '../components/ComponentAnswer';
 import {FoldArrow} from '../FoldArrow';
 import {recordOf} from '../partRecord';
-import {CARD_WIDTH, isFigure, type KeyConfig, readTable, wideEnough, writeFigure} from './columns';
+import {CellText} from './CellText';
+import {CARD_WIDTH, isFigure, type KeyConfig, readTable, wideEnough, widthFor, writeFigure} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
 import {SlidingHeaderTable} from './SlidingHeaderTable';
@@ -52,12 +51,16 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
   const cellCount = cellColumns.length;
   const fits = cellCount <= MOST_FITTING;
   const width = CARD_WIDTH / (fits ? cellCount : 3.5);
+  const widths = cellColumns.map((column) => (fits ? width : wideEnough(column, width)));
   const textWidth = width - pxToDim(40);
   const folds = fits && !link && rows.length > FOLDED_ROWS && rows.length <= MOST_FOLDING;
 
   const alignOf = (column: number) => {
-    const config = configOf(cellColumns[column]?.keys.at(-1));
-    return fits ? alignFitting(cellCount, column, config) : isFigure(config) ? 'flex-end' : 'center';
+    const {keys = []} = cellColumns[column] ?? {};
+    if (fits) {
+      return alignFitting(cellCount, column, configOf(keys.at(-1)));
+    }
+    return isFigure(configOf(keys[0])) ? 'flex-end' : 'center';
   };
   const textOf = (row: number, key = '') => {
     const value = wordsOf(rows[row]?.[key]);
@@ -69,10 +72,7 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
   };
 
   const table = {
-    ...columnInputs(
-      columns,
-      cellColumns.map((column) => (fits ? width : wideEnough(column, width))),
-    ),
+    ...columnInputs(columns, widths),
     rowCount: folds && !showMoreData ? FOLDED_ROWS : rows.length,
     showVerticalLine: true,
     headerStyle: styles.header,
@@ -80,7 +80,7 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
   const renderFirstHeaderView = (column: number) => {
     const {title = '', children = []} = columns[column] ?? {};
     const isOver = !fits || children.length > 0;
-    const isLong = !isOver && getTextWidth(title, pxToDim(25)) > textWidth;
+    const isLong = !isOver && widthFor(title, pxToDim(25)) > textWidth;
     const align = isOver ? 'center' : alignOf(cellsBefore(column, table));
     return (
       <HeaderTitle style={[fits && styles.title, isLong && styles.longTitle, alignedText[align]]}>{title}</HeaderTitle>
@@ -93,12 +93,11 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
       const valueUnder = (one = '') => wordsOf(rows[row]?.[one]) ?? '--';
       return <NameAndCode name={valueUnder(key)} code={valueUnder(second)} align={align} />;
     }
-    const text = textOf(row, key);
-    const isLong = fits && getTextWidth(text, pxToDim(32)) > textWidth;
+    const room = isFigure(configOf(key)) ? widths[column] : undefined;
     return (
-      <Text style={[styles.text, isLong && styles.longText, alignedText[align]]} numberOfLines={fits ? 4 : 2}>
-        {text}
-      </Text>
+      <CellText lines={fits ? 4 : 2} align={align} room={fits ? textWidth : room}>
+        {textOf(row, key)}
+      </CellText>
     );
   };
 
@@ -129,8 +128,6 @@ const styles = StyleSheet.create({
   header: {backgroundColor: '#f8f8f8'},
   title: {paddingHorizontal: pxToDim(20)},
   longTitle: {fontSize: pxToDim(24)},
-  text: {fontSize: pxToDim(32), lineHeight: pxToDim(40), color: '#323232'},
-  longText: {fontSize: pxToDim(28)},
   fold: {
     height: pxToDim(60),
     borderLeftWidth: onePx,

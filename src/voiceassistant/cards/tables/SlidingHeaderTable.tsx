@@ -32,6 +32,8 @@ const styles = StyleSheet.create({
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   cell: {
     justifyContent: 'center',
+    minHeight: pxToDim(88),
+    paddingVertical: pxToDim(12),
     paddingHorizontal: pxToDim(20),
     borderRightWidth: onePx,
     borderColor: '#eeeeee',

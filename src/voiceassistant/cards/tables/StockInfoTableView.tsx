@@ -1,5 +1,4 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {figureOf} from '../../charts/figures';
 import {wordsOf} from '../../charts/MainIndexRow';
@@ -7,6 +6,7 @@ import {MoreView} from '../../charts/MoreView';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
 import {type CardProps, useAnswer} from '../answerContext';
+import {CellText} from './CellText';
 import {CARD_WIDTH, isFigure, readTable, wideEnough} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
@@ -46,12 +46,18 @@ export const StockInfoTableView = ({card, place}: CardProps) => {
     }
     const {text, colour, url} = stockCell(row, key, configOf(key));
     const value = (
-      <Text style={[styles.text, {color: colour}, alignedText[columnAlign(column)]]} numberOfLines={2}>
+      <CellText
+        lines={2}
+        align={columnAlign(column)}
+        room={isFigure(configOf(key)) ? widths[column] : undefined}
+        style={{color: colour}}
+      >
         {text}
-      </Text>
+      </CellText>
     );
     return url ? (
       <TouchableOpacity
+        style={styles.link}
         accessibilityRole="link"
         onPress={() => jumpToClientAction(detailAction(url, key, row, subjectOfRow(row, domainType).code))}
       >
@@ -84,6 +90,6 @@ export const StockInfoTableView = ({card, place}: CardProps) => {
 };
 
 const styles = StyleSheet.create({
-  card: {alignItems: 'center'},
-  text: {fontSize: pxToDim(32)},
+  card: {paddingHorizontal: pxToDim(32)},
+  link: {flexGrow: 1, alignSelf: 'stretch', justifyContent: 'center'},
 });

@@ -49,9 +49,12 @@ export const readTable = ({config, data}: {config?: unknown; data?: unknown}) =>
 
 const TITLE = pxToDim(28);
 
-/** So wide, or as the longest line of its title needs. */
-export const wideEnough = ({title}: HeaderColumn, width: number) =>
-  Math.max(width, ...title.split('\n').map((line) => getTextWidth(line, TITLE) + 0.55 * TITLE));
+/** The width that a text needs, line by line. As fonts differ, it has room for one letter more. */
+export const widthFor = (text: string, fontSize: number) =>
+  Math.max(...text.split('\n').map((line) => getTextWidth(line, fontSize))) + 0.55 * fontSize;
+
+/** So wide, or as its title needs. */
+export const wideEnough = ({title}: HeaderColumn, width: number) => Math.max(width, widthFor(title, TITLE));
 
 /** Figures stand below each other at their right. */
 export const isFigure = ({type}: KeyConfig) => type === 'DOUBLE' || type === 'LONG';
