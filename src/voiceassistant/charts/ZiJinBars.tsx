@@ -1,4 +1,5 @@
 import Svg, {G, Line, Rect} from 'react-native-svg';
+import {mostWidthOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText} from './ChartText';
 import {extentOf, figureOf} from './figures';
@@ -23,6 +24,9 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
   const isFew = count < 5;
   const gap = room / (isFew ? count : count - 1);
   const first = SIDE + (isFew ? gap / 2 : 0);
+  // Figures stand beside each other, and the outer ones beside the edges.
+  const figureRoom = Math.min(BAR + gap, 2 * first + BAR);
+  const figureSize = Math.min(SIZE, figureRoom / Math.max(...values.map((value) => mostWidthOf(String(value), 1))));
 
   return (
     <Svg width={width} height={labelTop + SIZE}>
@@ -41,8 +45,8 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
                 <Rect x={x} y={isUp ? above - height : above + 1} width={BAR} height={height} fill={colour} />
                 <ChartText
                   x={x + BAR / 2}
-                  top={isUp ? above - height - GAP - SIZE : above + 1 + height + GAP}
-                  size={SIZE}
+                  top={isUp ? above - height - GAP - figureSize : above + 1 + height + GAP}
+                  size={figureSize}
                   textAnchor="middle"
                   fill={value === 0 ? '#323232' : colour}
                 >

@@ -1,17 +1,24 @@
 import {ScrollView, StyleSheet} from 'react-native';
 import {txtIsUndefined} from '../../../core/texts/fields';
+import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {TopBottomView} from '../diagnosis/TopBottomView';
+import {RING, TopBottomView} from '../diagnosis/TopBottomView';
 import {recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 const LEAST = 4;
+const INSET = pxToDim(32);
 
 /** Key figures in rings, side by side. Fewer than four aren't shown; what doesn't fit is scrolled to. */
 export const CircleListView = ({component: {data}}: ComponentProps) => {
   const badges = recordsOf(data);
+  const isTooLong = badges.length * RING > windowWidth - 2 * INSET;
   return badges.length < LEAST ? null : (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={[styles.row, isTooLong && styles.long]}
+    >
       {badges.map(({label, name, nameColor}, i) => (
         <TopBottomView
           // biome-ignore lint/suspicious/noArrayIndexKey: a badge is its place.
@@ -29,8 +36,8 @@ const styles = StyleSheet.create({
   row: {
     flexGrow: 1,
     justifyContent: 'space-between',
-    gap: pxToDim(4),
     paddingVertical: pxToDim(24),
-    paddingHorizontal: pxToDim(32),
+    paddingHorizontal: INSET,
   },
+  long: {gap: pxToDim(32)},
 });

@@ -56,7 +56,7 @@ const DoctorScoreView = ({data}: {data: Record<string, unknown>}) => {
 };
 
 const styles = StyleSheet.create({
-  card: {paddingHorizontal: pxToDim(32)},
+  card: {paddingHorizontal: pxToDim(32), paddingBottom: pxToDim(32)},
   scores: {
     flexDirection: 'row',
     justifyContent: 'space-between',

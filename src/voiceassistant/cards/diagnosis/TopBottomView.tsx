@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../../tessara/Text';
-import {calculateStrCount} from '../../language/texts';
+import {mostWidthOf} from '../../language/texts';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
 type Props = {
@@ -12,16 +12,15 @@ type Props = {
   note?: string;
 };
 
+export const RING = pxToDim(134);
 const NOTE_SIZE = 22;
 /** The ring is so wide where the text stands. */
 const ROOM = 112;
 
-const widthOf = (text: string, size: number) => 1.1 * size * calculateStrCount(text);
-
 /** A figure in a ring, below its name. */
 export const TopBottomView = ({label, text = '', color = '#323232', size = 32, note = ''}: Props) => {
   // A long figure is written smaller: cut off, it would be another one.
-  const scale = Math.min(1, ROOM / (widthOf(text, size) + widthOf(note, NOTE_SIZE)));
+  const scale = Math.min(1, ROOM / (mostWidthOf(text, size) + mostWidthOf(note, NOTE_SIZE)));
   return (
     <View style={styles.ring}>
       <Text style={styles.label}>{label}</Text>
@@ -37,11 +36,12 @@ const styles = StyleSheet.create({
   ring: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: pxToDim(134),
-    height: pxToDim(134),
+    gap: pxToDim(4),
+    width: RING,
+    height: RING,
     borderWidth: onePx,
     borderColor: '#eeeeee',
-    borderRadius: pxToDim(67),
+    borderRadius: RING / 2,
   },
   label: {fontSize: pxToDim(24), color: '#999999'},
 });

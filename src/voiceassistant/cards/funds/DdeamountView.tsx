@@ -45,7 +45,7 @@ export const DdeAmounts = ({rows, detail}: Props) => {
         const text = txtIsUndefined(value);
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
-          <View key={i} style={styles.row}>
+          <View key={i} style={[styles.row, styles.line]}>
             <Text style={styles.text}>{txtIsUndefined(name)}</Text>
             <Text style={[styles.text, {color: text === NO_FIGURE.text ? NO_FIGURE.color : color}]}>
               {text as string}
@@ -73,9 +73,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: pxToDim(80),
-    borderBottomWidth: onePx,
-    borderColor: '#eeeeee',
   },
+  line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
   text: {fontSize: pxToDim(30), color: '#323232'},
   link: {color: '#4691ee'},
 });

@@ -19,6 +19,7 @@ export const DDEModal = ({data}: {data?: Deal[]}) => (
     <FlatList
       data={Array.isArray(data) ? data : []}
       keyExtractor={(_, i) => String(i)}
+      ListEmptyComponent={<Text style={styles.empty}>暂无数据</Text>}
       renderItem={({item: {time, direction, dealMoney, dealCount, avaCost}}) => (
         <Row
           texts={[time, convertUnit(dealMoney), dealCount, avaCost]}
@@ -49,6 +50,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: '#eeeeee',
   },
+  empty: {marginTop: pxToDim(160), fontSize: pxToDim(28), textAlign: 'center', color: '#999999'},
   cell: {flex: 1, fontSize: pxToDim(28)},
   figure: {textAlign: 'right'},
 });
