@@ -25,6 +25,11 @@ const textsIn = (node: Node | string | null): string[] => {
   return node.type === 'Text' ? [texts.join('')] : texts;
 };
 
+/** All texts of the answer, in their order. */
+const texts = () => [screen.toJSON()].flat().flatMap((node) => textsIn(node as unknown as Node | null));
+
+export const said = () => texts().join(' ');
+
 /** Draws an answer of the query service as the chat does, for tests. `again` takes its bubble away and draws it anew. */
 export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) => {
   const store = createStore(reducers, applyMiddleware(thunk));
@@ -45,13 +50,8 @@ export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) 
       drawn.unmount();
       drawn = draw();
     },
-    texts: () => [drawn.toJSON()].flat().flatMap((node) => textsIn(node as unknown as Node | null)),
+    texts,
     /** What the bubble remembers. */
     kept: () => store.getState().BubbleMessageReducer.messageList[0]?.extraContent,
   };
 };
-
-/** All texts of the answer, in their order. */
-export const textsSeen = () => [screen.toJSON()].flat().flatMap((node) => textsIn(node as unknown as Node | null));
-
-export const said = () => textsSeen().join(' ');

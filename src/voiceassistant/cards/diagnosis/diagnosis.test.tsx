@@ -1,7 +1,7 @@
 import {fireEvent, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {answerOf, pieces} from '../../../../sandbox/assistant/cards/answer';
-import {drawAnswer, textsSeen} from '../../../../sandbox/assistant/drawAnswer';
+import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
 
 const draw = (card: object) => drawAnswer(answerOf('zhengu', [{content: card}]), {showFeedBackView: false});
 
@@ -20,9 +20,9 @@ test.each<[string, object, string[]]>([
   ['nothing', {}, []],
 ])('what is said about a stock: %s, also when it is drawn again', (_, result, texts) => {
   const drawn = draw({show_type: 'message_monitor', data: {result}});
-  expect(textsSeen()).toEqual([...texts, '查看更多']);
+  expect(drawn.texts()).toEqual([...texts, '查看更多']);
   drawn.again();
-  expect(textsSeen()).toEqual([...texts, '查看更多']);
+  expect(drawn.texts()).toEqual([...texts, '查看更多']);
 });
 
 test('more of what is said about a stock is told on its page; without a stock there is none', () => {
@@ -54,8 +54,8 @@ test.each<[object, string[], string]>([
     {tag_type: 'other', text: '其他'},
     {tag_type: 'basic'},
   ];
-  draw({show_type: 'multi_doctor', data: {result: {baseData, desc}}});
-  expect(textsSeen()).toEqual([...texts, '基金面', '流入\n增加', '其他']);
+  const drawn = draw({show_type: 'multi_doctor', data: {result: {baseData, desc}}});
+  expect(drawn.texts()).toEqual([...texts, '基金面', '流入\n增加', '其他']);
   if (color) {
     expect(screen.getByText(texts[1] ?? '')).toHaveStyle({color});
   }
@@ -72,8 +72,8 @@ test.each<[string, object | null, unknown, string[]]>([
   ['no kind', null, [row(1, 0)], []],
   ['no list', {type: '3'}, {0: row(1, 0)}, []],
 ])('a list of %s', (_, config, data, texts) => {
-  drawAnswer(pieces({show_type: 'list1', config, data}), {showFeedBackView: false});
-  expect(textsSeen().slice(4)).toEqual(texts);
+  const drawn = drawAnswer(pieces({show_type: 'list1', config, data}), {showFeedBackView: false});
+  expect(drawn.texts().slice(4)).toEqual(texts);
 });
 
 test('bars of voices are as long as their share, and never longer than their room', () => {

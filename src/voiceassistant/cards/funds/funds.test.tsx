@@ -1,6 +1,6 @@
 import {fireEvent, screen} from '@testing-library/react-native';
 import {answerOf, pieces} from '../../../../sandbox/assistant/cards/answer';
-import {drawAnswer, textsSeen} from '../../../../sandbox/assistant/drawAnswer';
+import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
 import {parseDate} from '../../../core/texts/dates';
 
 /** Draws an answer, and draws it again a week later. */
@@ -28,12 +28,12 @@ test.each<[string, object, string[]]>([
   ],
   ['today, with a table of two columns', {table: [triple.slice(1), triple]}, CAPTIONS],
 ])('the money of %s', (_, result, texts) => {
-  draw({
+  const drawn = draw({
     show_type: 'realtime_funds',
     title: '实时资金',
     data: {result, show_info: {unit: '万元'}},
   });
-  expect(textsSeen()).toEqual(['资金面分析', '实时资金(万元)', DAY, ...texts]);
+  expect(drawn.texts()).toEqual(['资金面分析', '实时资金(万元)', DAY, ...texts]);
 });
 
 const inout = [{fundsIn: 0, fundsFlowTo: '3亿'}];
@@ -45,8 +45,8 @@ test.each<[object | undefined, string[]]>([
   [{inout}, []],
   [undefined, []],
 ])('the money of the last days: %j', (fiveDayData, texts) => {
-  draw({show_type: 'history_funds', title: '资金', data: {result: {fiveDayData}}});
-  expect(textsSeen()).toEqual(['资金', '近五日资金', ...texts]);
+  const drawn = draw({show_type: 'history_funds', title: '资金', data: {result: {fiveDayData}}});
+  expect(drawn.texts()).toEqual(['资金', '近五日资金', ...texts]);
 });
 
 const [RED, GREEN, DARK] = ['#e93030', '#009900', '#323232'];
@@ -83,8 +83,8 @@ test.each<[string, object, string[], unknown[]]>([
   ['a piece', pieces({show_type: 'special1', data: {list: PIECES}}), ['买', '0', '净', '1万'], [order]],
 ])('the large orders of %s can be seen one by one', (_, answer, texts, orders) => {
   const drawn = drawLater(answer);
-  expect(textsSeen()).toEqual(expect.arrayContaining(texts));
-  expect(textsSeen()).not.toContain('卖');
+  expect(drawn.texts()).toEqual(expect.arrayContaining(texts));
+  expect(drawn.texts()).not.toContain('卖');
   fireEvent.press(screen.getByText('查看明细'));
   expect(drawn.store.getState().BottomSuggestionReducer.currentModal.data).toEqual(orders);
 });
@@ -92,8 +92,8 @@ test.each<[string, object, string[], unknown[]]>([
 test('key figures stand in rings from four on', () => {
   const badges = [{label: '市盈率', name: '46.3', nameColor: RED}, {label: '市净率', name: null}, {name: 0}, {}];
   const figures = (count: number) => {
-    drawLater(pieces({show_type: 'circlelist1', data: badges.slice(0, count)}));
-    return textsSeen().slice(4);
+    const drawn = drawLater(pieces({show_type: 'circlelist1', data: badges.slice(0, count)}));
+    return drawn.texts().slice(4);
   };
   expect(figures(3)).toEqual([]);
   expect(figures(4)).toEqual(['市盈率', '46.3', '市净率', '--', '--', '0', '--', '--']);

@@ -1,6 +1,7 @@
 import {FlatList, StyleSheet, View} from 'react-native';
 import {txtIsUndefined} from '../../../core/texts/fields';
 import {convertUnit} from '../../../core/texts/money';
+import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {ModalContainer} from './ModalContainer';
@@ -19,7 +20,7 @@ export const DDEModal = ({data}: {data?: Deal[]}) => (
     <FlatList
       data={Array.isArray(data) ? data : []}
       keyExtractor={(_, i) => String(i)}
-      ListEmptyComponent={<Text style={styles.empty}>暂无数据</Text>}
+      ListEmptyComponent={renderEmptyComponent()}
       renderItem={({item: {time, direction, dealMoney, dealCount, avaCost}}) => (
         <Row
           texts={[time, convertUnit(dealMoney), dealCount, avaCost]}
@@ -50,7 +51,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: '#eeeeee',
   },
-  empty: {marginTop: pxToDim(160), fontSize: pxToDim(28), textAlign: 'center', color: '#999999'},
   cell: {flex: 1, fontSize: pxToDim(28)},
   figure: {textAlign: 'right'},
 });
