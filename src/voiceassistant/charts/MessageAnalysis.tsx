@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
 import {figureOf} from './figures';
+import {wordsOf} from './MainIndexRow';
 import {BAD, GOOD, NEUTRAL} from './palette';
 
 type Props = {
@@ -23,7 +24,7 @@ export const MessageAnalysis = ({rows: given, total, unit = ''}: Props) => {
       <View style={[styles.column, styles.labels]}>
         {rows.map(({label, colour}) => (
           <Text key={colour} style={styles.text} numberOfLines={1}>
-            {label}
+            {wordsOf(label)}
           </Text>
         ))}
       </View>

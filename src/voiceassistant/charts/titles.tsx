@@ -1,6 +1,7 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
+import {wordsOf} from './MainIndexRow';
 
 type SectionProps = {
   title?: string;
@@ -12,19 +13,22 @@ type SectionProps = {
 };
 
 /** Begins a part of a card, with a red mark. */
-export const VASectionTitle = ({title, unit, update, style}: SectionProps) =>
-  title || unit || update ? (
+export const VASectionTitle = ({title, unit: given, update, style}: SectionProps) => {
+  const [name, unit] = [title, given].map(wordsOf);
+  return name || unit || update ? (
     <View style={[styles.section, style]}>
       <View style={styles.mark} />
       <Text style={styles.sectionText}>
-        {title}
+        {name}
         {unit ? <Text style={styles.note}>{`(${unit})`}</Text> : null}
       </Text>
       {update ? <Text style={[styles.note, styles.update]}>{update}</Text> : null}
     </View>
   ) : null;
+};
 
-export const CardTitle = ({title}: {title?: string}) => (title ? <Text style={styles.title}>{title}</Text> : null);
+export const CardTitle = ({title}: {title?: string}) =>
+  wordsOf(title) ? <Text style={styles.title}>{wordsOf(title)}</Text> : null;
 
 const styles = StyleSheet.create({
   section: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), marginTop: 20, marginBottom: pxToDim(24)},

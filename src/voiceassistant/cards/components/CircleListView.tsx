@@ -1,6 +1,6 @@
 import {ScrollView, StyleSheet} from 'react-native';
-import {txtIsUndefined} from '../../../core/texts/fields';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {RING, TopBottomView} from '../diagnosis/TopBottomView';
 import {recordsOf} from '../partRecord';
@@ -23,8 +23,8 @@ export const CircleListView = ({component: {data}}: ComponentProps) => {
         <TopBottomView
           // biome-ignore lint/suspicious/noArrayIndexKey: a badge is its place.
           key={i}
-          label={String(txtIsUndefined(label))}
-          text={String(txtIsUndefined(name))}
+          label={wordsOf(label) ?? '--'}
+          text={wordsOf(name) ?? '--'}
           color={nameColor || undefined}
         />
       ))}

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {isRecord} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {MessageAnalysis} from '../../charts/MessageAnalysis';
 import {MoreView} from '../../charts/MoreView';
 import {CardTitle} from '../../charts/titles';
@@ -19,7 +20,7 @@ export const MessageMonitorView = ({card: {title, data}}: CardProps) => {
       <CardTitle title={title} />
       {isRecord(counts) ? (
         <View style={styles.counts}>
-          <Text style={styles.stock}>{`为您统计到${counts.codeName ?? ''}的搜索结果：`}</Text>
+          <Text style={styles.stock}>{`为您统计到${wordsOf(counts.codeName) ?? ''}的搜索结果：`}</Text>
           <MessageAnalysis
             rows={[
               {label: '利好', value: counts.kanduoNum},

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {plainText} from '../news/news';
 import {recordsOf} from '../partRecord';
@@ -11,7 +12,7 @@ const TAGS: Partial<Record<string, {label: string; color: string}>> = {
   3: {label: '中性', color: '#ff801a'},
 };
 
-type Sentiment = {tag_type?: unknown; content?: unknown; pubtime?: string};
+type Sentiment = {tag_type?: unknown; content?: unknown; pubtime?: unknown};
 
 /** What was said about a stock, and whether it is good for it. */
 export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Sentiment}) => {
@@ -23,7 +24,7 @@ export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Se
         <Text style={styles.text} numberOfLines={2}>
           {plainText(text)}
         </Text>
-        <Text style={styles.time}>{pubtime}</Text>
+        <Text style={styles.time}>{wordsOf(pubtime)}</Text>
       </View>
     </View>
   ) : null;

@@ -1,8 +1,8 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
-import {txtIsUndefined} from '../../../core/texts/fields';
 import {NO_FIGURE, numberOf} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {doShowModalDde} from '../../state/BottomSuggestionReducer';
 import type {VADispatch} from '../../state/reducers';
@@ -42,14 +42,12 @@ export const DdeAmounts = ({rows, detail}: Props) => {
   return (
     <View>
       {rows.map(({name, value, color}, i) => {
-        const text = txtIsUndefined(value);
+        const text = wordsOf(value);
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
           <View key={i} style={[styles.row, styles.line]}>
-            <Text style={styles.text}>{txtIsUndefined(name)}</Text>
-            <Text style={[styles.text, {color: text === NO_FIGURE.text ? NO_FIGURE.color : color}]}>
-              {text as string}
-            </Text>
+            <Text style={styles.text}>{wordsOf(name) ?? NO_FIGURE.text}</Text>
+            <Text style={[styles.text, {color: text ? color : NO_FIGURE.color}]}>{text ?? NO_FIGURE.text}</Text>
           </View>
         );
       })}

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
-import {txtIsUndefined} from '../../../core/texts/fields';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {VASectionTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
 import {pxToDim} from '../../language/VALayoutUtils';
@@ -20,7 +20,7 @@ export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
       {Array.isArray(timeline) ? (
         <>
           <ZiJinBars
-            aAxisDataX={days.map(({time}) => String(txtIsUndefined(time)))}
+            aAxisDataX={days.map(({time}) => wordsOf(time) ?? '--')}
             aAxisDataY={days.map(({value}) => value)}
             width={windowWidth - pxToDim(64)}
           />
@@ -42,7 +42,7 @@ const FundsFlowBars = ({data}: {data: unknown}) => {
         {label: '主力净流入', value: flow.fundsFlowTo},
       ].map(({label, value}) => (
         <View key={label} style={styles.flow}>
-          <Text style={styles.value}>{txtIsUndefined(value)}</Text>
+          <Text style={styles.value}>{wordsOf(value) ?? '--'}</Text>
           <Text style={styles.label}>{label}</Text>
         </View>
       ))}

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {txtIsUndefined} from '../../../core/texts/fields';
 import {isRecord} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {CardTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
 import {pxToDim} from '../../language/VALayoutUtils';
@@ -48,7 +48,7 @@ const ZiJinMainTable = ({table}: {table: unknown}) => {
           {row.map((text, at) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
             <Text key={at} style={[styles.cell, COLUMNS[at]]}>
-              {txtIsUndefined(text)}
+              {wordsOf(text) ?? '--'}
             </Text>
           ))}
         </View>

@@ -1,4 +1,5 @@
 import {formatDate, parseDate} from '../../../core/texts/dates';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {transformHTMLLineToRN} from '../../language/html';
 import {escapeSpace} from '../../language/texts';
 import {checkIfSameDay} from '../../language/times';
@@ -7,7 +8,7 @@ import {checkIfSameDay} from '../../language/times';
 export type News = {title?: unknown; summ?: unknown; date?: unknown; source?: unknown; URL?: unknown};
 
 /** Titles and summaries come with marks, and indented. */
-export const plainText = (text: unknown) => escapeSpace(transformHTMLLineToRN(String(text ?? '')));
+export const plainText = (text: unknown) => escapeSpace(transformHTMLLineToRN(wordsOf(text) ?? ''));
 
 /** Today's news tell the time, older ones the day too. What is no date stays as it came. */
 export const newsTime = (date: unknown) => {
