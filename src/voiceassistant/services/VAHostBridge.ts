@@ -6,7 +6,7 @@ import {getDataToHost, saveDataToHost} from '../../core/native/TalvoHost';
 import {parseStored, setTempUid} from '../../core/StorageUtils';
 import settings from '../../core/settings';
 import {createRandom} from '../../core/texts/randomNumbers';
-import {reviseUrl} from '../language/texts';
+import {reviseUrl, trimString} from '../language/texts';
 import {ENTRY_TYPE_COMMON} from '../language/VAConstants';
 import {PUSH_KRTM_MESSAGE_CENTER} from '../language/VAUrls';
 import type {HostConfig} from '../state/VAGlobalStatus';
@@ -78,7 +78,7 @@ export const saveConfigration = (change: {shakeable?: boolean; muted?: boolean})
 
 /** Asks the assistant's screen to show a web page. Addresses come from pages and answers: anything else is left alone. */
 export const jumpBrowser = (address: string) => {
-  const url = webAddress(reviseUrl(address.trim()));
+  const url = webAddress(reviseUrl(trimString(address)));
   if (url) {
     DeviceEventEmitter.emit('jumpBrowser', {url});
   }
