@@ -4,6 +4,7 @@ import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../charts/MainIndexRow';
 import {reviseUrl} from '../language/texts';
 import {transformTimestampToText} from '../language/times';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -54,6 +55,7 @@ export const InvestmentAdviceContainer = ({advice, description, place}: Props) =
   const {refer_content, content, user_image_url, user_name, publish_time, circle_id} = advice;
   const {subject, more} = recordOf(description);
   const {text, params} = recordOf(more);
+  const portrait = wordsOf(user_image_url);
   const openChannel = useChannel(circle_id);
   const openList = () => {
     if (params) {
@@ -66,12 +68,12 @@ export const InvestmentAdviceContainer = ({advice, description, place}: Props) =
       <TalkView text="这个问题我发现有专业投顾做过解答，您看看是否有帮助。" />
       <View style={styles.card}>
         <View style={styles.inside}>
-          {refer_content ? <Text style={styles.title}>{String(refer_content)}</Text> : null}
-          <Foldable text={String(content)} stateKey={`zhengu_circle${place}`} />
+          {refer_content ? <Text style={styles.title}>{wordsOf(refer_content)}</Text> : null}
+          <Foldable text={wordsOf(content) ?? ''} stateKey={`zhengu_circle${place}`} />
           <View style={styles.footer}>
-            {user_image_url ? <Image source={{uri: reviseUrl(user_image_url)}} style={styles.portrait} /> : null}
+            {portrait ? <Image source={{uri: reviseUrl(portrait)}} style={styles.portrait} /> : null}
             <Text style={[styles.small, styles.name]} numberOfLines={1}>
-              {user_name}
+              {wordsOf(user_name)}
             </Text>
             <Text style={styles.small}>{transformTimestampToText(Number(publish_time) * 1000)}</Text>
           </View>
@@ -123,7 +125,8 @@ const styles = StyleSheet.create({
   text: {fontSize: pxToDim(28), lineHeight: LINE, color: '#666666'},
   folded: {height: FOLDED_LINES * LINE, overflow: 'hidden'},
   fade: {position: 'absolute', left: 0, bottom: 0, width: WIDTH, height: pxToDim(40)},
-  arrow: {alignSelf: 'center', padding: pxToDim(28)},
+  // Easy to hit, without more room for it than it needs.
+  arrow: {alignSelf: 'center', padding: pxToDim(28), marginBottom: -pxToDim(16)},
   footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},
   portrait: {width: pxToDim(40), height: pxToDim(40), borderRadius: pxToDim(20)},
   name: {flex: 1},

@@ -5,18 +5,20 @@ import {jumpBrowser} from '../../services/VAHostBridge';
 import {type News, newsTime, plainText} from './news';
 
 /** One piece of news that the assistant thinks worth telling. */
-export const NewsBubble = ({news: {title, summ, date, source, URL}}: {news: News}) => (
-  <Pressable style={styles.bubble} disabled={!URL} accessibilityRole="link" onPress={() => jumpBrowser(String(URL))}>
-    <Text style={styles.title} numberOfLines={2}>
-      {plainText(title)}
-    </Text>
-    {summ ? (
+export const NewsBubble = ({news: {title, summary, date, source, url}}: {news: News}) => (
+  <Pressable style={styles.bubble} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>
+    {title ? (
+      <Text style={styles.title} numberOfLines={2}>
+        {plainText(title)}
+      </Text>
+    ) : null}
+    {summary ? (
       <Text style={styles.summary} numberOfLines={2}>
-        {plainText(summ)}
+        {plainText(summary)}
       </Text>
     ) : null}
     <View style={styles.origin}>
-      {source ? <Text style={styles.small}>{String(source)}</Text> : null}
+      {source ? <Text style={styles.small}>{source}</Text> : null}
       {date ? <Text style={styles.small}>{newsTime(date)}</Text> : null}
     </View>
   </Pressable>

@@ -1,11 +1,12 @@
 import {Pressable, StyleSheet} from 'react-native';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
 /** The last row of a bubble that tells more elsewhere. */
 export const SearchMoreButton = ({text, onPress}: {text?: unknown; onPress: () => void}) => (
   <Pressable style={styles.row} accessibilityRole="button" onPress={onPress}>
-    <Text style={styles.text}>{text ? String(text) : '查看更多'}</Text>
+    <Text style={styles.text}>{wordsOf(text) ?? '查看更多'}</Text>
   </Pressable>
 );
 

@@ -4,25 +4,23 @@ import {Text} from '../../../tessara/Text';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {VAHtmlView} from '../VAHtmlView';
-
-/** What has been found, as the pages with all of it know it. */
-export type Found = {newsTitle?: unknown; newsContent?: unknown; date?: unknown; source?: unknown; url?: unknown};
+import type {News} from './news';
 
 type Props = {
-  found: Found;
+  news: News;
   /** The way to more of it. */
   children?: ReactNode;
 };
 
 /** One result in a bubble of its own, in which the words that were looked for are red. */
-export const SearchSourceItem = ({found: {newsTitle, newsContent, date, source, url}, children}: Props) => (
+export const SearchSourceItem = ({news: {title, summary, date, source, url}, children}: Props) => (
   <View style={styles.bubble}>
-    <Pressable style={styles.item} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(String(url))}>
-      {newsTitle ? <VAHtmlView html={String(newsTitle)} style={styles.title} numberOfLines={2} isSearch /> : null}
-      {newsContent ? <VAHtmlView html={String(newsContent)} style={styles.text} numberOfLines={2} isSearch /> : null}
+    <Pressable style={styles.item} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>
+      {title ? <VAHtmlView html={title} style={styles.title} numberOfLines={2} isSearch /> : null}
+      {summary ? <VAHtmlView html={summary} style={styles.text} numberOfLines={2} isSearch /> : null}
       <View style={styles.origin}>
-        {date ? <Text style={styles.small}>{String(date)}</Text> : null}
-        {source ? <Text style={styles.small}>{String(source)}</Text> : null}
+        {date ? <Text style={styles.small}>{date}</Text> : null}
+        {source ? <Text style={styles.small}>{source}</Text> : null}
       </View>
     </Pressable>
     {children}

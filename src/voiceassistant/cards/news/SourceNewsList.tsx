@@ -6,11 +6,11 @@ import {CardTitle} from '../../charts/titles';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {recordsOf} from '../partRecord';
-import {type News, plainText} from './news';
+import {type News, newsOf, plainText} from './news';
 
 const PAGE_SIZE = 3;
 
-const heightOf = ({summ}: News) => pxToDim(summ ? 194 : 142);
+const heightOf = ({summary}: News) => pxToDim(summary ? 194 : 142);
 
 type Props = {
   title?: string;
@@ -21,7 +21,7 @@ type Props = {
 /** News on pages of three, side by side. */
 export const SourceNewsList = ({title, items}: Props) => {
   const [current, setCurrent] = useState(0);
-  const news: News[] = recordsOf(items);
+  const news = recordsOf(items).map(newsOf);
   const pages = Array.from({length: Math.ceil(news.length / PAGE_SIZE)}, (_, page) =>
     news.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
   );
@@ -58,23 +58,23 @@ export const SourceNewsList = ({title, items}: Props) => {
   );
 };
 
-const NewsItem = ({news: {title, summ, date, source, URL}}: {news: News}) => (
-  <Pressable style={styles.row} disabled={!URL} accessibilityRole="link" onPress={() => jumpBrowser(String(URL))}>
+const NewsItem = ({news: {title, summary, date, source, url}}: {news: News}) => (
+  <Pressable style={styles.row} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>
     {title ? (
       <Text style={styles.headline} numberOfLines={1}>
         {plainText(title)}
       </Text>
     ) : null}
-    {summ ? (
+    {summary ? (
       <Text style={styles.summary} numberOfLines={1}>
-        {plainText(summ)}
+        {plainText(summary)}
       </Text>
     ) : null}
     <View style={styles.origin}>
-      {date ? <Text style={styles.small}>{String(date)}</Text> : null}
+      {date ? <Text style={styles.small}>{date}</Text> : null}
       {source ? (
         <Text style={[styles.small, styles.source]} numberOfLines={1}>
-          {String(source)}
+          {source}
         </Text>
       ) : null}
     </View>

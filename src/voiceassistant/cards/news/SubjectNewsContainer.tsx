@@ -9,20 +9,20 @@ import {SearchMoreButton} from './SearchMoreButton';
 import {SearchSourceItem} from './SearchSourceItem';
 
 type Props = {
-  news: News;
+  first: News;
   /** What it is about, and how more of it is asked for. */
   description: unknown;
 };
 
 /** The first piece of news about a subject. */
-export const SubjectNewsContainer = ({news: {title, summ, date, source, URL}, description}: Props) => {
+export const SubjectNewsContainer = ({first, description}: Props) => {
   const {bubbleId} = useAnswer().bubble;
   const dispatch = useDispatch<VADispatch>();
   const {subject, more} = recordOf(description);
   const openAll = () =>
     dispatch(jumpToPage('SubjectNewsPage', [], '', {question: subject, descriptionData: more.params, bubbleId}));
   return (
-    <SearchSourceItem found={{newsTitle: title, newsContent: summ, date, source, url: URL}}>
+    <SearchSourceItem news={first}>
       {more && !isHalfScreen() ? <SearchMoreButton text={more.text} onPress={openAll} /> : null}
     </SearchSourceItem>
   );

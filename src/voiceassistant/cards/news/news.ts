@@ -4,15 +4,22 @@ import {transformHTMLLineToRN} from '../../language/html';
 import {escapeSpace} from '../../language/texts';
 import {checkIfSameDay} from '../../language/times';
 
-/** A piece of news as answers hold it. Any of it may be missing. */
-export type News = {title?: unknown; summ?: unknown; date?: unknown; source?: unknown; URL?: unknown};
+export type News = {title?: string; summary?: string; date?: string; source?: string; url?: string};
+
+/** A piece of news as an answer holds it. Any of it may be missing, and searches have names of their own. */
+export const newsOf = ({title, summ, summary, date, source, URL, url}: Record<string, unknown>): News => ({
+  title: wordsOf(title),
+  summary: wordsOf(summ ?? summary),
+  date: wordsOf(date),
+  source: wordsOf(source),
+  url: wordsOf(URL ?? url),
+});
 
 /** Titles and summaries come with marks, and indented. */
 export const plainText = (text: unknown) => escapeSpace(transformHTMLLineToRN(wordsOf(text) ?? ''));
 
 /** Today's news tell the time, older ones the day too. What is no date stays as it came. */
-export const newsTime = (date: unknown) => {
-  const text = String(date ?? '');
+export const newsTime = (text: string) => {
   const time = parseDate(text);
   if (Number.isNaN(time.getTime())) {
     return text;

@@ -9,6 +9,7 @@ import {subjectOf} from '../../cards/GlobalTitleItem';
 import {InvestmentAdviceContainer} from '../../cards/InvestmentAdviceContainer';
 import {moreAddressOf} from '../../cards/moreAddress';
 import {NewsBubble} from '../../cards/news/NewsBubble';
+import {newsOf} from '../../cards/news/news';
 import {SearchSourceContainer} from '../../cards/news/SearchSourceContainer';
 import {SourceNewsList} from '../../cards/news/SourceNewsList';
 import {SubjectNewsContainer} from '../../cards/news/SubjectNewsContainer';
@@ -19,6 +20,7 @@ import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
 import {CircleRadarContainer} from '../../charts/CircleRadarContainer';
 import {FixedBarContainer} from '../../charts/FixedBar';
 import {LineAndBarTabContainer} from '../../charts/LineAndBarTabContainer';
+import {wordsOf} from '../../charts/MainIndexRow';
 import {RadarContainer} from '../../charts/RadarContainer';
 import {AnswerType, type SubBubble} from '../../conversation/readAnswer';
 import {transformHTMLLineToRN} from '../../language/html';
@@ -89,7 +91,7 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
   if (type === 'zhengu_circle') {
     const [advice] = recordsIn(part);
     const {description} = part.content;
-    return advice?.content
+    return advice && wordsOf(advice.content)
       ? inBubble(<InvestmentAdviceContainer advice={advice} description={description} place={place} />)
       : undefined;
   }
@@ -112,8 +114,8 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
 
 /** What is in the news, or has been found in them. */
 const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
-  const items = recordsIn(part);
-  const [first] = items;
+  const news = recordsIn(part).map(newsOf);
+  const [first] = news;
   if (!first) {
     return undefined;
   }
@@ -121,12 +123,12 @@ const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
     return inBubble(<NewsBubble news={first} />);
   }
   if (source === Sources.SEARCH) {
-    return inBubble(<SearchSourceContainer results={items} />);
+    return inBubble(<SearchSourceContainer first={first} results={news} />);
   }
   const {type, description} = part.content;
   return type === 'news_subject'
-    ? inBubble(<SubjectNewsContainer news={first} description={description} />)
-    : {view: <SourceNewsList items={items} />};
+    ? inBubble(<SubjectNewsContainer first={first} description={description} />)
+    : {view: <SourceNewsList items={recordsIn(part)} />};
 };
 
 /** Who speaks. Tips are the app's own, and searches that have found nothing to list only have something to say. */

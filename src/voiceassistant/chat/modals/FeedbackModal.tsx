@@ -17,7 +17,11 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {FEEDBACK_URL} from '../../language/VAUrls';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
-import {doAddFlowerMessage, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
+import {
+  doAddFlowerMessage,
+  doUpdateBubbleListLayoutScrollLock,
+  doUpdateFlowerMessageExtraContent,
+} from '../../state/BubbleMessageReducer';
 import type {Do, VADispatch} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -32,6 +36,7 @@ const HEIGHT = pxToDim(472);
 /** Whether or not the user gave a reason, the question about the answer is settled. */
 const doThank = (): Do => (dispatch) => {
   dispatch(doUpdateFlowerMessageExtraContent(-1, TYPE_BUBBLE_MESSAGE_FLOWER, 'showFeedBackView', false));
+  dispatch(doUpdateBubbleListLayoutScrollLock(true));
   dispatch(
     doAddFlowerMessage({
       content: [{type: TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: '感谢反馈，投资助理会努力让你满意！'}}],
