@@ -18,7 +18,11 @@ export const NewsBubble = ({news: {title, summary, date, source, url}}: {news: N
       </Text>
     ) : null}
     <View style={styles.origin}>
-      {source ? <Text style={styles.small}>{source}</Text> : null}
+      {source ? (
+        <Text style={[styles.small, styles.source]} numberOfLines={1}>
+          {source}
+        </Text>
+      ) : null}
       {date ? <Text style={styles.small}>{newsTime(date)}</Text> : null}
     </View>
   </Pressable>
@@ -37,4 +41,5 @@ const styles = StyleSheet.create({
   summary: {marginTop: pxToDim(8), fontSize: pxToDim(28), lineHeight: pxToDim(48), color: '#666666'},
   origin: {flexDirection: 'row', gap: pxToDim(16)},
   small: {marginTop: pxToDim(16), fontSize: pxToDim(24), color: '#999999'},
+  source: {flexShrink: 1},
 });

@@ -20,7 +20,11 @@ export const SearchSourceItem = ({news: {title, summary, date, source, url}, chi
       {summary ? <VAHtmlView html={summary} style={styles.text} numberOfLines={2} isSearch /> : null}
       <View style={styles.origin}>
         {date ? <Text style={styles.small}>{date}</Text> : null}
-        {source ? <Text style={styles.small}>{source}</Text> : null}
+        {source ? (
+          <Text style={[styles.small, styles.source]} numberOfLines={1}>
+            {source}
+          </Text>
+        ) : null}
       </View>
     </Pressable>
     {children}
@@ -39,4 +43,5 @@ const styles = StyleSheet.create({
   text: {fontSize: pxToDim(28), lineHeight: pxToDim(44), color: '#666666'},
   origin: {flexDirection: 'row', gap: pxToDim(20)},
   small: {marginTop: pxToDim(23), fontSize: pxToDim(24), color: '#999999'},
+  source: {flexShrink: 1},
 });
