@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {hasValue} from '../../../core/texts/fields';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
-import {DdeAmounts} from '../funds/DdeamountView';
-import {recordsOf} from '../partRecord';
+import {amountsOf, DdeAmounts} from '../funds/DdeamountView';
+import {recordOf, recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 /** The columns of a table of orders, in their order. */
@@ -15,22 +15,26 @@ const orderOf = ([time, dealMoney, dealCount, direction, avaCost]: unknown[]) =>
   avaCost,
 });
 
-/** What large orders bought and sold. The last table among the entries lists them one by one. */
-export const SpecialView = ({component: {data}}: ComponentProps) => {
-  const entries = recordsOf(data?.list);
-  const rows = entries.filter(({label, value, color}) => [label, value, color].every(hasValue));
+/** The last table among the entries lists the orders one by one. */
+const amountsIn = (list: unknown[]) => {
+  const entries = recordsOf(list);
   const tables: unknown[][] = entries.map(({box_detail}) => box_detail?.table?.list).filter(Array.isArray);
   const orders = (tables.at(-1) ?? []).filter(
     (row) => Array.isArray(row) && row.length >= ORDER_COLUMNS,
   ) as unknown[][];
-  return (
-    <View style={styles.special}>
-      <DdeAmounts
-        rows={rows.map(({label, value, color}) => ({name: label, value, color}))}
-        detail={orders.map(orderOf)}
-      />
-    </View>
-  );
+  return {
+    rows: entries
+      .filter(({label, value, color}) => [label, value, color].every(hasValue))
+      .map(({label, value, color}) => ({name: label, value, color})),
+    detail: orders.map(orderOf),
+  };
 };
+
+/** What large orders bought and sold, as a list or as the card of these orders has it. */
+export const SpecialView = ({component: {data}}: ComponentProps) => (
+  <View style={styles.special}>
+    <DdeAmounts {...(Array.isArray(data?.list) ? amountsIn(data.list) : amountsOf(recordOf(data?.result)))} />
+  </View>
+);
 
 const styles = StyleSheet.create({special: {paddingVertical: UNIFORM_PADDING, paddingHorizontal: pxToDim(32)}});

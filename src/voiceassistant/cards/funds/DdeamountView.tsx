@@ -13,31 +13,33 @@ import {fundsStyles} from './fundsStyles';
 
 const [RED, GREEN] = ['#e93030', '#009900'];
 
-/** What large orders bought and sold today. */
-export const DdeamountView = ({card: {title, data}}: CardProps) => {
-  const {level, totalBuy, totalSell, realBuy, detail} = recordOf(data?.result);
-  return (
-    <View style={fundsStyles.card}>
-      <FundsTitle title={title} unit={level} />
-      <DdeAmounts
-        rows={[
-          {name: '主动买入', value: totalBuy, color: RED},
-          {name: '主动卖出', value: totalSell, color: GREEN},
-          {name: '净买卖', value: realBuy, color: numberOf(realBuy) < 0 ? GREEN : RED},
-        ]}
-        detail={detail}
-      />
-    </View>
-  );
-};
-
-type Props = {
+type Amounts = {
   rows: {name: string; value: unknown; color: string}[];
   /** The orders, one by one. */
   detail: unknown;
 };
 
-export const DdeAmounts = ({rows, detail}: Props) => {
+export const amountsOf = ({totalBuy, totalSell, realBuy, detail}: Record<string, any>): Amounts => ({
+  rows: [
+    {name: '主动买入', value: totalBuy, color: RED},
+    {name: '主动卖出', value: totalSell, color: GREEN},
+    {name: '净买卖', value: realBuy, color: numberOf(realBuy) < 0 ? GREEN : RED},
+  ],
+  detail,
+});
+
+/** What large orders bought and sold today. */
+export const DdeamountView = ({card: {title, data}}: CardProps) => {
+  const result = recordOf(data?.result);
+  return (
+    <View style={fundsStyles.card}>
+      <FundsTitle title={title} unit={result.level} />
+      <DdeAmounts {...amountsOf(result)} />
+    </View>
+  );
+};
+
+export const DdeAmounts = ({rows, detail}: Amounts) => {
   const dispatch = useDispatch<VADispatch>();
   return (
     <View>

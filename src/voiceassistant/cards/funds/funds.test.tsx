@@ -81,6 +81,12 @@ test.each<[string, object, string[], unknown[]]>([
   ],
   ['a card without any', answerOf('zhengu', [{content: {show_type: 'dde_amount', title: '大单'}}]), ['大单', DAY], []],
   ['a piece', pieces({show_type: 'special1', data: {list: PIECES}}), ['买', '0', '净', '1万'], [order]],
+  [
+    'a piece like the card',
+    pieces({show_type: 'special1', data: {result: {totalSell: 3, detail: [order]}}}),
+    ['主动卖出', '3'],
+    [order],
+  ],
 ])('the large orders of %s can be seen one by one', (_, answer, texts, orders) => {
   const drawn = drawLater(answer);
   expect(drawn.texts()).toEqual(expect.arrayContaining(texts));

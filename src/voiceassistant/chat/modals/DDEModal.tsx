@@ -10,6 +10,8 @@ import {TalvoModalTitle} from './TalvoModalTitle';
 type Deal = {time: string; direction: string; dealMoney: string | number; dealCount: string; avaCost: string};
 
 const HEADINGS = ['时间', '成交金额', '成交量', '平均成本'];
+/** Amounts need more room than times and prices. */
+const SHARES = [9, 11, 11, 9];
 const HEIGHT = pxToDim(820);
 
 /** The large orders of a stock: bought ones red, sold ones green. */
@@ -35,7 +37,7 @@ const Row = ({texts, colour}: {texts: (string | number | null | undefined)[]; co
   <View style={styles.row}>
     {texts.map((text, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
-      <Text key={i} style={[styles.cell, i > 0 && styles.figure, {color: colour}]} numberOfLines={1}>
+      <Text key={i} style={[styles.cell, i > 0 && styles.figure, {flex: SHARES[i], color: colour}]} numberOfLines={1}>
         {txtIsUndefined(text)}
       </Text>
     ))}
@@ -51,6 +53,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: '#eeeeee',
   },
-  cell: {flex: 1, fontSize: pxToDim(28)},
+  cell: {fontSize: pxToDim(28)},
   figure: {textAlign: 'right'},
 });
