@@ -35,9 +35,9 @@ export const MainIndexRow = ({nameData, valueData, nameWidth, lines, valueStyle}
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', justifyContent: 'space-between', columnGap: pxToDim(16), marginBottom: pxToDim(40)},
-  name: {fontSize: pxToDim(28), lineHeight: pxToDim(42), color: '#999999'},
-  short: {maxWidth: pxToDim(206)},
+  row: {flexDirection: 'row', justifyContent: 'space-between', marginBottom: pxToDim(40)},
+  name: {paddingRight: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(42), color: '#999999'},
+  short: {maxWidth: pxToDim(222)},
   value: {fontSize: pxToDim(30), lineHeight: pxToDim(42), textAlign: 'right', color: '#323232'},
   rest: {flex: 1},
   long: {flexShrink: 1, maxWidth: pxToDim(440)},

@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
   table: {paddingBottom: pxToDim(20)},
   line: {flexDirection: 'row', alignItems: 'center', paddingHorizontal: pxToDim(32)},
   header: {marginBottom: pxToDim(4)},
-  column: {flex: 1},
+  column: {width: `${100 / 3}%`},
   title: {fontSize: pxToDim(28), color: '#999999'},
   right: {textAlign: 'right'},
   overPay: {paddingRight: ARROW + ARROW_GAP},

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {StyleSheet} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {isRecord} from '../../../core/texts/json';
 import {Boundary} from '../../../tessara/Boundary';
 import {ArcContainerWithAnim} from '../../charts/ArcContainerWithAnim';
@@ -73,7 +73,12 @@ export const FTenSections = ({data, place, isWhole = false}: Props) => {
   const {stockCode} = useAnswer();
   const known = recordOf(data);
   if (isRecord(known.profile)) {
-    return <ArcContainerWithAnim map={known.profile} needFTenTitle={isWhole} />;
+    return (
+      <>
+        {isWhole ? null : <View style={styles.space} />}
+        <ArcContainerWithAnim map={known.profile} needFTenTitle={isWhole} />
+      </>
+    );
   }
   return Object.entries(known).map(([name, map]) => {
     const section = SECTIONS[name];
@@ -87,7 +92,7 @@ export const FTenSections = ({data, place, isWhole = false}: Props) => {
     } = section;
     return (
       <Boundary key={name}>
-        {isWhole ? <VASectionTitle title={title} style={styles.title} /> : null}
+        {isWhole ? <VASectionTitle title={title} style={styles.title} /> : <View style={styles.space} />}
         {view(map, place)}
         {isWhole ? <MoreView url={`${base}${encodeURIComponent(stockCode)}/${page}`} /> : null}
       </Boundary>
@@ -95,4 +100,7 @@ export const FTenSections = ({data, place, isWhole = false}: Props) => {
   });
 };
 
-const styles = StyleSheet.create({title: {marginHorizontal: pxToDim(32)}});
+const styles = StyleSheet.create({
+  title: {marginHorizontal: pxToDim(32)},
+  space: {height: pxToDim(32)},
+});

@@ -1,4 +1,5 @@
 import {StyleSheet, View} from 'react-native';
+import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {recordsOf} from '../partRecord';
@@ -13,10 +14,13 @@ export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) =>
     <View style={styles.view}>
       {entries.map((entry, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
-        <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth="50%" />
+        <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth={PERIOD} />
       ))}
     </View>
   );
 };
+
+/** Half the line. On a narrow phone the amounts need more than the periods. */
+const PERIOD = windowWidth < IPHONE_X_WIDTH ? '42%' : '50%';
 
 const styles = StyleSheet.create({view: {paddingHorizontal: pxToDim(32)}});

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
     paddingVertical: pxToDim(24),
     backgroundColor: '#f5f5f5',
   },
-  column: {flex: 1, alignItems: 'center', paddingHorizontal: pxToDim(12)},
+  column: {flex: 1, alignItems: 'center', paddingHorizontal: pxToDim(4)},
   value: {fontSize: pxToDim(30), color: '#323232'},
   caption: {marginTop: pxToDim(8), fontSize: pxToDim(26), color: '#999999'},
 });

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow, wordsOf} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {recordsOf} from '../partRecord';
@@ -56,11 +56,14 @@ export const MainIndexTable = ({map, type}: Props) => (
     {LINES[type](map).map((line, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
       <View key={i} style={type === 'main' ? styles.half : styles.whole}>
-        <MainIndexRow {...line} lines={2} />
+        <MainIndexRow {...line} lines={2} valueStyle={type === 'remind' && styles.sentence} />
       </View>
     ))}
   </View>
 );
+
+/** Between two figures on one line. On a narrow phone they need the room for themselves. */
+const GAP = pxToDim(windowWidth < IPHONE_X_WIDTH ? 24 : 64);
 
 const styles = StyleSheet.create({
   table: {
@@ -70,5 +73,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: pxToDim(32),
   },
   whole: {width: '100%'},
-  half: {width: windowWidth / 2 - pxToDim(64)},
+  sentence: {width: pxToDim(440), textAlign: 'left'},
+  half: {width: (windowWidth - pxToDim(64) - GAP) / 2},
 });

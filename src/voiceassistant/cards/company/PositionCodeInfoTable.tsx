@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   table: {paddingHorizontal: pxToDim(32)},
   row: {flexDirection: 'row', marginBottom: pxToDim(32)},
   gap: {height: pxToDim(8)},
-  cell: {flex: 1, fontSize: pxToDim(28)},
+  cell: {flex: 1, fontSize: pxToDim(28), lineHeight: pxToDim(34)},
   value: {textAlign: 'right'},
 });
