@@ -9,13 +9,13 @@ import {VAGlobalStatus} from '../../state/VAGlobalStatus';
 const card = (title: string) => ({content: {show_type: 'simpletext', title}});
 const say = (content: string, type?: string) => ({type, content});
 
-/** Each part: what it says, how far below the one before it stands, and how far from the window's sides. */
-const rows = () => {
+/** Each part: how far below the one before it stands, how far from the window's sides, and what it says. */
+const rows = (): string[] => {
   const text = (node: any): string => (typeof node === 'string' ? node : (node?.children ?? []).map(text).join(''));
   const answer: any = screen.toJSON();
   return (answer?.children ?? []).map((row: any) => {
     const {marginTop = 0, marginHorizontal = 0} = StyleSheet.flatten(row.props.style);
-    return [text(row), marginTop, marginHorizontal];
+    return `${marginTop} ${marginHorizontal} ${text(row)}`;
   });
 };
 const draw = (answer: object) => {
@@ -23,81 +23,31 @@ const draw = (answer: object) => {
   return rows();
 };
 
+const NEWS = JSON.stringify([{title: '甲'}, {title: '乙'}]);
 const UNKNOWN = '该答案内容暂不支持';
 
-test.each<[string, string, Parameters<typeof answerOf>[1], object, unknown[]]>([
-  [
-    'a sentence and a card',
-    'iquorra',
-    [say('找到2只', 'str'), card('甲')],
-    {},
-    [
-      ['找到2只', 0, 16],
-      ['甲', 6, 0],
-    ],
-  ],
-  [
-    'two cards',
-    'iquorra',
-    [card('甲'), say('多余'), card('乙')],
-    {},
-    [
-      ['甲', 0, 0],
-      ['乙', 0, 0],
-    ],
-  ],
-  [
-    'nothing found',
-    'iquorra',
-    [say('没有'), say('换个问法')],
-    {table: []},
-    [
-      ['没有', 0, 16],
-      ['换个问法', 6, 16],
-    ],
-  ],
-  ['an economy', 'iquorra', [say('多余'), card('甲')], {table: [], secondary_source: 'macro'}, [['甲', 0, 0]]],
-  ['an empty table', 'iquorra', [{type: 'table', ...card('甲')}], {table: []}, [['甲', 0, 0]]],
-  [
-    'small pieces beside a card',
-    'zhengu',
-    [{content: {components: []}}, card('甲')],
-    {},
-    [
-      ['', 0, 0],
-      ['甲', 6, 0],
-    ],
-  ],
-  [
-    'a part without content',
-    'zhengu',
-    [card('甲'), say(''), card('乙')],
-    {},
-    [
-      ['甲', 0, 0],
-      ['乙', 0, 0],
-    ],
-  ],
-  ['marks', 'zhengu', [say('甲<br>乙', 'NORMAL_TEXT')], {}, [['甲\n乙', 0, 16]]],
-  [
-    'what nobody knows',
-    'active',
-    [say('甲'), card('乙')],
-    {},
-    [
-      [UNKNOWN, 0, 16],
-      [UNKNOWN, 6, 16],
-    ],
-  ],
+test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
+  ['a sentence and a card', 'iquorra', [say('找到2只', 'str'), card('甲')], {}, ['0 16 找到2只', '6 0 甲']],
+  ['two cards', 'iquorra', [card('甲'), say('多余'), card('乙')], {}, ['0 0 甲', '0 0 乙']],
+  ['nothing found', 'iquorra', [say('没有'), say('换个问法')], {table: []}, ['0 16 没有', '6 16 换个问法']],
+  ['an economy', 'iquorra', [say('多余'), card('甲')], {table: [], secondary_source: 'macro'}, ['0 0 甲']],
+  ['an empty table', 'iquorra', [{type: 'table', ...card('甲')}], {table: []}, ['0 0 甲']],
+  ['small pieces beside a card', 'zhengu', [{content: {components: []}}, card('甲')], {}, ['0 0 ', '6 0 甲']],
+  ['a part without content', 'zhengu', [card('甲'), say(''), card('乙')], {}, ['0 0 甲', '0 0 乙']],
+  ['marks', 'zhengu', [say('甲<br>乙', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙']],
+  ['news', 'news', [say(NEWS), say('多余')], {}, ['0 0 甲乙']],
+  ['news of a subject', 'news', [say(NEWS, 'news_subject')], {}, ['0 16 甲']],
+  ['one piece of news', 'information', [say(NEWS)], {}, ['0 16 甲']],
+  ['what a search has found', 'search', [say(NEWS)], {}, ['0 16 甲查看更多']],
+  ['recommendations', 'recommend', [say('甲')], {}, []],
+  ['an explanation', 'soniu', [say('甲')], {}, ['0 16 甲']],
+  ['what nobody knows', 'active', [say('甲'), card('乙')], {}, [`0 16 ${UNKNOWN}`, `6 16 ${UNKNOWN}`]],
   [
     'a question that was meant otherwise',
     'zhengu',
     [{type: 'table', description: {title: '您是不是要问'}, ...card('甲')}],
     {ans_type: 'DOUBLE_CHECK'},
-    [
-      ['您是不是要问', 0, 16],
-      ['甲', 0, 0],
-    ],
+    ['0 16 您是不是要问', '0 0 甲'],
   ],
 ])('an answer with %s', (_, source, parts, more, expected) => {
   expect(draw(answerOf(source, parts, more))).toEqual(expected);
@@ -105,13 +55,13 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, unknown[]]>([
 
 test('a tip of the app itself comes from nobody else', () => {
   drawAnswer(answerOf('', [say('感谢反馈')]), {bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT_TIP, source: undefined});
-  expect(rows()).toEqual([['感谢反馈', 0, 16]]);
+  expect(rows()).toEqual(['0 16 感谢反馈']);
 });
 
 test('in half a window a search shows its cards only', () => {
   const {entryType} = VAGlobalStatus.hostConfig;
   VAGlobalStatus.hostConfig.entryType = ENTRY_TYPE_ZX_ROBOT;
-  expect(draw(answerOf('iquorra', [say('找到2只', 'str'), card('甲')]))).toEqual([['甲', 0, 0]]);
+  expect(draw(answerOf('iquorra', [say('找到2只', 'str'), card('甲')]))).toEqual(['0 0 甲']);
   VAGlobalStatus.hostConfig.entryType = entryType;
 });
 
@@ -127,7 +77,7 @@ test.each<[string, object, RegExp | undefined]>([
 ])('an answer draws %s, also from the text of its record', (_, diagram, text) => {
   const idx = [{type: 'diagram', pos: [0, 1]}];
   const drawn = draw(answerOf('zhengu', [], {idx, diagram: [diagram, JSON.stringify(diagram)]}));
-  expect(drawn).toEqual(text ? Array(2).fill([expect.stringMatching(text), 0, 0]) : []);
+  expect(drawn).toEqual(text ? Array(2).fill(expect.stringMatching(text)) : []);
 });
 
 test('what is known about a company goes on at its page, whether its name stands before or behind', () => {
@@ -147,7 +97,7 @@ test('what is known about a company goes on at its page, whether its name stands
 
 test.each([
   ['kefu', '甲', true],
-  ['soniu', '甲', true],
+  ['news', NEWS, true],
   ['talk', '甲', false],
   ['zhengu', '', false],
 ])('whether an answer of "%s" that says "%s" may be judged: %s', (source, text, isJudged) => {
