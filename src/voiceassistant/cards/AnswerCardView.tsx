@@ -1,13 +1,14 @@
 import type {ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {CircleRadarContainer} from '../charts/CircleRadarContainer';
 import {DiskStockContainer} from '../charts/DiskStock';
 import {FixedBarContainer} from '../charts/FixedBar';
-import {wordsOf} from '../charts/MainIndexRow';
 import {MoreView} from '../charts/MoreView';
 import {SanKeyContainer} from '../charts/SanKeyContainer';
 import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
+import {wordsOf} from '../language/texts';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
 import {InvestAnalysView} from './advice/InvestAnalysView';
@@ -23,7 +24,6 @@ import {GlobalTitleItem, subjectOf} from './GlobalTitleItem';
 import {IntroduceBar} from './IntroduceBar';
 import {MultipleTabs, type Tab, type TabItem} from './MultipleTabs';
 import {SourceNewsList} from './news/SourceNewsList';
-import {recordsOf} from './partRecord';
 import {EmployeeNum} from './tables/EmployeeNum';
 import {StockInfoTableView} from './tables/StockInfoTableView';
 

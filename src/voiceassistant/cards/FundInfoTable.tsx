@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../core/texts/json';
 import {MainIndexRow} from '../charts/MainIndexRow';
 import {VASectionTitle} from '../charts/titles';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {CardProps} from './answerContext';
-import {recordsOf} from './partRecord';
 
 /** What a fund is like. Last comes what takes several lines. */
 export const FundInfoTable = ({card}: CardProps) => {

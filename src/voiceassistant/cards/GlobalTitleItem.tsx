@@ -1,12 +1,11 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
-import {isRecord} from '../../core/texts/json';
+import {isRecord, recordOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {figureOf} from '../charts/figures';
-import {wordsOf} from '../charts/MainIndexRow';
+import {wordsOf} from '../language/texts';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../services/VAHostBridge';
-import {recordOf} from './partRecord';
 
 /** A stock, an index or a fund that an answer is about. */
 export type AnswerSubject = {

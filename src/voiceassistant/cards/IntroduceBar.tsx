@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
-import {wordsOf} from '../charts/MainIndexRow';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {CardProps} from './answerContext';
-import {recordsOf} from './partRecord';
 
 const COLOURS: Partial<Record<string, string>> = {red: '#e93030', green: '#009900'};
 

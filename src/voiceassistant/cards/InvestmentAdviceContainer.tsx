@@ -1,11 +1,11 @@
 import {useEffect, useRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {wordsOf} from '../charts/MainIndexRow';
-import {reviseUrl} from '../language/texts';
+import {reviseUrl, wordsOf} from '../language/texts';
 import {transformTimestampToText} from '../language/times';
 import {pxToDim} from '../language/VALayoutUtils';
 import {GET_INVESTMENT_CIRCLE, INVESTMENT_CIRCLE_PAGE} from '../language/VAUrls';
@@ -14,7 +14,6 @@ import {jumpBrowser} from '../services/VAHostBridge';
 import {useKept} from './answerContext';
 import {FoldArrow} from './FoldArrow';
 import {SearchMoreButton} from './news/SearchMoreButton';
-import {recordOf} from './partRecord';
 import {TalkView} from './TalkView';
 import {TextRuler} from './TextRuler';
 

@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {formartDateString} from '../../core/texts/dates';
+import {recordOf, recordsOf} from '../../core/texts/json';
 import {Boundary} from '../../tessara/Boundary';
 import {Text} from '../../tessara/Text';
 import {BarOrLineContainer} from '../charts/BarOrLineContainer';
@@ -10,7 +11,6 @@ import {pxToDim} from '../language/VALayoutUtils';
 import {QuoRra} from '../language/VAUrls';
 import {useAnswer} from './answerContext';
 import {CardTabs} from './CardTabs';
-import {recordOf, recordsOf} from './partRecord';
 
 /** What stands under a tab. What `data` holds depends on the kind. */
 export type TabItem = {show_type?: string; data?: any; more?: {params?: {q?: unknown}} | null};

@@ -43,7 +43,7 @@ export const parse = (html: string, style?: StyleProp<TextStyle>) =>
   run(style, readLine(html).flatMap(draw))[0] ?? null;
 
 const styles = StyleSheet.create({
-  link: {color: 'blue', textDecorationLine: 'none'},
+  link: {color: '#4691ee', textDecorationLine: 'none'},
   bold: {fontWeight: 'bold'},
   italic: {fontStyle: 'italic'},
 });

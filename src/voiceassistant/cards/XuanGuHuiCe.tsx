@@ -1,5 +1,6 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
+import {recordsOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {extentOf, figureOf, placeOf} from '../charts/figures';
@@ -9,7 +10,6 @@ import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {HUICE} from '../language/VAUrls';
 import {jumpBrowser} from '../services/VAHostBridge';
 import {useAnswer} from './answerContext';
-import {recordsOf} from './partRecord';
 import {TalkView} from './TalkView';
 
 const MARKET = {name: '沪深300', colour: '#666666'};

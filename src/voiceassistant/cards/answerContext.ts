@@ -2,6 +2,7 @@ import {createContext, useContext} from 'react';
 import {LayoutAnimation} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {isSameId} from '../../core/ids';
+import {recordOf} from '../../core/texts/json';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
 import {
   type BubbleMessage,
@@ -9,7 +10,6 @@ import {
   doUpdateFlowerMessageExtraContent,
 } from '../state/BubbleMessageReducer';
 import type {Do, VADispatch} from '../state/reducers';
-import {recordOf} from './partRecord';
 
 /** What all cards of one answer know. */
 export type AnswerInfo = {

@@ -1,8 +1,9 @@
+import {recordsOf} from '../../core/texts/json';
 import type {SubBubble} from '../conversation/readAnswer';
 import {IQUORRA, ZHENGU} from '../language/VASources';
 import {QuoRra, QuoRraTest} from '../language/VAUrls';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
-import {recordIn, recordsOf} from './partRecord';
+import {recordIn} from './partRecord';
 
 const SEARCH = '/stockpick/search';
 

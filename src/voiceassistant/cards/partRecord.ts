@@ -1,11 +1,6 @@
 import {parseStored} from '../../core/StorageUtils';
-import {isRecord} from '../../core/texts/json';
+import {isRecord, recordsOf} from '../../core/texts/json';
 import type {SubBubble} from '../conversation/readAnswer';
-
-/** Answers hold lists of records and records of records, but nothing promises it: what is something else counts as empty. */
-export const recordOf = (value: unknown): Record<string, any> => (isRecord(value) ? value : {});
-export const recordsOf = (value: unknown): Record<string, any>[] =>
-  Array.isArray(value) ? value.filter(isRecord) : [];
 
 /** Each part is read once, however often it is drawn. */
 const read = new WeakMap<SubBubble, unknown>();

@@ -1,16 +1,7 @@
 import {type DimensionValue, type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
-import {isRecord} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-
-/** A text, a number, or a figure beside its unit, as it is read; nothing where the server has nothing. */
-export const wordsOf = (value: unknown): string | undefined => {
-  if (isRecord(value)) {
-    const figure = wordsOf(value.value);
-    return figure && `${figure}${wordsOf(value.unit) ?? ''}`;
-  }
-  return value == null || value === '' || value === '--' || value === false ? undefined : String(value);
-};
 
 type Props = {
   nameData: unknown;

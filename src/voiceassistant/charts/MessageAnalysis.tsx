@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {figureOf} from './figures';
-import {wordsOf} from './MainIndexRow';
 import {BAD, GOOD, NEUTRAL} from './palette';
 
 type Props = {

@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {wordsOf} from './MainIndexRow';
 
 type SectionProps = {
   title?: string;

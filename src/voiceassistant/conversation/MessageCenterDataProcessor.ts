@@ -2,7 +2,7 @@ import type {Id} from '../../core/ids';
 import {askHostWithin} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord} from '../../core/texts/json';
+import {isRecord, recordOf} from '../../core/texts/json';
 import {isNum} from '../language/numbers';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
@@ -72,7 +72,7 @@ export const queryMessages = async (config = VAGlobalStatus.hostConfig) => {
   if (state !== STATE_REQUEST_SUCCESS || !isRecord(content) || Number(content.code ?? -1) !== 0) {
     return undefined;
   }
-  const {unread, decision = null, list} = isRecord(content.data) ? content.data : {};
+  const {unread, decision = null, list} = recordOf(content.data);
   if (!(Number(unread) > 0)) {
     return NOTHING;
   }

@@ -1,3 +1,4 @@
+import {isRecord} from '../../core/texts/json';
 /** Whether the character has an upper and a lower case. */
 export const isALetter = (character: string) => character.toUpperCase() !== character.toLowerCase();
 
@@ -62,4 +63,13 @@ export const getQRKColorFromRGB = (value: unknown) => {
   const [red, green, blue, ...more] = splitWithoutSpace(inside, ',').map(Number);
   const isRed = red !== undefined && green !== undefined && blue !== undefined && red > green && red > blue;
   return isRed && more.length === 0 ? '#e93030' : '#323232';
+};
+
+/** A text, a number, or a figure beside its unit, as it is read; nothing where the server has nothing. */
+export const wordsOf = (value: unknown): string | undefined => {
+  if (isRecord(value)) {
+    const figure = wordsOf(value.value);
+    return figure && `${figure}${wordsOf(value.unit) ?? ''}`;
+  }
+  return value == null || value === '' || value === '--' || value === false ? undefined : String(value);
 };

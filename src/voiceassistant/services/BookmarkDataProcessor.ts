@@ -1,6 +1,6 @@
 import {type Id, isSameId} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord} from '../../core/texts/json';
+import {isRecord, recordsOf} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {OPERATION_APP_UPDATE_SUBSCRIBE_DATA} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
@@ -59,7 +59,7 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   dispatch(doResetBookmarkData());
   const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
   if (answer?.code === SERVER_RESPONSE_CODE_SUCCESS) {
-    const questions = (Array.isArray(answer.result) ? answer.result : []).filter(isRecord) as Bookmark[];
+    const questions = recordsOf(answer.result) as Bookmark[];
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
   } else {
     Toast.show('数据加载失败，请重试');

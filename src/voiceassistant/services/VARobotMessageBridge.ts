@@ -1,7 +1,7 @@
 import {askHostWithin} from '../../core/native/askHost';
 import {host} from '../../core/native/host';
 import {startSynthesis} from '../../core/native/TalvoSpeech';
-import {isRecord} from '../../core/texts/json';
+import {recordOf} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import * as Robot from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_CLICK} from '../language/VAConstants';
@@ -85,7 +85,7 @@ const jump = ({type, data}: Content) => {
 export const doOnMessage =
   (message: Robot.RobotMessage): Do<unknown> =>
   (dispatch, getState) => {
-    const content: Content = isRecord(message.content) ? message.content : {};
+    const content: Content = recordOf(message.content);
     switch (message.operation) {
       case Robot.OPERATION_PAGE_LOADED:
         return dispatch(doPageLoadedInit());

@@ -8,7 +8,7 @@ import {
   SelKeyArray,
   TypeArrayData,
 } from '../../../core/products/FundFilterData';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, recordOf} from '../../../core/texts/json';
 
 type Value = string | number | boolean;
 
@@ -82,7 +82,7 @@ const writeCondition = (
   if (first && !first.subSelKey) {
     return writeTable(first, chosen(first));
   }
-  const parts = isRecord(stored) ? stored : {};
+  const parts = recordOf(stored);
   const written = tables.filter((table) => !((table.subSelKey ?? '') in parts) || touched.has(tableId(key, table)));
   return {...parts, ...Object.fromEntries(written.map((table) => [table.subSelKey, writeTable(table, chosen(table))]))};
 };

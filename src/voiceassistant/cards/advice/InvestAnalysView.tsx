@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {MoreView} from '../../charts/MoreView';
 import {CardTitle} from '../../charts/titles';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {InvestAnalysisUrl} from '../../language/VAUrls';
 import {type CardProps, useAnswer} from '../answerContext';
-import {recordsOf} from '../partRecord';
 import {InvestAdviceItem} from './InvestAdviceItem';
 
 type Props = {items: unknown; stateKey: string};

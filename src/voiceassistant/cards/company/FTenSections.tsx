@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, recordOf} from '../../../core/texts/json';
 import {Boundary} from '../../../tessara/Boundary';
 import {ArcContainerWithAnim} from '../../charts/ArcContainerWithAnim';
 import {MoreView} from '../../charts/MoreView';
@@ -8,7 +8,6 @@ import {VASectionTitle} from '../../charts/titles';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {BonusMoreUrl, FTenBasicUrl} from '../../language/VAUrls';
 import {useAnswer} from '../answerContext';
-import {recordOf} from '../partRecord';
 import {FenHongView} from './FenHongView';
 import {FTenManagerTable} from './FTenManagerTable';
 import {GaiNianView} from './GaiNianView';

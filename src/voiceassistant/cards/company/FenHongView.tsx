@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {recordsOf} from '../partRecord';
 
 type Dividends = {data?: unknown; report?: unknown; process?: unknown};
 

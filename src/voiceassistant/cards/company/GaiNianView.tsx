@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {recordOf} from '../partRecord';
 
 type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
 

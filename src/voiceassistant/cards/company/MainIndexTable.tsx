@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
-import {MainIndexRow, wordsOf} from '../../charts/MainIndexRow';
+import {MainIndexRow} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {recordsOf} from '../partRecord';
 import {parseRemindData} from './companyEvents';
 
 type Section = Record<string, unknown>;

@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {recordOf} from '../partRecord';
 
 /** What all institutions together held of a company. Of the change only the sign is known. */
 type Total = {num?: unknown; stock?: unknown; rate?: unknown; change?: unknown};

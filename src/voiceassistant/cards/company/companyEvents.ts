@@ -1,5 +1,5 @@
-import {wordsOf} from '../../charts/MainIndexRow';
-import {recordsOf} from '../partRecord';
+import {recordsOf} from '../../../core/texts/json';
+import {wordsOf} from '../../language/texts';
 
 /** What an event tells, by the names of the server's fields. What it has nothing for is missing. */
 type Told = Partial<Record<string, string>>;

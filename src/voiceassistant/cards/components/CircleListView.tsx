@@ -1,9 +1,9 @@
 import {ScrollView, StyleSheet} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {RING, TopBottomView} from '../diagnosis/TopBottomView';
-import {recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 const LEAST = 4;

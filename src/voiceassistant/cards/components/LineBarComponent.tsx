@@ -1,14 +1,14 @@
 import {group} from 'd3-array';
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import type {DrawnSeries} from '../../charts/axes';
 import {BarLineGraphView} from '../../charts/BarLineGraphView';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {colourOf} from '../../charts/palette';
+import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {ZHENGU} from '../../language/VASources';
 import {useAnswer} from '../answerContext';
-import {recordOf, recordsOf} from '../partRecord';
 import type {AnswerComponent, ComponentProps} from './ComponentAnswer';
 
 /** The graph in a list of points, each with its label, its value and the name of its series. */

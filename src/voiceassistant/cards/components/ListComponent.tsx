@@ -1,10 +1,10 @@
 import {StyleSheet, View} from 'react-native';
 import {hasValue} from '../../../core/texts/fields';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {LeftTextRow} from '../diagnosis/LeftTextRow';
 import {SentimentTagItem} from '../diagnosis/SentimentTagItem';
 import {SourceNewsList} from '../news/SourceNewsList';
-import {recordOf, recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 const PAGE_SIZE = 3;

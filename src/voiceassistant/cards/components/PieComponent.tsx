@@ -1,5 +1,5 @@
+import {recordOf} from '../../../core/texts/json';
 import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
-import {recordOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 import {legendOf} from './legendOf';
 

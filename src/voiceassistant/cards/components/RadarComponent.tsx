@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {Radar} from '../../charts/Radar';
 import {IndustrySize} from '../../charts/RadarContainer';
+import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
-import {recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 import {legendOf} from './legendOf';
 

@@ -2,8 +2,8 @@ import {StyleSheet, View} from 'react-native';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {BullAndBear} from '../../charts/BullAndBear';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {RATINGS} from '../../charts/textCards';
+import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
 import type {ComponentProps} from './ComponentAnswer';
 

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {hasValue} from '../../../core/texts/fields';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {amountsOf, DdeAmounts} from '../funds/DdeamountView';
-import {recordOf, recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 /** The columns of a table of orders, in their order. */

@@ -1,8 +1,8 @@
 import {StyleSheet, View} from 'react-native';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {MessageAnalysis} from '../../charts/MessageAnalysis';
+import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
-import {recordOf, recordsOf} from '../partRecord';
 import type {ComponentProps} from './ComponentAnswer';
 
 /** How many voices are good, neither and bad. */

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {SanKeyContainer} from '../../charts/SanKeyContainer';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {CardTabs} from '../CardTabs';
-import {recordOf, recordsOf} from '../partRecord';
 import type {AnswerComponent} from './ComponentAnswer';
 
 const nameOf = ({tab_name}: {tab_name?: unknown}) => String(tab_name ?? '');

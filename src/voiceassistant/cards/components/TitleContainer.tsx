@@ -1,7 +1,7 @@
 import {StyleSheet, TouchableOpacity} from 'react-native';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {VASectionTitle} from '../../charts/titles';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import type {ComponentProps} from './ComponentAnswer';

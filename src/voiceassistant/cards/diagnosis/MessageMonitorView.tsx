@@ -1,14 +1,13 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, recordOf, recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {MessageAnalysis} from '../../charts/MessageAnalysis';
 import {MoreView} from '../../charts/MoreView';
 import {CardTitle} from '../../charts/titles';
+import {wordsOf} from '../../language/texts';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {Monitor} from '../../language/VAUrls';
 import type {CardProps} from '../answerContext';
-import {recordOf, recordsOf} from '../partRecord';
 import {SentimentTagItem} from './SentimentTagItem';
 
 /** How much good and bad news there is about a stock, and the newest of it. */

@@ -1,10 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, recordOf, recordsOf} from '../../../core/texts/json';
 import {figureOf} from '../../charts/figures';
 import {CardTitle} from '../../charts/titles';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
-import {recordOf, recordsOf} from '../partRecord';
 import {LeftTextRow} from './LeftTextRow';
 import {TopBottomView} from './TopBottomView';
 

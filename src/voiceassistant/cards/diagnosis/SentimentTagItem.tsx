@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {plainText} from '../news/news';
-import {recordsOf} from '../partRecord';
 import {Tag} from './Tag';
 
 const TAGS: Partial<Record<string, {label: string; color: string}>> = {

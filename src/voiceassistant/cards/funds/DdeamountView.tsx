@@ -1,13 +1,13 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {NO_FIGURE, numberOf} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {doShowModalDde} from '../../state/BottomSuggestionReducer';
 import type {VADispatch} from '../../state/reducers';
 import type {CardProps} from '../answerContext';
-import {recordOf, recordsOf} from '../partRecord';
 import {FundsTitle} from './FundsTitle';
 import {fundsStyles} from './fundsStyles';
 

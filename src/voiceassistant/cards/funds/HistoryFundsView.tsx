@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {VASectionTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
-import {recordOf, recordsOf} from '../partRecord';
 import {fundsStyles} from './fundsStyles';
 
 /** Money that came into a stock and left it in the last days. */

@@ -1,13 +1,12 @@
 import {StyleSheet, View} from 'react-native';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, recordOf} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {CardTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
-import {recordOf} from '../partRecord';
 import {FundsTitle} from './FundsTitle';
 import {fundsStyles} from './fundsStyles';
 

@@ -1,6 +1,6 @@
 import {Pressable, StyleSheet} from 'react-native';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
 /** The last row of a bubble that tells more elsewhere. */

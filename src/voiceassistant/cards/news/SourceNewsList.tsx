@@ -1,11 +1,11 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
+import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {CardTitle} from '../../charts/titles';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
-import {recordsOf} from '../partRecord';
 import {type News, newsOf, plainText} from './news';
 
 const PAGE_SIZE = 3;

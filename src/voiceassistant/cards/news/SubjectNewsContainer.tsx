@@ -1,9 +1,9 @@
 import {useDispatch} from 'react-redux';
+import {recordOf} from '../../../core/texts/json';
 import {jumpToPage} from '../../state/PageJumpReducer';
 import type {VADispatch} from '../../state/reducers';
 import {isHalfScreen} from '../../state/VAModeUtils';
 import {useAnswer} from '../answerContext';
-import {recordOf} from '../partRecord';
 import type {News} from './news';
 import {SearchMoreButton} from './SearchMoreButton';
 import {SearchSourceItem} from './SearchSourceItem';

@@ -1,7 +1,6 @@
 import {formatDate, parseDate} from '../../../core/texts/dates';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {transformHTMLLineToRN} from '../../language/html';
-import {escapeSpace} from '../../language/texts';
+import {escapeSpace, wordsOf} from '../../language/texts';
 import {checkIfSameDay} from '../../language/times';
 
 export type News = {title?: string; summary?: string; date?: string; source?: string; url?: string};

@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {MoreView} from '../../charts/MoreView';
 import {VASectionTitle} from '../../charts/titles';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {CardTabs} from '../CardTabs';
-import {recordOf, recordsOf} from '../partRecord';
 import {CARD_WIDTH, isFigure, withUnit} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {alignedText, columnInputs, HeaderTitle} from './TableHeader';

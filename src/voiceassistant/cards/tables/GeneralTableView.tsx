@@ -1,12 +1,12 @@
 import {StyleSheet, View} from 'react-native';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {recordOf} from '../../../core/texts/json';
 import {MoreView} from '../../charts/MoreView';
+import {wordsOf} from '../../language/texts';
 import {onePx, pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {QuoRraMore} from '../../language/VAUrls';
 import {useKept} from '../answerContext';
 import type {ComponentProps} from '../components/ComponentAnswer';
 import {FoldArrow} from '../FoldArrow';
-import {recordOf} from '../partRecord';
 import {CellText} from './CellText';
 import {CARD_WIDTH, isFigure, type KeyConfig, readTable, wideEnough, widthFor, writeFigure} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';

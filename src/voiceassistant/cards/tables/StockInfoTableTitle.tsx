@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {useKept} from '../answerContext';
 import {FoldArrow} from '../FoldArrow';
-import {recordOf, recordsOf} from '../partRecord';
 import {TextRuler} from '../TextRuler';
 
 type Kept = {isShowFoldText: boolean; textLines: number};

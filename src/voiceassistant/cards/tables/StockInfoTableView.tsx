@@ -1,8 +1,8 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Toast} from '../../../tessara/Toast';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {MoreView} from '../../charts/MoreView';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
 import {type CardProps, useAnswer} from '../answerContext';

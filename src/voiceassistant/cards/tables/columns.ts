@@ -1,10 +1,9 @@
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {convertUnit, type Figure} from '../../../core/texts/money';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
-import {getTextWidth} from '../../language/texts';
+import {getTextWidth, wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {recordOf, recordsOf} from '../partRecord';
 import type {HeaderColumn} from './TableHeader';
 
 /** What a card leaves of the window's width. */

@@ -1,8 +1,8 @@
+import {recordOf, recordsOf} from '../../../core/texts/json';
 import {isIPhone} from '../../../tessara/ScreenMetrics';
 import {figureOf} from '../../charts/figures';
-import {wordsOf} from '../../charts/MainIndexRow';
+import {wordsOf} from '../../language/texts';
 import {VALUE_DETAIL_URL} from '../../language/VAUrls';
-import {recordOf, recordsOf} from '../partRecord';
 import {isFigure, type KeyConfig, withoutMarket, writeFigure} from './columns';
 
 type Row = Record<string, unknown>;

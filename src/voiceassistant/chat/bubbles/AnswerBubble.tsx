@@ -1,6 +1,7 @@
 import {memo, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {parseStored} from '../../../core/StorageUtils';
+import {recordOf} from '../../../core/texts/json';
 import {Boundary} from '../../../tessara/Boundary';
 import {cardViewOf} from '../../cards/AnswerCardView';
 import {AnswerContext} from '../../cards/answerContext';
@@ -13,17 +14,17 @@ import {newsOf} from '../../cards/news/news';
 import {SearchSourceContainer} from '../../cards/news/SearchSourceContainer';
 import {SourceNewsList} from '../../cards/news/SourceNewsList';
 import {SubjectNewsContainer} from '../../cards/news/SubjectNewsContainer';
-import {recordIn, recordOf, recordsIn} from '../../cards/partRecord';
+import {recordIn, recordsIn} from '../../cards/partRecord';
 import {TalkView} from '../../cards/TalkView';
 import {XuanGuHuiCe} from '../../cards/XuanGuHuiCe';
 import {ArcWithLineAnim} from '../../charts/ArcWithLineAnim';
 import {CircleRadarContainer} from '../../charts/CircleRadarContainer';
 import {FixedBarContainer} from '../../charts/FixedBar';
 import {LineAndBarTabContainer} from '../../charts/LineAndBarTabContainer';
-import {wordsOf} from '../../charts/MainIndexRow';
 import {RadarContainer} from '../../charts/RadarContainer';
 import {AnswerType, type SubBubble} from '../../conversation/readAnswer';
 import {transformHTMLLineToRN} from '../../language/html';
+import {wordsOf} from '../../language/texts';
 import {
   TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
   TYPE_SUB_BUBBLE_DIAGRAM,
