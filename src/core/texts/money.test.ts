@@ -66,6 +66,7 @@ test.each([
   [-9999.5, '-9999.50'],
   [9999, 9999],
   ['5.0', '5.00'],
+  [1e-7, '0.00'],
   ['--', '--'],
   [undefined, undefined],
 ])('%s with its unit', (value, expected) => {

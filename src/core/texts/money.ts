@@ -147,5 +147,6 @@ export const convertUnit = (value: Figure, digits = 2) => {
   if (size >= WAN) {
     return `${(amount / WAN).toFixed(2)}万`;
   }
-  return Number.isNaN(amount) || String(value).indexOf('.') < 1 ? value : amount.toFixed(digits);
+  // The smallest numbers are written as 1e-7.
+  return !Number.isNaN(amount) && /.\.|e-/.test(String(value)) ? amount.toFixed(digits) : value;
 };

@@ -19,7 +19,7 @@ export const MainIndexRow = ({nameData, valueData, nameWidth, lines, valueStyle}
     <Text style={[styles.name, nameWidth ? {width: nameWidth} : styles.short]} numberOfLines={lines}>
       {wordsOf(nameData) ?? '--'}
     </Text>
-    <Text style={[styles.value, nameWidth ? styles.rest : styles.long, valueStyle]} numberOfLines={lines}>
+    <Text style={[styles.value, !nameWidth && styles.long, valueStyle]} numberOfLines={lines}>
       {wordsOf(valueData) ?? '--'}
     </Text>
   </View>
@@ -29,7 +29,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'space-between', marginBottom: pxToDim(40)},
   name: {paddingRight: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(42), color: '#999999'},
   short: {maxWidth: pxToDim(222)},
-  value: {fontSize: pxToDim(30), lineHeight: pxToDim(42), textAlign: 'right', color: '#323232'},
-  rest: {flex: 1},
-  long: {flexShrink: 1, maxWidth: pxToDim(440)},
+  value: {flex: 1, fontSize: pxToDim(30), lineHeight: pxToDim(42), textAlign: 'right', color: '#323232'},
+  long: {maxWidth: pxToDim(440)},
 });

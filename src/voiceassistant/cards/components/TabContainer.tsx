@@ -1,4 +1,4 @@
-import type {ReactNode} from 'react';
+import {type ReactNode, useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {SanKeyContainer} from '../../charts/SanKeyContainer';
@@ -25,7 +25,7 @@ type Props = {component: AnswerComponent; children: (pieces: AnswerComponent[], 
 
 /** Pieces of an answer under tabs. */
 export const TabContainer = ({component, children}: Props) => {
-  const tabs = piecesIn(component);
+  const tabs = useMemo(() => piecesIn(component), [component]);
   return tabs.length > 0 ? (
     <View style={styles.block}>
       <CardTabs lables={tabs.map(({name}) => name)}>{(tab) => children(tabs[tab]?.pieces ?? [], tab)}</CardTabs>

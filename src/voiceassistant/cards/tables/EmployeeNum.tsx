@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
@@ -80,7 +81,7 @@ const CompanyTable = ({table: {columns, rowCount}}: {table: Converted}) => {
 };
 
 /** Figures that a company reports. Of several tables one is seen. */
-export const EmployeeNum = ({card}: CardProps) => {
+export const EmployeeNum = memo(({card}: CardProps) => {
   const {list, more} = recordOf(card.data);
   const tables = recordsOf(list).map(convertTable);
   const [first, second] = tables;
@@ -103,7 +104,7 @@ export const EmployeeNum = ({card}: CardProps) => {
       {address ? <MoreView url={/^https?:/.test(address) ? address : `http:${address}`} deleteTopLine /> : null}
     </View>
   ) : null;
-};
+});
 
 const styles = StyleSheet.create({
   title: {marginHorizontal: pxToDim(32)},

@@ -51,10 +51,13 @@ export const FixedColumnTableView = (table: TableInputs) => {
       </View>
     ));
 
+  if (cellCount === 0) {
+    return null;
+  }
   return (
     <View style={[styles.table, style]}>
       <SidewaysTable scrollX={scrollX} width={CARD_WIDTH} columnsWidth={columnsWidth}>
-        <View style={[styles.row, headerStyle]}>
+        <View style={[styles.row, styles.line, headerStyle]}>
           <FixedColumns style={[styles.row, styles.ground, headerStyle]}>{headers(0, fixedCount)}</FixedColumns>
           <MovingColumns scrollX={scrollX}>{headers(fixedCount, columnCount)}</MovingColumns>
         </View>

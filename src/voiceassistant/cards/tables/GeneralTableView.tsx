@@ -1,3 +1,4 @@
+import {memo, useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {recordOf} from '../../../core/texts/json';
 import {MoreView} from '../../charts/MoreView';
@@ -40,20 +41,15 @@ const alignFitting = (count: number, column: number, config: KeyConfig): ColumnA
   return config.type ? 'flex-start' : 'center';
 };
 
-/** Figures of any kind. A small table fits into its card and shows its first rows; the columns of others are moved. */
-export const GeneralTableView = ({component, place}: ComponentProps) => {
-  const [{showMoreData = false}, keep] = useKept<{showMoreData: boolean}>(
-    `generalTableView${place}`,
-    'generalTableView',
-  );
-  const {columns, cellColumns, rows, configOf} = readTable(component);
-  const link = wordsOf(recordOf(recordOf(recordOf(component.config).other_info).footer_info).url);
+type FiguresProps = {table: ReturnType<typeof readTable>; rowCount: number};
+
+/** Hundreds of cells may stand here: they aren't drawn anew when their bubble remembers something. */
+const Figures = memo(({table: {columns, cellColumns, rows, configOf}, rowCount}: FiguresProps) => {
   const cellCount = cellColumns.length;
   const fits = cellCount <= MOST_FITTING;
   const width = CARD_WIDTH / (fits ? cellCount : 3.5);
   const widths = cellColumns.map((column) => (fits ? width : wideEnough(column, width)));
   const textWidth = width - pxToDim(40);
-  const folds = fits && !link && rows.length > FOLDED_ROWS && rows.length <= MOST_FOLDING;
 
   const alignOf = (column: number) => {
     const {keys = []} = cellColumns[column] ?? {};
@@ -73,7 +69,7 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
 
   const table = {
     ...columnInputs(columns, widths),
-    rowCount: folds && !showMoreData ? FOLDED_ROWS : rows.length,
+    rowCount,
     showVerticalLine: true,
     headerStyle: styles.header,
   };
@@ -101,18 +97,31 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
     );
   };
 
-  return (
+  return fits ? (
+    <SlidingHeaderTable {...table} {...{renderFirstHeaderView, renderContentView}} />
+  ) : (
+    <FixedColumnTableView
+      {...table}
+      {...{renderFirstHeaderView, renderContentView}}
+      heightOfRow={() => 88}
+      columnAlign={alignOf}
+    />
+  );
+});
+
+/** Figures of any kind. A small table fits into its card and shows its first rows; the columns of others are moved. */
+export const GeneralTableView = ({component, place}: ComponentProps) => {
+  const [{showMoreData = false}, keep] = useKept<{showMoreData: boolean}>(
+    `generalTableView${place}`,
+    'generalTableView',
+  );
+  const table = useMemo(() => readTable(component), [component]);
+  const [rowCount, cellCount] = [table.rows.length, table.cellColumns.length];
+  const link = wordsOf(recordOf(recordOf(recordOf(component.config).other_info).footer_info).url);
+  const folds = cellCount <= MOST_FITTING && !link && rowCount > FOLDED_ROWS && rowCount <= MOST_FOLDING;
+  return cellCount > 0 ? (
     <View style={styles.card}>
-      {fits ? (
-        <SlidingHeaderTable {...table} {...{renderFirstHeaderView, renderContentView}} />
-      ) : (
-        <FixedColumnTableView
-          {...table}
-          {...{renderFirstHeaderView, renderContentView}}
-          heightOfRow={() => 88}
-          columnAlign={alignOf}
-        />
-      )}
+      <Figures table={table} rowCount={folds && !showMoreData ? FOLDED_ROWS : rowCount} />
       {folds ? (
         <FoldArrow isOpen={showMoreData} style={styles.fold} onFold={() => keep({showMoreData: !showMoreData})} />
       ) : null}
@@ -120,7 +129,7 @@ export const GeneralTableView = ({component, place}: ComponentProps) => {
         <MoreView url={QuoRraMore + encodeURIComponent(encodeURIComponent(link))} showBorderLine deleteTopLine />
       ) : null}
     </View>
-  );
+  ) : null;
 };
 
 const styles = StyleSheet.create({

@@ -10,7 +10,7 @@ export const SlidingHeaderTable = (table: TableInputs) => {
   const {widthOfColumn: widthOf = () => windowWidth / columnCount} = table;
   return (
     <View style={style}>
-      <View style={[styles.row, table.headerStyle]}>
+      <View style={[styles.row, styles.line, table.headerStyle]}>
         <HeaderCells table={{...table, showVerticalLine: true}} widthOf={widthOf} from={0} to={columnCount} />
       </View>
       {range(0, rowCount).map((row) => (

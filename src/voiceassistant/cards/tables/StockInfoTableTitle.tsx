@@ -60,8 +60,8 @@ export const StockInfoTableTitle = ({content, stateKey}: Props) => {
 };
 
 const styles = StyleSheet.create({
-  title: {paddingTop: pxToDim(24)},
+  title: {paddingTop: pxToDim(24), paddingBottom: pxToDim(12)},
   count: {marginBottom: pxToDim(8), fontSize: pxToDim(32), textAlign: 'center', color: '#323232'},
   conditions: {fontSize: pxToDim(28), lineHeight: pxToDim(44), textAlign: 'center', color: '#666666'},
-  arrow: {paddingTop: pxToDim(16), paddingBottom: pxToDim(24)},
+  arrow: {paddingTop: pxToDim(16), paddingBottom: pxToDim(12)},
 });

@@ -1,3 +1,4 @@
+import {memo} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Toast} from '../../../tessara/Toast';
 import {figureOf} from '../../charts/figures';
@@ -5,7 +6,7 @@ import {MoreView} from '../../charts/MoreView';
 import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
-import {type CardProps, useAnswer} from '../answerContext';
+import {type AnswerCard, type CardProps, useAnswer} from '../answerContext';
 import {CellText} from './CellText';
 import {CARD_WIDTH, isFigure, readTable, wideEnough} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
@@ -29,10 +30,10 @@ const openSubject = ({code, marketId}: ReturnType<typeof subjectOfRow>, domainTy
   }
 };
 
-/** The stocks, funds or whatever else meets the user's conditions. */
-export const StockInfoTableView = ({card, place}: CardProps) => {
-  const {bubble, moreUrl} = useAnswer();
-  const {domainType = ''} = bubble;
+type ResultsProps = {card: AnswerCard; domainType: string};
+
+/** Hundreds of cells may stand here: they aren't drawn anew when their bubble remembers something. */
+const Results = memo(({card, domainType}: ResultsProps) => {
   const {columns, cellColumns, rows, configOf} = readTable(card);
   const width = CARD_WIDTH / (cellColumns.length > 3 ? 3.5 : 3);
   const widths = cellColumns.map((column) => wideEnough(column, width));
@@ -69,19 +70,28 @@ export const StockInfoTableView = ({card, place}: CardProps) => {
   };
 
   return (
+    <FixedColumnTableView
+      {...columnInputs(columns, widths)}
+      rowCount={rows.length}
+      heightOfRow={() => 88}
+      renderFirstHeaderView={(column) => (
+        <HeaderTitle style={column === 0 && alignedText['flex-start']}>{columns[column]?.title}</HeaderTitle>
+      )}
+      renderContentView={renderContentView}
+      columnAlign={columnAlign}
+      didSelectedRow={(row) => openSubject(subjectOfRow(rows[row] ?? {}, domainType), domainType)}
+    />
+  );
+});
+
+/** The stocks, funds or whatever else meets the user's conditions. */
+export const StockInfoTableView = ({card, place}: CardProps) => {
+  const {bubble, moreUrl} = useAnswer();
+  const {domainType = ''} = bubble;
+  return (
     <View style={styles.card}>
       <StockInfoTableTitle content={card.analyze_data} stateKey={`StockInfoTableView${place}`} />
-      <FixedColumnTableView
-        {...columnInputs(columns, widths)}
-        rowCount={rows.length}
-        heightOfRow={() => 88}
-        renderFirstHeaderView={(column) => (
-          <HeaderTitle style={column === 0 && alignedText['flex-start']}>{columns[column]?.title}</HeaderTitle>
-        )}
-        renderContentView={renderContentView}
-        columnAlign={columnAlign}
-        didSelectedRow={(row) => openSubject(subjectOfRow(rows[row] ?? {}, domainType), domainType)}
-      />
+      <Results card={card} domainType={domainType} />
       {(figureOf(card.analyze_data?.total) ?? 0) > 0 && moreUrl && HAVE_MORE.includes(domainType) ? (
         <MoreView url={moreUrl} deleteTopLine />
       ) : null}

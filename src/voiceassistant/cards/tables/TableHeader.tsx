@@ -81,7 +81,7 @@ type Props = {table: TableInputs; widthOf: (column: number) => number; from: num
 /** The header's columns in that range, each over its cells. */
 export const HeaderCells = ({table, widthOf, from, to}: Props) => {
   const {heightOfHeader = 100, showVerticalLine, renderFirstHeaderView, renderChildrenHeaderView} = table;
-  const line = [styles.line, showVerticalLine && styles.sideLine];
+  const line = showVerticalLine && styles.sideLine;
   return range(from, to).map((column) => {
     const first = cellsBefore(column, table);
     const children = range(0, table.childrenColumnCount?.(column) ?? 0);
@@ -119,9 +119,8 @@ export const LeftLine = () => <View style={styles.leftLine} />;
 const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
   cell: {justifyContent: 'center'},
-  over: {flexGrow: 1},
-  line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
-  sideLine: {borderRightWidth: onePx},
+  over: {flexGrow: 1, borderBottomWidth: onePx, borderColor: '#eeeeee'},
+  sideLine: {borderRightWidth: onePx, borderColor: '#eeeeee'},
   leftLine: {position: 'absolute', left: 0, top: 0, bottom: 0, width: onePx, zIndex: 1, backgroundColor: '#eeeeee'},
   title: {
     paddingVertical: pxToDim(8),
