@@ -7,7 +7,7 @@ import {Text} from '../../tessara/Text';
 import {queryKLineData} from '../conversation/KLineDataProcessor';
 import {pxToDim} from '../language/VALayoutUtils';
 import {STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
-import {doAddKLineConfig} from '../state/KLineConfigReducer';
+import {doAddKLineConfig, klineConfigOf} from '../state/KLineConfigReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {KLine} from './KLine';
 
@@ -29,11 +29,7 @@ export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubb
     dispatch(queryKLineData(bubbleId, code, hqmarketcode, index));
   }, [dispatch, bubbleId, index, code, hqmarketcode]);
 
-  const config = useSelector(
-    ({KLineConfigReducer}: VAState) =>
-      KLineConfigReducer.klineConfigList.find((card) => card.bubbleId === bubbleId && card.index === index)
-        ?.klineConfig,
-  );
+  const config = useSelector(({KLineConfigReducer}: VAState) => klineConfigOf(KLineConfigReducer, bubbleId, index));
   return (
     <View style={styles.card}>
       {config?.successfulRequest === STATE_REQUEST_SUCCESS ? (

@@ -24,3 +24,21 @@ test.each([
     expect(card?.klineConfig.data[0]).toEqual(['20261201', '10.00', '10.50', '9.80', '10.20', 0, 9.8, 10.5]);
   }
 });
+
+test('an answer that comes after its card has asked again changes nothing', async () => {
+  const answers: ((response: Response) => void)[] = [];
+  globalThis.fetch = () => new Promise((resolve) => answers.push(resolve));
+  const store = createStore(reducers, applyMiddleware(thunk));
+  const ask = () => {
+    store.dispatch(doAddKLineConfig('card', 0));
+    return store.dispatch(queryKLineData('card', '300033', '33', 0));
+  };
+  const asked = [ask(), ask()];
+  answers[1]?.(new Response(record()));
+  await asked[1];
+  answers[0]?.(new Response('', {status: 500}));
+  await asked[0];
+  expect(store.getState().KLineConfigReducer.klineConfigList).toMatchObject([
+    {klineConfig: {successfulRequest: 'NEW_REQUEST_SUCCESS', effectDataNum: 1}},
+  ]);
+});

@@ -2,7 +2,7 @@ import type {Id} from '../../core/ids';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {QUERY_KLINE_URL} from '../language/VAUrls';
 import {requestPostByUrl} from '../services/requestByUrl';
-import {doUpdateKLineConfig, type KLineRow} from '../state/KLineConfigReducer';
+import {doUpdateKLineConfig, type KLineRow, klineConfigOf} from '../state/KLineConfigReducer';
 import type {Do} from '../state/reducers';
 
 /** So many candles a card has room for. */
@@ -22,12 +22,18 @@ const fillerRow = (place: number): KLineRow => ['', '', '', '', '', place, '', '
 /** Loads the candles of one card. `market` is the exchange's code. */
 export const queryKLineData =
   (bubbleId: Id, code: string, market: string, index: number | string): Do<Promise<void>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
+    const configNow = () => klineConfigOf(getState().KLineConfigReducer, bubbleId, index);
+    const config = configNow();
     const codelist = `${encodeURIComponent(market)}(${encodeURIComponent(code)})`;
     const {state, content} = await requestPostByUrl(
       QUERY_KLINE_URL,
       `method=quote&datetime=16384(-32-0)&datatype=OPEN,HIGH,LOW,CLOSE&codelist=${codelist}&`,
     );
+    // Whoever leaves a tab and comes back asks anew, and the newest question counts.
+    if (configNow() !== config) {
+      return;
+    }
     const rows = state === STATE_REQUEST_SUCCESS ? elementsOf(content, 'Record').map(rowOf) : [];
     const fillers = Array.from({length: Math.max(0, KLINE_NUM - rows.length)}, (_, i) => fillerRow(rows.length + i));
     dispatch(

@@ -24,6 +24,10 @@ export const doAddKLineConfig = (bubbleId: Card['bubbleId'], index: Card['index'
 export const doUpdateKLineConfig = (klineConfig: KLineConfig, bubbleId: Card['bubbleId'], index: Card['index']) =>
   ({type: UPDATE_KLINE_CONFIG, klineConfig, bubbleId, index}) as const;
 
+/** The prices of a card as they stand; nothing for one that has none yet. */
+export const klineConfigOf = ({klineConfigList}: State, bubbleId: Card['bubbleId'], index: Card['index']) =>
+  klineConfigList.find((card) => card.bubbleId === bubbleId && card.index === index)?.klineConfig;
+
 type Action = ReturnType<typeof doAddKLineConfig | typeof doUpdateKLineConfig>;
 type State = {klineConfigList: (Card & {klineConfig: KLineConfig})[]};
 
