@@ -13,9 +13,9 @@ const piecesIn = ({tab_list, data}: AnswerComponent) =>
   recordsOf(tab_list).map((tab) => ({
     name: nameOf(tab),
     pieces: recordsOf(tab.list).map(
-      ({show_type, config, data_index}): AnswerComponent => ({
-        show_type,
-        config: recordOf(config),
+      ({data_index, ...piece}): AnswerComponent => ({
+        ...piece,
+        config: recordOf(piece.config),
         data: recordOf(data)[data_index],
       }),
     ),
