@@ -1,10 +1,13 @@
 import {arc} from 'd3-shape';
 import {StyleSheet, View} from 'react-native';
 import Svg, {G, Path, Polyline} from 'react-native-svg';
+import {convertUnit} from '../../core/texts/money';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText} from './ChartText';
+import {NoFigures} from './Plot';
 import {colourOf, SERIES_PALETTE} from './palette';
 import {openedTo, type Slice, slicesOf, spread} from './slices';
 import {useSweep} from './useSweep';
@@ -15,6 +18,7 @@ const RADII = {innerRadius: 40, outerRadius: 64};
 const LABEL_HEIGHT = 34;
 /** How wide a label may be beside the leader line. */
 const LABEL_WIDTH = 62;
+const VALUE = 14;
 const FULL = 2 * Math.PI;
 const OPENING = 0.8;
 
@@ -24,6 +28,13 @@ type Props = {
   colors?: string[];
   isLegendShow?: boolean;
   legend?: {fontSize?: number; position?: 'flex-start' | 'center' | 'flex-end'};
+};
+
+/** The value as it came, or shorter where half of it would lie outside. */
+const valueText = (value: unknown, unit: string) => {
+  const text = `${value}${unit}`;
+  const isLong = getTextWidth(text, VALUE) > LABEL_WIDTH;
+  return isLong && ['', '元'].includes(unit) ? `${convertUnit(Number(value))}${unit}` : text;
 };
 
 /** A pie that opens, and then tells the share and the value of each slice. */
@@ -49,7 +60,6 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
                     textAnchor: isRight ? ('start' as const) : ('end' as const),
                   };
                   const weight = `${(100 * share).toFixed(2)}%`;
-                  const value = `${rows[place]?.value}${unit}`;
                   return (
                     <G key={place}>
                       <Polyline
@@ -61,8 +71,8 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
                       <ChartText {...label} top={top} size={12} fill={colour}>
                         {weight}
                       </ChartText>
-                      <ChartText {...label} top={top + 16} size={14} fill="#323232">
-                        {value}
+                      <ChartText {...label} top={top + 16} size={VALUE} fill="#323232">
+                        {valueText(rows[place]?.value, unit)}
                       </ChartText>
                     </G>
                   );
@@ -71,6 +81,7 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
             : null}
         </G>
       </Svg>
+      {slices.length > 0 ? null : <NoFigures height={HEIGHT} />}
       {isLegendShow ? (
         <CircleAndText
           data={rows}
@@ -124,7 +135,7 @@ export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'fl
       // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
       <View key={i} style={styles.entry}>
         <View style={[styles.dot, {backgroundColor: colourOf(i, colors)}]} />
-        <Text style={{fontSize, color: '#323232'}}>{name}</Text>
+        <Text style={[styles.name, {fontSize}]}>{name}</Text>
       </View>
     ))}
   </View>
@@ -140,6 +151,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: pxToDim(32),
     paddingBottom: pxToDim(32),
   },
-  entry: {flexDirection: 'row', alignItems: 'center', gap: 4},
+  entry: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: 4},
   dot: {width: 10, height: 10, borderRadius: 5},
+  name: {flexShrink: 1, color: '#323232'},
 });

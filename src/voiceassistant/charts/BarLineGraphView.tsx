@@ -6,9 +6,10 @@ import {windowWidth} from '../../tessara/ScreenMetrics';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {DrawnSeries} from './axes';
 import {BarScroller} from './BarScroller';
-import {BAR, FOOT, figureText, groupsOf, LABEL, LINE, labelsOf, scalesOf} from './barLineLayout';
+import {BAR, FOOT, groupsOf, LABEL, LINE, labelsOf, scalesOf} from './barLineLayout';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
+import {figureText} from './figures';
 import {GraphHead, type GraphView} from './GraphHead';
 import {linePath} from './linePath';
 import {barPath, GraphLine, NoFigures} from './Plot';
@@ -58,6 +59,12 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
     );
   };
 
+  const levels = (
+    <>
+      {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
+      {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
+    </>
+  );
   const drawing = (
     <WideDrawing width={width} height={FOOT + LABELS}>
       {(from, to) => (
@@ -69,6 +76,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             });
             return <Path key={i} d={barPath(places, slice, zero)} fill={colour} />;
           })}
+          {width > WIDTH ? null : levels}
           {lines.map(({i, colour, kind, values}) => {
             const places = values.map((value, point) => ({
               value,
@@ -115,13 +123,14 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
         ) : (
           drawing
         )}
-        <View style={styles.levels}>
-          <Svg width={WIDTH} height={FOOT + TOP}>
-            {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
-            {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
-          </Svg>
-        </View>
-        {labels.length > 0 ? null : <NoFigures height={FOOT} />}
+        {width > WIDTH ? (
+          <View style={styles.levels}>
+            <Svg width={WIDTH} height={FOOT}>
+              {levels}
+            </Svg>
+          </View>
+        ) : null}
+        {series.some(({values}) => values.some((value) => value !== undefined)) ? null : <NoFigures height={FOOT} />}
         {tip ? (
           <TipsView
             x={tip.x}
@@ -159,7 +168,7 @@ const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
       // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       key={i}
       x={isRight ? WIDTH : 0}
-      top={TOP + 2 * LINE * i + (i === 2 ? -LEVEL : 2)}
+      top={2 * LINE * i + (i === 2 ? -LEVEL : 2)}
       size={LEVEL}
       textAnchor={isRight ? 'end' : 'start'}
       isOver
@@ -170,7 +179,7 @@ const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
 
 const styles = StyleSheet.create({
   graph: {width: WIDTH, alignSelf: 'center'},
-  // The legend has room of its own above it.
-  plot: {paddingTop: TOP, marginBottom: -12},
-  levels: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
+  // The legend has room of its own above it, and doesn't shine through a long tip.
+  plot: {paddingTop: TOP, marginBottom: -12, zIndex: 1},
+  levels: {position: 'absolute', top: TOP, pointerEvents: 'none'},
 });

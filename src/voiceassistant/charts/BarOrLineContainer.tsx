@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 import Svg, {Line, Path, Rect} from 'react-native-svg';
-import {convertUnit} from '../../core/texts/money';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText} from './ChartText';
-import {figureOf, placeOf, ticksOf} from './figures';
+import {ChartText, linesOf} from './ChartText';
+import {figureOf, figureText, placeOf, ticksOf} from './figures';
 import {linePath} from './linePath';
+import {NoFigures} from './Plot';
 import {GOOD, GRID} from './palette';
 import {formatNum} from './VAChartAxisUtils';
 
@@ -20,7 +20,8 @@ type Props = {data: ChartPoint[]; width: number; height: number; type?: string; 
 export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Props) => {
   const values = data.map(({y}) => figureOf(y));
   const levels = ticksOf(values);
-  const texts = levels.map((level) => String(showUnit === '元' ? convertUnit(level) : formatNum(level)));
+  const isTiny = (levels[1] ?? 0) - (levels[0] ?? 0) < 0.001;
+  const texts = levels.map(showUnit === '元' || isTiny ? figureText : formatNum);
   const left = Math.max(40, ...texts.map((text) => getTextWidth(text, SIZE) + 6));
   const range = {top: levels.at(-1) ?? 1, bottom: levels[0] ?? 0};
   const yOf = (value: number) => TOP + placeOf(value, range, height - TOP - FOOT);
@@ -49,12 +50,23 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
           {texts[i] ?? ''}
         </ChartText>
       ))}
-      {places.map(({centre}, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-        <ChartText key={i} x={centre} top={height - FOOT + 8} size={SIZE} textAnchor="middle">
-          {data[i]?.x ?? ''}
-        </ChartText>
-      ))}
+      {places.map(({centre}, i) => {
+        const [top = '', ...more] = linesOf(data[i]?.x ?? '', SIZE, step - 4);
+        // There is room for two lines.
+        const lines = more.length > 1 ? [top, `${more[0]?.slice(0, -1)}…`] : [top, ...more];
+        return lines.map((line, k) => (
+          <ChartText
+            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+            key={`${i} ${k}`}
+            x={centre}
+            top={height - FOOT + 8 + k * SIZE}
+            size={SIZE}
+            textAnchor="middle"
+          >
+            {line}
+          </ChartText>
+        ));
+      })}
       {type === 'line' ? (
         <Path d={linePath(places, yOf)} fill="none" stroke={GOOD} strokeWidth={2} />
       ) : (
@@ -122,6 +134,7 @@ export const BarOrLineContainer = ({
         type={chartTypes?.[0]}
         showUnit={units?.[0]}
       />
+      {barDatas[0]?.some(({y}) => figureOf(y) !== undefined) ? null : <NoFigures height={height - FOOT} />}
     </View>
   </View>
 );

@@ -1,7 +1,14 @@
 import {Text, type TextProps} from 'react-native-svg';
+import {getTextWidth} from '../language/texts';
 
 /** The baseline lies so much lower than the top of a line. */
 const ASCENT = 0.88;
+
+/** A text in as many lines as it needs where there is so much room. */
+export const linesOf = (text: string, size: number, room: number) => {
+  const each = Math.max(1, Math.floor((text.length * room) / getTextWidth(text, size)));
+  return Array.from({length: Math.ceil(text.length / each)}, (_, i) => text.slice(i * each, (i + 1) * each));
+};
 
 type Props = Omit<TextProps, 'y' | 'fontSize'> & {
   top: number;

@@ -1,7 +1,7 @@
 import {useId} from 'react';
 import Svg, {Circle, Defs, Line, LinearGradient, Polygon, Stop} from 'react-native-svg';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText} from './ChartText';
+import {ChartText, linesOf} from './ChartText';
 import {extentOf, figureOf} from './figures';
 import {colourOf, GRID} from './palette';
 
@@ -85,19 +85,23 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
         ),
       )}
       {directions.map(({dx, dy}, k) => {
-        const anchor = dx > 0 ? 'start' : 'end';
-        return (
+        const isMiddle = Math.abs(dx) < 0.01;
+        const side = dx > 0 ? 'start' : 'end';
+        const out = radius + MARGIN;
+        const lines = linesOf(axes[k]?.text ?? '', SIZE, isMiddle ? width : x - Math.abs(dx) * out);
+        return lines.map((line, i) => (
           <ChartText
             // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
-            key={k}
-            x={x + dx * (radius + MARGIN)}
-            top={y + dy * (radius + MARGIN) - SIZE / 2 + (dy * SIZE) / 2}
+            key={`${k} ${i}`}
+            x={x + dx * out}
+            // Names above the middle grow upwards.
+            top={y + dy * out + ((dy - 1) / 2) * lines.length * SIZE + i * SIZE}
             size={SIZE}
-            textAnchor={Math.abs(dx) < 0.01 ? 'middle' : anchor}
+            textAnchor={isMiddle ? 'middle' : side}
           >
-            {axes[k]?.text ?? ''}
+            {line}
           </ChartText>
-        );
+        ));
       })}
     </Svg>
   );

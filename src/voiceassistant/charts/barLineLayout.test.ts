@@ -19,6 +19,7 @@ test.each<[DrawnSeries[], string, string]>([
   [[series('bar', 12), series('line', -3)], '20 0 -20', '3 0 -3'],
   [[series('bar', 0.14)], '0.14 0.07 0', '0 0 0'],
   [[series('bar', 12_345), series('line', 0.0041)], '1.40万 7000 0', '0.0060 0.0030 0'],
+  [[series('bar', 0.0000003)], '0.00000040 0.00000020 0', '0 0 0'],
   [[series('bar', 0, 0)], '0 0 0', '0 0 0'],
   [[], '0 0 0', '0 0 0'],
 ])('the sides of %j', (given, left, right) => {

@@ -1,7 +1,6 @@
-import {convertUnit} from '../../core/texts/money';
 import {getTextWidth} from '../language/texts';
 import type {DrawnSeries} from './axes';
-import {extentOf} from './figures';
+import {extentOf, figureText} from './figures';
 import type {GraphView} from './GraphHead';
 import {filterAxisView} from './VAChartAxisUtils';
 
@@ -13,9 +12,6 @@ export const LINE = 54;
 const RISE = 53;
 export const FOOT = 4 * LINE;
 export const LABEL = 10;
-
-/** Decimals are kept where two of them would make a small figure read zero. */
-export const figureText = (value: number) => String(convertUnit(value, Math.abs(value) < 0.01 ? 4 : 2));
 
 /** Half of a value that is round enough to be written on the axis. */
 const stepUnder = (value: number) => {

@@ -1,10 +1,19 @@
 import {tickStep, ticks} from 'd3-array';
-import {isNum} from '../language/numbers';
+import {convertUnit} from '../../core/texts/money';
 
-/** What can be drawn. Servers write null, "" and "--" where they have nothing, and nothing is no zero. */
+/** What can be drawn. Servers write null, "", blanks and "--" where they have nothing, and nothing is no zero. */
 export const figureOf = (value: unknown) => {
-  const figure = isNum(value) && !Array.isArray(value) ? Number(value) : Number.NaN;
+  const isThere = typeof value === 'string' ? value.trim() !== '' : typeof value === 'number';
+  const figure = isThere ? Number(value) : Number.NaN;
   return Number.isFinite(figure) ? figure : undefined;
+};
+
+/** Of a figure so small that two decimals would make it read zero, two digits are kept. */
+export const figureText = (value: number) => {
+  const size = Math.abs(value);
+  return size > 0 && size < 0.01
+    ? value.toFixed(Math.min(20, 1 - Math.floor(Math.log10(size))))
+    : String(convertUnit(value));
 };
 
 export type Range = {top: number; bottom: number};

@@ -5,7 +5,7 @@ type Place = {centre: number; value?: number};
 const circle = (x: number, y: number, r: number) =>
   `M${x - r} ${y}a${r} ${r} 0 1 0 ${2 * r} 0a${r} ${r} 0 1 0${-2 * r} 0`;
 
-/** A line with a gap where a value is missing. One without neighbours is a dot: two small circles, which their strokes fill. */
+/** A line with a gap where a value is missing. One without neighbours is a dot: small circles, which their strokes fill. */
 export const linePath = (places: Place[], yOf: (value: number) => number) => {
   const path = line<Place>()
     .defined(({value}) => value !== undefined)
@@ -14,7 +14,7 @@ export const linePath = (places: Place[], yOf: (value: number) => number) => {
   const dots = places.map(({centre, value}, i) =>
     value === undefined || places[i - 1]?.value !== undefined || places[i + 1]?.value !== undefined
       ? ''
-      : circle(centre, yOf(value), 2) + circle(centre, yOf(value), 0.75),
+      : [2, 1.2, 0.4].map((r) => circle(centre, yOf(value), r)).join(''),
   );
   return `${path ?? ''}${dots.join('')}`;
 };

@@ -102,3 +102,28 @@ test('a configuration names the fields of the points and the title', () => {
     series: [{values: [1, 2]}],
   });
 });
+
+test.each([
+  [
+    'years that the first series lacks stand in front',
+    ['2019', '2020'],
+    ['2018', '2019'],
+    '2018 2019 2020',
+    '-12',
+    '12-',
+  ],
+  ['other labels stand as they come', ['北京', '上海'], ['广州', '北京'], '北京 上海 广州', '12-', '2-1'],
+  [
+    'a label that comes again is another column',
+    ['一季', '二季', '一季'],
+    ['一季', '一季'],
+    '一季 二季 一季',
+    '123',
+    '1-2',
+  ],
+])('%s', (_, first, second, labels, ...values) => {
+  const points = (z: string, x: string[]) => x.map((label, i) => ({z, x: label, y: i + 1}));
+  const graph = graphIn({show_type: 'bar1', data: [...points('甲', first), ...points('乙', second)]});
+  expect(graph.labels.join(' ')).toBe(labels);
+  expect(graph.series.map((one) => one.values.map((value) => value ?? '-').join(''))).toEqual(values);
+});

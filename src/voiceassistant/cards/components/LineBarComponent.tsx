@@ -1,4 +1,4 @@
-import {group} from 'd3-array';
+import {ascending, group} from 'd3-array';
 import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import type {DrawnSeries} from '../../charts/axes';
@@ -11,6 +11,9 @@ import {ZHENGU} from '../../language/VASources';
 import {useAnswer} from '../answerContext';
 import type {AnswerComponent, ComponentProps} from './ComponentAnswer';
 
+/** Years, quarters and days, each later than the one before. */
+const areTimes = (labels: string[]) => labels.every((label, i) => /^\d/.test(label) && label >= (labels[i - 1] ?? ''));
+
 /** The graph in a list of points, each with its label, its value and the name of its series. */
 export const graphIn = ({show_type, config, data}: AnswerComponent) => {
   const {x, y} = recordOf(recordOf(config).axis);
@@ -19,18 +22,28 @@ export const graphIn = ({show_type, config, data}: AnswerComponent) => {
   const title = wordsOf(titled?.axisText) ?? '';
   const points = recordsOf(data).map((point) => ({
     name: wordsOf(point[series || 'z']) ?? title,
-    label: wordsOf(point[label || 'x']),
+    label: wordsOf(point[label || 'x']) ?? '',
     value: figureOf(point[recordOf(y).data_index || 'y']),
     isLine: point.type === 'line',
   }));
-  const all = group(points, ({name}) => name);
-  // Points without a label stand side by side all the same.
-  const columnOf = (point: (typeof points)[number]) => point.label ?? all.get(point.name)?.indexOf(point);
-  const columns = [...new Set(points.map(columnOf))];
+  const all = [...group(points, ({name}) => name)];
+  const alike = group(
+    points,
+    ({name}) => name,
+    (point) => point.label,
+  );
+  // A label that comes again in its series stands for another column. So does a missing one.
+  const columnOf = (point: (typeof points)[number]) =>
+    `${alike.get(point.name)?.get(point.label)?.indexOf(point)} ${point.label}`;
+  const columns = [...new Map(points.map((point) => [columnOf(point), point.label]))];
+  // The first series may lack the first years.
+  if (all.every(([, own]) => areTimes(own.map((point) => point.label)))) {
+    columns.sort(([, a], [, b]) => ascending(a, b));
+  }
   return {
     title,
-    labels: columns.map((column) => (typeof column === 'string' ? column : '')),
-    series: [...all].map(([name, own], i): DrawnSeries => {
+    labels: columns.map(([, text]) => text),
+    series: all.map(([name, own], i): DrawnSeries => {
       const values = new Map(own.map((point) => [columnOf(point), point.value]));
       return {
         name,
@@ -38,7 +51,7 @@ export const graphIn = ({show_type, config, data}: AnswerComponent) => {
         unit: '',
         colour: colourOf(i),
         // What a series lacks leaves its place empty.
-        values: columns.map((column) => values.get(column)),
+        values: columns.map(([column]) => values.get(column)),
       };
     }),
   };

@@ -30,7 +30,7 @@ export const RadarLegendChart = ({radarData: points, max = 1, isLegendShow, lege
             onPress={() => setIsFilled(!isFilled)}
           >
             <View style={[styles.swatch, {backgroundColor: isFilled ? '#fe646a' : '#999'}]} />
-            <Text style={{fontSize: legend.fontSize, color: '#000000'}}>{name}</Text>
+            <Text style={[styles.name, {fontSize: legend.fontSize}]}>{name}</Text>
           </TouchableOpacity>
         </View>
       ) : null}
@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
   industry: {marginLeft: pxToDim(32), marginBottom: pxToDim(32), fontSize: pxToDim(30), color: '#000000'},
   chart: {alignItems: 'center'},
   legend: {flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: pxToDim(32)},
-  entry: {flexDirection: 'row', alignItems: 'center', paddingLeft: pxToDim(16)},
+  entry: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', paddingLeft: pxToDim(16)},
+  name: {flexShrink: 1, color: '#000000'},
   swatch: {width: pxToDim(32), height: pxToDim(20), marginRight: pxToDim(10), borderRadius: pxToDim(6)},
 });
