@@ -8,6 +8,7 @@ import {FixedBarContainer} from '../charts/FixedBar';
 import {MoreView} from '../charts/MoreView';
 import {SanKeyContainer} from '../charts/SanKeyContainer';
 import {SimpleText, ZhenguScoreAndSugs} from '../charts/textCards';
+import {plainText} from '../language/html';
 import {wordsOf} from '../language/texts';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {RsiMoreUrl} from '../language/VAUrls';
@@ -73,7 +74,7 @@ const Tabs = ({card, place}: CardProps) => {
 
 /** What has moved a stock, in sentences. */
 const TrendAnalysis = ({card: {title, data}}: CardProps) => {
-  const sentences = [data?.result?.descs].flat().flatMap((text) => wordsOf(text) ?? []);
+  const sentences = [data?.result?.descs].flat().flatMap((text) => plainText(text) || []);
   return title && data ? (
     <SimpleText data={{data: {result: [{title: wordsOf(title), content: sentences.map((text) => ({text}))}]}}} />
   ) : null;

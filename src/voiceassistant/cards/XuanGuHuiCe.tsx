@@ -3,7 +3,7 @@ import Svg, {Path} from 'react-native-svg';
 import {recordsOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {extentOf, figureOf, placeOf} from '../charts/figures';
+import {amountOf, extentOf, placeOf} from '../charts/figures';
 import {linePath} from '../charts/linePath';
 import {convertPercentage} from '../language/numbers';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
@@ -20,8 +20,8 @@ export const transData = (points: unknown) => {
   const some = (Array.isArray(points) ? points : []).filter((_, i) => i % 5 === 0);
   const incomes = recordsOf(some.map((point) => point?.income));
   return [
-    {...MARKET, values: incomes.map(({hushen}) => figureOf(hushen))},
-    {...CHOICE, values: incomes.map(({query}) => figureOf(query))},
+    {...MARKET, values: incomes.map(({hushen}) => amountOf(hushen))},
+    {...CHOICE, values: incomes.map(({query}) => amountOf(query))},
   ];
 };
 

@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {Text} from '../../tessara/Text';
-import {wordsOf} from '../language/texts';
-import {figureOf} from './figures';
+import {withUnit, wordsOf} from '../language/texts';
+import {amountOf} from './figures';
 import {BAD, GOOD, NEUTRAL} from './palette';
 
 type Props = {
@@ -13,10 +13,10 @@ type Props = {
 
 /** How much of what is said about a stock is good, neither and bad. */
 export const MessageAnalysis = ({rows: given, total, unit = ''}: Props) => {
-  const all = figureOf(total) ?? 0;
+  const all = amountOf(total) ?? 0;
   const rows = [GOOD, NEUTRAL, BAD].flatMap((colour, i) => {
     const row = given[i];
-    return row ? {label: row.label, count: figureOf(row.value), colour} : [];
+    return row ? {...row, count: amountOf(row.value), colour} : [];
   });
   // Columns, so that all bars have the same room, whatever stands beside them.
   return (
@@ -40,9 +40,9 @@ export const MessageAnalysis = ({rows: given, total, unit = ''}: Props) => {
         ))}
       </View>
       <View style={[styles.column, styles.counts]}>
-        {rows.map(({count, colour}) => (
+        {rows.map(({value, count, colour}) => (
           <Text key={colour} style={styles.text}>
-            {count === undefined ? '--' : `${count}${unit}`}
+            {count === undefined ? '--' : withUnit(wordsOf(value) ?? '', unit)}
           </Text>
         ))}
       </View>

@@ -1,11 +1,12 @@
 import Svg, {G, Line, Rect} from 'react-native-svg';
-import {mostWidthOf} from '../language/texts';
+import {mostWidthOf, wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText} from './ChartText';
-import {extentOf, figureOf} from './figures';
+import {amountOf, extentOf} from './figures';
 import {BAD, GOOD, GRID} from './palette';
 
-const [BAR, SIZE, ROOM, SIDE, GAP] = [48, 28, 140, 32, 16].map(pxToDim) as [number, number, number, number, number];
+const [BAR, ROOM, SIDE, GAP] = [48, 140, 32, 16].map(pxToDim) as [number, number, number, number];
+const [SIZE, LABEL] = [28, 24].map(pxToDim) as [number, number];
 
 type Props = {aAxisDataX?: string[]; aAxisDataY?: unknown[]; width: number};
 
@@ -15,7 +16,7 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
     return null;
   }
   const count = labels.length;
-  const {top: max, bottom: min} = extentOf(values.map(figureOf));
+  const {top: max, bottom: min} = extentOf(values.map(amountOf));
   const largest = Math.max(Math.abs(max), Math.abs(min)) || 1;
   const heightOf = (value: number) => (Math.abs(value) / largest) * ROOM;
   const above = min < 0 && max <= 0 ? 0 : GAP + SIZE + heightOf(Math.max(0, max));
@@ -25,14 +26,16 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
   const gap = room / (isFew ? count : count - 1);
   const first = SIDE + (isFew ? gap / 2 : 0);
   // Figures stand beside each other, and the outer ones beside the edges.
-  const figureRoom = Math.min(BAR + gap, 2 * first + BAR);
-  const figureSize = Math.min(SIZE, figureRoom / Math.max(...values.map((value) => mostWidthOf(String(value), 1))));
+  const textRoom = Math.min(BAR + gap, 2 * first + BAR);
+  const sizeFor = (size: number, texts: unknown[]) =>
+    Math.min(size, textRoom / Math.max(...texts.map((text) => mostWidthOf(wordsOf(text) ?? '', 1))));
+  const [figureSize, labelSize] = [sizeFor(SIZE, values), sizeFor(LABEL, labels)];
 
   return (
     <Svg width={width} height={labelTop + SIZE}>
       <Line x1={0} x2={width} y1={above + 0.5} y2={above + 0.5} stroke={GRID} />
       {labels.map((label, i) => {
-        const value = figureOf(values[i]);
+        const value = amountOf(values[i]);
         const x = first + i * (BAR + gap);
         const isUp = (value ?? 0) >= 0 && above > 0;
         const height = heightOf(value ?? 0);
@@ -50,11 +53,11 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
                   textAnchor="middle"
                   fill={value === 0 ? '#323232' : colour}
                 >
-                  {value === 0 ? '0.00' : String(values[i])}
+                  {value === 0 ? '0.00' : (wordsOf(values[i]) ?? '')}
                 </ChartText>
               </>
             )}
-            <ChartText x={x + BAR / 2} top={labelTop} size={12} textAnchor="middle">
+            <ChartText x={x + BAR / 2} top={labelTop} size={labelSize} textAnchor="middle">
               {label}
             </ChartText>
           </G>

@@ -1,5 +1,6 @@
 import {tickStep, ticks} from 'd3-array';
 import {convertUnit} from '../../core/texts/money';
+import {wordsOf} from '../language/texts';
 
 /** What can be drawn. Servers write null, "", blanks and "--" where they have nothing, and nothing is no zero. */
 export const figureOf = (value: unknown) => {
@@ -14,6 +15,15 @@ export const figureText = (value: number) => {
   return size > 0 && size < 0.01
     ? value.toFixed(Math.min(20, 1 - Math.floor(Math.log10(size))))
     : String(convertUnit(value));
+};
+
+const SIZES: Partial<Record<string, number>> = {万: 1e4, 亿: 1e8, 万亿: 1e12};
+
+/** Like `figureOf`, also for what is written for readers: "1.29亿", "12,345.60" or "27条". */
+export const amountOf = (value: unknown) => {
+  const [, digits = '', size = ''] = /^([-+\d.,]+)(万亿|万|亿)?\D*$/.exec(wordsOf(value) ?? '') ?? [];
+  const amount = figureOf(digits.replaceAll(',', ''));
+  return figureOf(value) ?? (amount === undefined ? amount : amount * (SIZES[size] ?? 1));
 };
 
 export type Range = {top: number; bottom: number};

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
   mark: {width: pxToDim(4), height: pxToDim(28), backgroundColor: '#e93030'},
   sectionText: {flexShrink: 1, fontSize: pxToDim(30), color: '#323232'},
   note: {fontSize: pxToDim(24), color: '#999999'},
-  update: {marginLeft: 'auto'},
+  update: {flexShrink: 0, marginLeft: 'auto'},
   title: {
     marginTop: pxToDim(40),
     marginBottom: pxToDim(20),

@@ -1,5 +1,5 @@
 import {Parser} from 'htmlparser2';
-import {stringByRemovingUnsupportedCharacters} from './texts';
+import {escapeSpace, stringByRemovingUnsupportedCharacters, wordsOf} from './texts';
 
 export type HtmlElement = {
   type: 'element';
@@ -93,6 +93,9 @@ export const textOf = (nodes: HtmlNode[]): string =>
       return node.type === 'text' ? node.content : '';
     })
     .join('');
+
+/** What servers write with marks and indented, for those who only read it. */
+export const plainText = (text: unknown) => escapeSpace(textOf(readLine(wordsOf(text) ?? '')));
 
 /** A sentence without its marks; a line break stays one. Links stay as written, for whoever draws them later. */
 export const transformHTMLLineToRN = (html: string) => textOf(xmlToJson(html.replace(NO_MARK, '&lt;')));

@@ -65,6 +65,9 @@ export const getQRKColorFromRGB = (value: unknown) => {
   return isRed && more.length === 0 ? '#e93030' : '#323232';
 };
 
+/** Some servers write the unit themselves. */
+export const withUnit = (figure: string, unit: string) => (figure.endsWith(unit) ? figure : `${figure}${unit}`);
+
 /** A text, a number, or a figure beside its unit, as it is read; nothing where the server has nothing. */
 export const wordsOf = (value: unknown): string | undefined => {
   if (isRecord(value)) {

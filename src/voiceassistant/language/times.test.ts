@@ -3,6 +3,8 @@ import {
   checkTimeSpaceWithTimeStamp,
   getOperateTimeSlotOfTimestamp,
   getWelcomeTextByTimestamp,
+  momentOf,
+  timeText,
   transformTimestampToText,
 } from './times';
 
@@ -38,6 +40,19 @@ test.each([
   const time = timeOf(`2026-03-05 ${text}`);
   expect(getOperateTimeSlotOfTimestamp(time)).toEqual({year: 2026, month: 2, day: 5, type});
   expect(getWelcomeTextByTimestamp(time)).toBe(welcome);
+});
+
+const NINE = timeOf('2024-10-29 09:00');
+
+test.each([
+  [NINE / 1000, '2024-10-29 09:00', NINE],
+  [String(NINE), '2024-10-29 09:00', NINE],
+  ['2024/10/29 09:00', '2024/10/29 09:00', NINE],
+  ['20241029', '20241029', timeOf('2024-10-29')],
+  ['刚刚', '刚刚', Number.NaN],
+  [null, undefined, Number.NaN],
+])('a server that writes %j means "%s"', (time, text, moment) => {
+  expect([timeText(time), momentOf(time)]).toEqual([text, moment]);
 });
 
 test('a time is told apart from ten minutes ago', () => {

@@ -1,5 +1,6 @@
-import {formatDate} from '../../core/texts/dates';
+import {formatDate, parseDate} from '../../core/texts/dates';
 import {isNum} from './numbers';
+import {wordsOf} from './texts';
 
 /** "14:30", "昨天 14:30", "03-05 14:30" or "2024-03-05 14:30". A day's last moment is the midnight that ends it. */
 export const transformTimestampToText = (time?: number | null) => {
@@ -17,6 +18,21 @@ export const transformTimestampToText = (time?: number | null) => {
   ];
   const [, pattern = ''] = patterns.find(([start]) => time > start) ?? [];
   return formatDate(new Date(time), pattern);
+};
+
+/** Servers count from 1970, in seconds or milliseconds. Neither a day such as 20240305 nor a year is such a count. */
+const countedTime = (time: unknown) => {
+  const count = isNum(time) ? Number(time) : 0;
+  return count > 1e8 && count < 1e13 ? new Date(count < 1e11 ? 1000 * count : count) : undefined;
+};
+
+/** A moment that an answer tells, in ms; NaN when it can't be read. */
+export const momentOf = (time: unknown) => (countedTime(time) ?? parseDate(wordsOf(time) ?? '')).getTime();
+
+/** The same for reading. What is written out stays as it came. */
+export const timeText = (time: unknown, pattern = 'yyyy-MM-dd hh:mm') => {
+  const counted = countedTime(time);
+  return counted ? formatDate(counted, pattern) : wordsOf(time);
 };
 
 /** When the exchange opens, breaks at noon, goes on and closes, in minutes of the day. */

@@ -2,8 +2,10 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {figureOf} from '../../charts/figures';
+import {plainText} from '../../language/html';
 import {convertPercentage} from '../../language/numbers';
 import {wordsOf} from '../../language/texts';
+import {timeText} from '../../language/times';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {useKept, useReshape} from '../answerContext';
 import {FixedColumnTableView} from '../tables/FixedColumnTableView';
@@ -34,7 +36,7 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
   );
   const reshape = useReshape();
   const tag = {1: Images.arrow_red, '-1': Images.arrow_green}[String(data.tagType)];
-  const suggestion = wordsOf(data.suggest);
+  const suggestion = plainText(data.suggest);
   return (
     <View style={styles.item}>
       <TouchableOpacity
@@ -49,7 +51,7 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
       </TouchableOpacity>
       {isOpen ? (
         <View style={styles.body}>
-          <Text style={styles.text}>{wordsOf(data.comment)}</Text>
+          <Text style={styles.text}>{plainText(data.comment)}</Text>
           {suggestion ? (
             <View>
               <Text style={styles.label}>投资建议</Text>
@@ -82,7 +84,7 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
               </Text>
             )}
           />
-          <Text style={styles.time}>{`诊股时间: ${wordsOf(data.publishtime) ?? '--'}`}</Text>
+          <Text style={styles.time}>{`诊股时间: ${timeText(data.publishtime) ?? '--'}`}</Text>
         </View>
       ) : null}
     </View>
@@ -91,7 +93,13 @@ export const InvestAdviceItem = ({data, index, stateKey}: Props) => {
 
 const styles = StyleSheet.create({
   item: {borderTopWidth: onePx, borderColor: '#eeeeee'},
-  head: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), minHeight: pxToDim(88)},
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: pxToDim(16),
+    minHeight: pxToDim(88),
+    paddingVertical: pxToDim(16),
+  },
   name: {flex: 1, fontSize: pxToDim(30), color: '#323232'},
   body: {gap: pxToDim(24), paddingBottom: pxToDim(24)},
   text: {fontSize: pxToDim(30), lineHeight: pxToDim(44), color: '#323232'},

@@ -9,6 +9,7 @@ afterEach(() => jest.useRealTimers());
 const TITLE = [SUBJECT.name, SUBJECT.code, '78.88', '+2.35%'];
 const segment = (index: object) => ({show_type: 'segment1', data: {index}});
 const text = (content: unknown) => ({show_type: 'txt1', data: {content}});
+const message = (type: unknown, abstract: string) => ({type, abstract, time: '今天'});
 const radar = (title_data: object) => ({show_type: 'radar1', config: {title_data}});
 
 test.each<[object, string[]]>([
@@ -25,6 +26,10 @@ test.each<[object, string[]]>([
   [{show_type: 'title1', config: {display: true, type: '4'}, data: {h1: '评级'}}, ['评级']],
   [{show_type: 'title1', config: {display: false, type: '1'}, data: {h1: '评级'}}, []],
   [{show_type: 'title1', config: {display: true, type: 1}, data: {h2: '评级'}}, []],
+  [
+    {show_type: 'list1', config: {type: 3}, data: [message(0, '甲'), message(null, '乙'), {}]},
+    ['中性', '甲', '今天', '乙'],
+  ],
   [radar({所属行业: '银行', 行业家数: 42}), ['银行 共42家']],
   [radar({}), ['共家']],
   [{show_type: 'pie1', data: {甲: 30, 乙: '70'}}, ['30.00%', '30', '70.00%', '70', '甲', '乙']],

@@ -18,14 +18,14 @@ const asSentiment = (row: Row) => ({
   ...row,
   content: [{text: row.abstract}],
   pubtime: row.time,
-  tag_type: Number(row.type) === 0 ? NEUTRAL : row.type,
+  tag_type: String(row.type) === '0' ? NEUTRAL : row.type,
 });
 
 /** News, or what is said about a stock. */
 export const ListComponent = ({component: {config, data}}: ComponentProps) => {
   const {type, page_size} = recordOf(config);
-  const rows = recordsOf(data);
-  switch (String(type)) {
+  const rows = recordsOf(data).filter(({title, abstract}) => title || abstract);
+  switch (rows.length > 0 && String(type)) {
     case '1':
     case '2':
       return (

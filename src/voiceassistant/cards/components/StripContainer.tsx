@@ -8,11 +8,12 @@ import type {ComponentProps} from './ComponentAnswer';
 /** How many voices are good, neither and bad. */
 export const StripContainer = ({component: {data}}: ComponentProps) => {
   const {total, unit} = recordOf(data?.meta);
-  return (
+  const rows = recordsOf(data?.list);
+  return rows.length > 0 ? (
     <View style={styles.strip}>
-      <MessageAnalysis rows={recordsOf(data?.list)} total={total} unit={wordsOf(unit)} />
+      <MessageAnalysis rows={rows} total={total} unit={wordsOf(unit)} />
     </View>
-  );
+  ) : null;
 };
 
 const styles = StyleSheet.create({strip: {marginVertical: UNIFORM_MARGIN, paddingHorizontal: pxToDim(32)}});

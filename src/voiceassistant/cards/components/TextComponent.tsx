@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {transformHTMLLineToRN} from '../../language/html';
+import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
 import {parse} from '../VAHtmlText';
 import type {ComponentProps} from './ComponentAnswer';
@@ -7,7 +8,7 @@ import type {ComponentProps} from './ComponentAnswer';
 /** Sentences in which links can be tapped. */
 export const TextComponent = ({component: {data}}: Pick<ComponentProps, 'component'>) => {
   const {content} = data ?? {};
-  const text = typeof content === 'string' ? transformHTMLLineToRN(content.trimStart()).trimStart() : '';
+  const text = transformHTMLLineToRN((wordsOf(content) ?? '').trimStart()).trimStart();
   return text ? <View style={styles.block}>{parse(text, styles.text)}</View> : null;
 };
 

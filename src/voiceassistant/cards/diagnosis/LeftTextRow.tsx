@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {isIPhone} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {plainText} from '../../language/html';
 import {isContainNumAndLetter} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {plainText} from '../news/news';
 import {Tag} from './Tag';
 
 /** A comment behind a tag that tells what it is about. */
@@ -25,7 +25,7 @@ export const LeftTextRow = ({leftText, text}: {leftText?: unknown; text?: unknow
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: pxToDim(16)},
-  tag: {minWidth: pxToDim(70), marginTop: pxToDim(4)},
+  tag: {minWidth: pxToDim(70), maxWidth: '50%', marginTop: pxToDim(4)},
   low: {marginTop: pxToDim(10)},
   text: {flex: 1, fontSize: pxToDim(30), lineHeight: pxToDim(35), color: '#323232'},
 });

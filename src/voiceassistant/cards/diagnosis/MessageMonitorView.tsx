@@ -12,7 +12,8 @@ import {SentimentTagItem} from './SentimentTagItem';
 
 /** How much good and bad news there is about a stock, and the newest of it. */
 export const MessageMonitorView = ({card: {title, data}}: CardProps) => {
-  const {duokongStatus: counts, data: items} = recordOf(data?.result);
+  const {duokongStatus: counts, data: messages} = recordOf(data?.result);
+  const items = recordsOf(messages);
   const code = data?.show_info?.code;
   return (
     <View style={styles.card}>
@@ -31,13 +32,15 @@ export const MessageMonitorView = ({card: {title, data}}: CardProps) => {
           />
         </View>
       ) : null}
-      <View style={styles.items}>
-        {recordsOf(items).map((item, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: messages are told apart by their place alone.
-          <SentimentTagItem key={i} data={item} />
-        ))}
-      </View>
-      <MoreView url={code ? `${Monitor}${encodeURIComponent(code)}` : undefined} />
+      {items.length > 0 ? (
+        <View style={styles.items}>
+          {items.map((item, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: messages are told apart by their place alone.
+            <SentimentTagItem key={i} data={item} />
+          ))}
+        </View>
+      ) : null}
+      <MoreView deleteTopLine={items.length === 0} url={code ? `${Monitor}${encodeURIComponent(code)}` : undefined} />
     </View>
   );
 };

@@ -1,7 +1,8 @@
 import {StyleSheet, View} from 'react-native';
 import {isRecord, recordOf, recordsOf} from '../../../core/texts/json';
-import {figureOf} from '../../charts/figures';
+import {amountOf} from '../../charts/figures';
 import {CardTitle} from '../../charts/titles';
+import {withUnit, wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {LeftTextRow} from './LeftTextRow';
@@ -43,12 +44,12 @@ export const MultiDoctorView = ({card: {title, data}}: CardProps) => {
 const DoctorScoreView = ({data}: {data: Record<string, unknown>}) => {
   const {score, suggest, ko, ranking, totalStocks} = data;
   const suggestion = SUGGESTIONS[String(suggest)];
-  const isRanked = figureOf(ranking) && figureOf(totalStocks);
+  const isRanked = amountOf(ranking) && amountOf(totalStocks);
   return (
     <View style={styles.scores}>
-      <TopBottomView label="综合得分" text={figureOf(score) ? String(score) : ''} color={suggestion?.color} />
+      <TopBottomView label="综合得分" text={amountOf(score) ? wordsOf(score) : ''} color={suggestion?.color} />
       <TopBottomView label="持仓建议" size={28} {...suggestion} />
-      <TopBottomView label="打败股票" text={figureOf(ko) ? `${ko}%` : ''} />
+      <TopBottomView label="打败股票" text={amountOf(ko) ? withUnit(String(ko), '%') : ''} />
       <TopBottomView label="同行排名" text={isRanked ? String(ranking) : ''} note={isRanked ? `/${totalStocks}` : ''} />
     </View>
   );

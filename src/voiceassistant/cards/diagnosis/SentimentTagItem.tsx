@@ -1,9 +1,9 @@
 import {StyleSheet, View} from 'react-native';
 import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
-import {wordsOf} from '../../language/texts';
+import {plainText} from '../../language/html';
+import {timeText} from '../../language/times';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {plainText} from '../news/news';
 import {Tag} from './Tag';
 
 const TAGS: Partial<Record<string, {label: string; color: string}>> = {
@@ -24,7 +24,7 @@ export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Se
         <Text style={styles.text} numberOfLines={2}>
           {plainText(text)}
         </Text>
-        <Text style={styles.time}>{wordsOf(pubtime)}</Text>
+        <Text style={styles.time}>{timeText(pubtime)}</Text>
       </View>
     </View>
   ) : null;

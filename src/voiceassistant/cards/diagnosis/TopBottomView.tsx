@@ -13,17 +13,20 @@ type Props = {
 };
 
 export const RING = pxToDim(134);
-const NOTE_SIZE = 22;
-/** The ring is so wide where the text stands. */
+const [LABEL_SIZE, NOTE_SIZE] = [24, 22];
+/** The ring is so wide where the texts stand. */
 const ROOM = 112;
 
 /** A figure in a ring, below its name. */
 export const TopBottomView = ({label, text = '', color = '#323232', size = 32, note = ''}: Props) => {
   // A long figure is written smaller: cut off, it would be another one.
   const scale = Math.min(1, ROOM / (mostWidthOf(text, size) + mostWidthOf(note, NOTE_SIZE)));
+  const labelScale = Math.max(0.7, Math.min(1, ROOM / mostWidthOf(label, LABEL_SIZE)));
   return (
     <View style={styles.ring}>
-      <Text style={styles.label}>{label}</Text>
+      <Text style={[styles.label, {fontSize: labelScale * pxToDim(LABEL_SIZE)}]} numberOfLines={1}>
+        {label}
+      </Text>
       <Text style={{fontSize: scale * pxToDim(size), color}} numberOfLines={1}>
         {text}
         {note ? <Text style={{fontSize: scale * pxToDim(NOTE_SIZE)}}>{note}</Text> : null}
@@ -43,5 +46,5 @@ const styles = StyleSheet.create({
     borderColor: '#eeeeee',
     borderRadius: RING / 2,
   },
-  label: {fontSize: pxToDim(24), color: '#999999'},
+  label: {maxWidth: pxToDim(ROOM), color: '#999999'},
 });

@@ -5,6 +5,7 @@ import {Text} from '../../../tessara/Text';
 import {VASectionTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
 import {wordsOf} from '../../language/texts';
+import {timeText} from '../../language/times';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {fundsStyles} from './fundsStyles';
@@ -12,7 +13,7 @@ import {fundsStyles} from './fundsStyles';
 /** Money that came into a stock and left it in the last days. */
 export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
   const {timeline, inout} = recordOf(data?.result?.fiveDayData);
-  const days = recordsOf(timeline);
+  const days = recordsOf(timeline).slice(-5);
   return (
     <View style={fundsStyles.card}>
       <VASectionTitle title={title} unit={data?.show_info?.unit} />
@@ -20,7 +21,7 @@ export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
       {Array.isArray(timeline) ? (
         <>
           <ZiJinBars
-            aAxisDataX={days.map(({time}) => wordsOf(time) ?? '--')}
+            aAxisDataX={days.map(({time}) => timeText(time, 'MM-dd') ?? '--')}
             aAxisDataY={days.map(({value}) => value)}
             width={windowWidth - pxToDim(64)}
           />

@@ -1,8 +1,9 @@
 import {Pressable, StyleSheet, View} from 'react-native';
 import {Text} from '../../../tessara/Text';
+import {plainText} from '../../language/html';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
-import {type News, newsTime, plainText} from './news';
+import {type News, newsTime} from './news';
 
 /** One piece of news that the assistant thinks worth telling. */
 export const NewsBubble = ({news: {title, summary, date, source, url}}: {news: News}) => (
@@ -40,6 +41,6 @@ const styles = StyleSheet.create({
   title: {fontSize: pxToDim(32), lineHeight: pxToDim(56), color: '#323232'},
   summary: {marginTop: pxToDim(8), fontSize: pxToDim(28), lineHeight: pxToDim(48), color: '#666666'},
   origin: {flexDirection: 'row', gap: pxToDim(16)},
-  small: {marginTop: pxToDim(16), fontSize: pxToDim(24), color: '#999999'},
+  small: {flexShrink: 0, marginTop: pxToDim(16), fontSize: pxToDim(24), color: '#999999'},
   source: {flexShrink: 1},
 });

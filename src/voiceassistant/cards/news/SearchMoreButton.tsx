@@ -3,10 +3,19 @@ import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../language/texts';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 
+type Props = {
+  text?: unknown;
+  /** It was tapped, and what it opens is on its way. */
+  isWaiting?: boolean;
+  onPress: () => void;
+};
+
 /** The last row of a bubble that tells more elsewhere. */
-export const SearchMoreButton = ({text, onPress}: {text?: unknown; onPress: () => void}) => (
-  <Pressable style={styles.row} accessibilityRole="button" onPress={onPress}>
-    <Text style={styles.text}>{wordsOf(text) ?? '查看更多'}</Text>
+export const SearchMoreButton = ({text, isWaiting, onPress}: Props) => (
+  <Pressable style={styles.row} disabled={isWaiting} accessibilityRole="button" onPress={onPress}>
+    <Text style={[styles.text, isWaiting && styles.waiting]} numberOfLines={1}>
+      {wordsOf(text) ?? '查看更多'}
+    </Text>
   </Pressable>
 );
 
@@ -15,8 +24,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     height: pxToDim(80),
+    paddingHorizontal: pxToDim(32),
     borderTopWidth: onePx,
     borderTopColor: '#eeeeee',
   },
   text: {fontSize: pxToDim(28), color: '#4691ee'},
+  waiting: {color: '#999999'},
 });

@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   title: {fontSize: pxToDim(34), lineHeight: pxToDim(52), color: '#323232'},
   text: {fontSize: pxToDim(28), lineHeight: pxToDim(44), color: '#666666'},
   origin: {flexDirection: 'row', gap: pxToDim(20)},
-  small: {marginTop: pxToDim(23), fontSize: pxToDim(24), color: '#999999'},
+  small: {flexShrink: 0, marginTop: pxToDim(23), fontSize: pxToDim(24), color: '#999999'},
   source: {flexShrink: 1},
 });

@@ -1,12 +1,12 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {CardTitle} from '../../charts/titles';
+import {plainText} from '../../language/html';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
-import {type News, newsOf, plainText} from './news';
+import {type News, newsIn} from './news';
 
 const PAGE_SIZE = 3;
 
@@ -21,7 +21,11 @@ type Props = {
 /** News on pages of three, side by side. */
 export const SourceNewsList = ({title, items}: Props) => {
   const [current, setCurrent] = useState(0);
-  const news = recordsOf(items).map(newsOf);
+  const news = newsIn(items).map(({title, summary, ...one}) => ({
+    ...one,
+    title: plainText(title),
+    summary: plainText(summary),
+  }));
   const pages = Array.from({length: Math.ceil(news.length / PAGE_SIZE)}, (_, page) =>
     news.slice(page * PAGE_SIZE, (page + 1) * PAGE_SIZE),
   );
@@ -58,28 +62,36 @@ export const SourceNewsList = ({title, items}: Props) => {
   );
 };
 
-const NewsItem = ({news: {title, summary, date, source, url}}: {news: News}) => (
-  <Pressable style={styles.row} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>
-    {title ? (
-      <Text style={styles.headline} numberOfLines={1}>
-        {plainText(title)}
-      </Text>
-    ) : null}
-    {summary ? (
-      <Text style={styles.summary} numberOfLines={1}>
-        {plainText(summary)}
-      </Text>
-    ) : null}
-    <View style={styles.origin}>
-      {date ? <Text style={styles.small}>{date}</Text> : null}
-      {source ? (
-        <Text style={[styles.small, styles.source]} numberOfLines={1}>
-          {source}
+const NewsItem = ({news}: {news: News}) => {
+  const {title, summary, date, source, url} = news;
+  return (
+    <Pressable
+      style={[styles.row, {height: heightOf(news)}]}
+      disabled={!url}
+      accessibilityRole="link"
+      onPress={() => jumpBrowser(url ?? '')}
+    >
+      {title ? (
+        <Text style={styles.headline} numberOfLines={1}>
+          {title}
         </Text>
       ) : null}
-    </View>
-  </Pressable>
-);
+      {summary ? (
+        <Text style={styles.summary} numberOfLines={1}>
+          {summary}
+        </Text>
+      ) : null}
+      <View style={styles.origin}>
+        {date ? <Text style={styles.small}>{date}</Text> : null}
+        {source ? (
+          <Text style={[styles.small, styles.source]} numberOfLines={1}>
+            {source}
+          </Text>
+        ) : null}
+      </View>
+    </Pressable>
+  );
+};
 
 const styles = StyleSheet.create({
   title: {marginLeft: pxToDim(32)},
@@ -88,11 +100,10 @@ const styles = StyleSheet.create({
   dots: {flexDirection: 'row', justifyContent: 'center', gap: pxToDim(16), marginVertical: pxToDim(16)},
   dot: {width: pxToDim(12), height: pxToDim(12), borderRadius: pxToDim(6), backgroundColor: '#cccccc'},
   current: {backgroundColor: '#666666'},
-  // With these line heights rows are exactly as high as `heightOf` says, whatever the font.
   row: {paddingVertical: pxToDim(20), borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
   headline: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#323232'},
   summary: {marginTop: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(36), color: '#666666'},
   origin: {flexDirection: 'row', gap: pxToDim(40)},
-  small: {marginTop: pxToDim(24), fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
+  small: {flexShrink: 0, marginTop: pxToDim(24), fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
   source: {flexShrink: 1},
 });

@@ -1,27 +1,29 @@
-import {formatDate, parseDate} from '../../../core/texts/dates';
-import {transformHTMLLineToRN} from '../../language/html';
-import {escapeSpace, wordsOf} from '../../language/texts';
-import {checkIfSameDay} from '../../language/times';
+import {formatDate} from '../../../core/texts/dates';
+import {recordsOf} from '../../../core/texts/json';
+import {wordsOf} from '../../language/texts';
+import {checkIfSameDay, momentOf, timeText} from '../../language/times';
 
 export type News = {title?: string; summary?: string; date?: string; source?: string; url?: string};
 
 /** A piece of news as an answer holds it. Any of it may be missing, and searches have names of their own. */
-export const newsOf = ({title, summ, summary, date, source, URL, url}: Record<string, unknown>): News => ({
+const newsOf = ({title, summ, summary, date, source, URL, url}: Record<string, unknown>): News => ({
   title: wordsOf(title),
   summary: wordsOf(summ ?? summary),
-  date: wordsOf(date),
+  date: timeText(date),
   source: wordsOf(source),
   url: wordsOf(URL ?? url),
 });
 
-/** Titles and summaries come with marks, and indented. */
-export const plainText = (text: unknown) => escapeSpace(transformHTMLLineToRN(wordsOf(text) ?? ''));
+/** Those of a list that have something to tell. */
+export const newsIn = (items: unknown) =>
+  recordsOf(items)
+    .map(newsOf)
+    .filter(({title, summary}) => title || summary);
 
 /** Today's news tell the time, older ones the day too. What is no date stays as it came. */
 export const newsTime = (text: string) => {
-  const time = parseDate(text);
-  if (Number.isNaN(time.getTime())) {
-    return text;
-  }
-  return formatDate(time, checkIfSameDay(time.getTime(), Date.now()) ? 'hh:mm' : 'MM-dd hh:mm');
+  const time = momentOf(text);
+  return Number.isNaN(time)
+    ? text
+    : formatDate(new Date(time), checkIfSameDay(time, Date.now()) ? 'hh:mm' : 'MM-dd hh:mm');
 };

@@ -10,7 +10,7 @@ import {subjectOf} from '../../cards/GlobalTitleItem';
 import {InvestmentAdviceContainer} from '../../cards/InvestmentAdviceContainer';
 import {moreAddressOf} from '../../cards/moreAddress';
 import {NewsBubble} from '../../cards/news/NewsBubble';
-import {newsOf} from '../../cards/news/news';
+import {newsIn} from '../../cards/news/news';
 import {SearchSourceContainer} from '../../cards/news/SearchSourceContainer';
 import {SourceNewsList} from '../../cards/news/SourceNewsList';
 import {SubjectNewsContainer} from '../../cards/news/SubjectNewsContainer';
@@ -115,7 +115,7 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
 
 /** What is in the news, or has been found in them. */
 const newsPart = (part: SubBubble, source: string): Drawn | undefined => {
-  const news = recordsIn(part).map(newsOf);
+  const news = newsIn(recordsIn(part));
   const [first] = news;
   if (!first) {
     return undefined;
