@@ -35,7 +35,9 @@ test('a long answer is folded, and stays as it was left', () => {
 
 test('leads to the adviser, and to more answers', async () => {
   advise([{content: ANSWER, circle_id: 'a&b'}], {params: {question: 'A&B>5%', domain: 'stock', zhengu_type: 1}});
-  fireEvent.press(screen.getByText('咨询该投顾'));
+  for (const _ of ['impatient', 'user']) {
+    fireEvent.press(screen.getByText('咨询该投顾'));
+  }
   await act(() => jest.advanceTimersByTimeAsync(0));
   fireEvent.press(screen.getByText('查看更多'));
   expect(opened.map((url) => url.replace(/^.*\//, ''))).toEqual([

@@ -1,12 +1,13 @@
-import {useEffect, useRef} from 'react';
+import {useEffect, useRef, useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {plainText} from '../language/html';
 import {reviseUrl, wordsOf} from '../language/texts';
-import {transformTimestampToText} from '../language/times';
+import {momentOf, transformTimestampToText} from '../language/times';
 import {pxToDim} from '../language/VALayoutUtils';
 import {GET_INVESTMENT_CIRCLE, INVESTMENT_CIRCLE_PAGE} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
@@ -31,8 +32,9 @@ type Props = {
   place: string;
 };
 
-/** Opens the channel in which an adviser talks to readers, if there is one and the user is still waiting for it. */
+/** Opens the channel in which an adviser talks to readers, if there is one and the user is still there when it is known. */
 const useChannel = (fid: unknown) => {
+  const [isAsked, setIsAsked] = useState(false);
   const isHere = useRef(true);
   useEffect(
     () => () => {
@@ -40,13 +42,16 @@ const useChannel = (fid: unknown) => {
     },
     [],
   );
-  return async () => {
+  const open = async () => {
+    setIsAsked(true);
     const url = buildGetUrl(GET_INVESTMENT_CIRCLE, {method: 'newcircle.getOnShowByFid', fid});
     const {content} = await requestByUrl(url, 'json');
+    setIsAsked(false);
     if (isHere.current) {
-      jumpBrowser(String(recordOf(recordOf(content).result).showUrl ?? ''));
+      jumpBrowser(wordsOf(recordOf(recordOf(content).result).showUrl) ?? '');
     }
   };
+  return {open, isAsked};
 };
 
 /** An adviser's answer to a question like the user's, and the ways to ask on. */
@@ -55,7 +60,7 @@ export const InvestmentAdviceContainer = ({advice, description, place}: Props) =
   const {subject, more} = recordOf(description);
   const {text, params} = recordOf(more);
   const portrait = wordsOf(user_image_url);
-  const openChannel = useChannel(circle_id);
+  const channel = useChannel(circle_id);
   const openList = () => {
     if (params) {
       const {question, domain, zhengu_type} = params;
@@ -67,17 +72,17 @@ export const InvestmentAdviceContainer = ({advice, description, place}: Props) =
       <TalkView text="这个问题我发现有专业投顾做过解答，您看看是否有帮助。" />
       <View style={styles.card}>
         <View style={styles.inside}>
-          {refer_content ? <Text style={styles.title}>{wordsOf(refer_content)}</Text> : null}
-          <Foldable text={wordsOf(content) ?? ''} stateKey={`zhengu_circle${place}`} />
+          {refer_content ? <Text style={styles.title}>{plainText(refer_content)}</Text> : null}
+          <Foldable text={plainText(content)} stateKey={`zhengu_circle${place}`} />
           <View style={styles.footer}>
             {portrait ? <Image source={{uri: reviseUrl(portrait)}} style={styles.portrait} /> : null}
             <Text style={[styles.small, styles.name]} numberOfLines={1}>
               {wordsOf(user_name)}
             </Text>
-            <Text style={styles.small}>{transformTimestampToText(Number(publish_time) * 1000)}</Text>
+            <Text style={styles.small}>{transformTimestampToText(momentOf(publish_time))}</Text>
           </View>
         </View>
-        <SearchMoreButton text="咨询该投顾" onPress={openChannel} />
+        <SearchMoreButton text="咨询该投顾" isWaiting={channel.isAsked} onPress={channel.open} />
         <SearchMoreButton text={text} onPress={openList} />
       </View>
     </View>
@@ -127,7 +132,7 @@ const styles = StyleSheet.create({
   // Easy to hit, without more room for it than it needs.
   arrow: {alignSelf: 'center', padding: pxToDim(28), marginBottom: -pxToDim(16)},
   footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},
-  portrait: {width: pxToDim(40), height: pxToDim(40), borderRadius: pxToDim(20)},
+  portrait: {width: pxToDim(40), height: pxToDim(40), borderRadius: pxToDim(20), backgroundColor: '#eeeeee'},
   name: {flex: 1},
   small: {fontSize: pxToDim(24), color: '#999999'},
 });
