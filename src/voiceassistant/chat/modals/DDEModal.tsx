@@ -1,32 +1,37 @@
 import {FlatList, StyleSheet, View} from 'react-native';
-import {txtIsUndefined} from '../../../core/texts/fields';
-import {convertUnit} from '../../../core/texts/money';
-import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
+import {recordsOf} from '../../../core/texts/json';
+import {convertUnit, NO_FIGURE} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
+import {wordsOf} from '../../language/texts';
+import {timeText} from '../../language/times';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
-
-type Deal = {time: string; direction: string; dealMoney: string | number; dealCount: string; avaCost: string};
 
 const HEADINGS = ['时间', '成交金额', '成交量', '平均成本'];
 /** Amounts need more room than times and prices. */
 const SHARES = [9, 11, 11, 9];
 const HEIGHT = pxToDim(820);
 
+const colourOf = (direction: unknown) => {
+  if (!wordsOf(direction)) {
+    return NO_FIGURE.color;
+  }
+  return direction === '买入' ? '#e93030' : '#009900';
+};
+
 /** The large orders of a stock: bought ones red, sold ones green. */
-export const DDEModal = ({data}: {data?: Deal[]}) => (
+export const DDEModal = ({data}: {data?: unknown}) => (
   <ModalContainer childrenHeight={HEIGHT}>
     <TalvoModalTitle middleText="大单成交明细" />
     <Row texts={HEADINGS} colour="#999999" />
     <FlatList
-      data={Array.isArray(data) ? data : []}
+      data={recordsOf(data)}
       keyExtractor={(_, i) => String(i)}
-      ListEmptyComponent={renderEmptyComponent()}
       renderItem={({item: {time, direction, dealMoney, dealCount, avaCost}}) => (
         <Row
-          texts={[time, convertUnit(dealMoney), dealCount, avaCost]}
-          colour={direction === '买入' ? '#e93030' : '#009900'}
+          texts={[timeText(time, 'hh:mm:ss'), convertUnit(wordsOf(dealMoney)), wordsOf(dealCount), wordsOf(avaCost)]}
+          colour={colourOf(direction)}
         />
       )}
     />
@@ -38,7 +43,7 @@ const Row = ({texts, colour}: {texts: (string | number | null | undefined)[]; co
     {texts.map((text, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
       <Text key={i} style={[styles.cell, i > 0 && styles.figure, {flex: SHARES[i], color: colour}]} numberOfLines={1}>
-        {txtIsUndefined(text)}
+        {text ?? NO_FIGURE.text}
       </Text>
     ))}
   </View>

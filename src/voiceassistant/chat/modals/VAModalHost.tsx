@@ -1,8 +1,10 @@
-import type {ComponentType} from 'react';
+import {type ComponentType, useEffect} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {useSelector} from 'react-redux';
+import {useDispatch, useSelector} from 'react-redux';
+import {Boundary} from '../../../tessara/Boundary';
 import * as Modals from '../../language/VAModalTypes';
-import type {VAState} from '../../state/reducers';
+import {doHideModal} from '../../state/BottomSuggestionReducer';
+import type {VADispatch, VAState} from '../../state/reducers';
 import {AddConditionModal} from './AddConditionModal';
 import {BookmarkModal} from './BookmarkModal';
 import {ConditionFilterModal} from './ConditionFilterModal';
@@ -32,13 +34,26 @@ const WINDOWS: Partial<Record<string, ComponentType<Given>>> = {
   [Modals.TYPE_IMAGE_VIEWER]: PictureModal,
 };
 
+/** In the place of a window that can't be drawn: it would lie unseen over everything, so it goes. */
+const Gone = () => {
+  const dispatch = useDispatch<VADispatch>();
+  useEffect(() => {
+    dispatch(doHideModal());
+  }, [dispatch]);
+  return null;
+};
+
 /** Shows the window that is open. While there is one, nothing beneath can be touched. */
 export const VAModalHost = ({backCallback}: Pick<Given, 'backCallback'>) => {
   const {type, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal);
   const Window = WINDOWS[type];
   return (
     <View key={type} style={[StyleSheet.absoluteFill, type === Modals.TYPE_MODAL_NONE && styles.open]}>
-      {Window ? <Window data={data} backCallback={backCallback} /> : null}
+      {Window ? (
+        <Boundary of={data} renderFailure={() => <Gone />}>
+          <Window data={data} backCallback={backCallback} />
+        </Boundary>
+      ) : null}
     </View>
   );
 };

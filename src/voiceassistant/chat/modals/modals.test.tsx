@@ -1,15 +1,18 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
+import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
+import {MODAL_SHOW_FEEDBACK} from '../../language/VAActionTypes';
 import {STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
+import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
 import {
   doShowModalBookmark,
+  doShowModalDde,
   doShowModalGuide,
   doShowSettingsModal,
   doUpdateBookmarkData,
@@ -75,6 +78,22 @@ test('a window that takes the place of a closing one stays', async () => {
   show(doShowSettingsModal());
   await pass(1000);
   expect([isThere('使用攻略'), isThere('语音播报')]).toEqual([false, true]);
+});
+
+test('a window that fails leaves nothing over the chat', () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  show({type: MODAL_SHOW_FEEDBACK} as never);
+  expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
+});
+
+test('large orders are told as far as they are known', async () => {
+  const bought = {time: '14:56:21', dealMoney: '3944000', dealCount: 500, avaCost: 78.88, direction: '买入'};
+  show(doShowModalDde([bought, {time: {}, dealMoney: '2万', direction: '卖出'}, {dealCount: '3手'}]));
+  await pass(600);
+  const colours = ['394.40万', '2万', '3手'].map(
+    (text) => StyleSheet.flatten(screen.getByText(text).props.style).color,
+  );
+  expect(colours).toEqual(['#e93030', '#009900', '#323232']);
 });
 
 test('the broadcast switch is kept by the host, and leaves the other as it is', async () => {
