@@ -97,7 +97,7 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
 /** Where the labels of one side stand, with the lines that lead there. */
 const labelsOf = (slices: Slice[], isRight: boolean) => {
   const side = isRight ? 1 : -1;
-  const arm = Math.min(40, windowWidth / 2 - 1.3 * 52 - 4 - LABEL_WIDTH);
+  const farthest = windowWidth / 2 - 4 - LABEL_WIDTH;
   const labels = slices.flatMap((slice) => {
     const middle = (slice.startAngle + slice.endAngle) / 2;
     const [x, y] = arc().centroid({...RADII, ...slice});
@@ -109,7 +109,7 @@ const labelsOf = (slices: Slice[], isRight: boolean) => {
     const {x, y} = label;
     const top = label.top - HEIGHT / 2;
     // Labels that had to move stand in a column beside the pie, and their lines go around it.
-    const end = side * (hasMoved ? 1.3 * RADII.outerRadius : 1.3 * Math.abs(x) + arm);
+    const end = side * (hasMoved ? 1.3 * RADII.outerRadius : Math.min(1.3 * Math.abs(x) + 40, farthest));
     const points = [
       [x, y],
       [1.3 * x, 1.3 * y],

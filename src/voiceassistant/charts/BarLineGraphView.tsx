@@ -76,6 +76,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             });
             return <Path key={i} d={barPath(places, slice, zero)} fill={colour} />;
           })}
+          {/* Labels that stand still lie over all that scrolls. Elsewhere they hide no end of a line. */}
           {width > WIDTH ? null : levels}
           {lines.map(({i, colour, kind, values}) => {
             const places = values.map((value, point) => ({

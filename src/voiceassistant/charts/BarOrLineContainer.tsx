@@ -51,7 +51,7 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
         </ChartText>
       ))}
       {places.map(({centre}, i) => {
-        const [top = '', ...more] = linesOf(data[i]?.x ?? '', SIZE, step - 4);
+        const [top = '', ...more] = linesOf(data[i]?.x ?? '', SIZE, step - 2);
         // There is room for two lines.
         const lines = more.length > 1 ? [top, `${more[0]?.slice(0, -1)}…`] : [top, ...more];
         return lines.map((line, k) => (

@@ -4,10 +4,12 @@ import {getTextWidth} from '../language/texts';
 /** The baseline lies so much lower than the top of a line. */
 const ASCENT = 0.88;
 
-/** A text in as many lines as it needs where there is so much room. */
-export const linesOf = (text: string, size: number, room: number) => {
-  const each = Math.max(1, Math.floor((text.length * room) / getTextWidth(text, size)));
-  return Array.from({length: Math.ceil(text.length / each)}, (_, i) => text.slice(i * each, (i + 1) * each));
+/** A name in as many lines as it needs where there is so much room. Most Chinese words have two characters. */
+export const linesOf = (name: string, size: number, room: number) => {
+  const most = Math.max(1, Math.floor((name.length * room) / getTextWidth(name, size)));
+  const pairs = Math.ceil(name.length / Math.ceil(name.length / most) / 2);
+  const each = Math.min(most, 2 * pairs);
+  return Array.from({length: Math.ceil(name.length / each)}, (_, i) => name.slice(i * each, (i + 1) * each));
 };
 
 type Props = Omit<TextProps, 'y' | 'fontSize'> & {

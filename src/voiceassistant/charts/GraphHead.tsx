@@ -49,7 +49,15 @@ export const GraphHead = ({title, ...choice}: SwitchProps & {title: string}) => 
 const styles = StyleSheet.create({
   head: {flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 16},
   title: {flex: 1, fontSize: 15, color: '#323232'},
-  switch: {flexDirection: 'row', borderWidth: 0.5, borderColor: '#dddddd', borderRadius: 2, overflow: 'hidden'},
-  half: {width: 32, height: 24, alignItems: 'center', justifyContent: 'center'},
+  switch: {
+    flexDirection: 'row',
+    width: 64,
+    height: 24,
+    borderWidth: 0.5,
+    borderColor: '#dddddd',
+    borderRadius: 2,
+    overflow: 'hidden',
+  },
+  half: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   chosen: {backgroundColor: '#dddddd'},
 });

@@ -1,13 +1,14 @@
 import {useState} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {recordOf, recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {VASectionTitle} from './titles';
 
-type Entry = {label?: string; text?: unknown; labelColor?: string};
-type Page = {title?: string; data?: {show_type?: string; data?: {result?: {content?: Entry[]}[]}}[]};
+type Page = {title?: string; data?: unknown};
 
 type Props = {
   data?: {title?: string; data?: Page[]};
@@ -23,10 +24,10 @@ export const SanKeyContainer = ({data, container}: Props) => {
   if (pages.length === 0) {
     return null;
   }
-  const entries = (pages[current]?.data ?? [])
+  const entries = recordsOf(pages[current]?.data)
     .filter(({show_type}) => show_type === 'simpletext')
-    .flatMap((item) => item.data?.result ?? [])
-    .flatMap(({content}) => content ?? []);
+    .flatMap((item) => recordsOf(recordOf(item.data).result))
+    .flatMap(({content}) => recordsOf(content));
   return (
     <View style={[styles.card, container]}>
       <VASectionTitle title={data?.title} />
@@ -53,8 +54,8 @@ export const SanKeyContainer = ({data, container}: Props) => {
       {entries.map(({label, text, labelColor = 'orange'}, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place.
         <Text key={i} style={styles.entry}>
-          <Text style={{color: labelColor}}>{`${label}: `}</Text>
-          {String(text ?? '')}
+          {label ? <Text style={{color: labelColor}}>{`${label}: `}</Text> : null}
+          {wordsOf(text) ?? '--'}
         </Text>
       ))}
     </View>

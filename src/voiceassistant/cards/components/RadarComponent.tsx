@@ -60,7 +60,7 @@ export const RadarComponent = ({component: {config, data}}: ComponentProps) => {
 
 const styles = StyleSheet.create({
   card: {paddingTop: UNIFORM_PADDING},
-  industry: {marginLeft: pxToDim(32), marginBottom: pxToDim(32), fontSize: pxToDim(30), color: '#000000'},
+  industry: {marginHorizontal: pxToDim(32), marginBottom: pxToDim(32), fontSize: pxToDim(30), color: '#000000'},
   chart: {alignItems: 'center'},
   legend: {flexDirection: 'row', alignSelf: 'stretch', paddingHorizontal: pxToDim(32)},
   entry: {flexDirection: 'row', flexShrink: 1, alignItems: 'center', paddingLeft: pxToDim(16)},
