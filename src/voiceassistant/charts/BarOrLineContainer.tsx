@@ -160,5 +160,5 @@ const styles = StyleSheet.create({
   item: {flexDirection: 'row', alignItems: 'center', gap: 5},
   dot: {width: 8, height: 8, borderRadius: 4},
   name: {fontSize: pxToDim(28), color: '#767676'},
-  chart: {alignItems: 'center', marginTop: pxToDim(20)},
+  chart: {alignItems: 'center', marginTop: pxToDim(20), marginBottom: pxToDim(16)},
 });

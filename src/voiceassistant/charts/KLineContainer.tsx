@@ -53,6 +53,12 @@ export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubb
 };
 
 const styles = StyleSheet.create({
-  card: {height: HEIGHT, marginTop: pxToDim(32), alignItems: 'center', justifyContent: 'center'},
+  card: {
+    height: HEIGHT,
+    marginTop: pxToDim(32),
+    marginBottom: pxToDim(16),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   failure: {fontSize: pxToDim(28), color: '#666666'},
 });
