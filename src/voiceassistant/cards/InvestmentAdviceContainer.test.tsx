@@ -46,6 +46,14 @@ test('leads to the adviser, and to more answers', async () => {
   ]);
 });
 
+test('whoever asks something else meanwhile is left in peace', async () => {
+  advise([{content: ANSWER, circle_id: '7'}]);
+  fireEvent.press(screen.getByText('咨询该投顾'));
+  DeviceEventEmitter.emit('newMessageSending');
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(opened).toEqual([]);
+});
+
 test.each([[[]], [[{refer_content: '还能拿吗'}]]])('without an answer nothing is announced: %j', (advice) => {
   advise(advice);
   expect(screen.queryByText(/投顾/)).toBeNull();

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react';
-import {Image, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
@@ -32,22 +32,27 @@ type Props = {
   place: string;
 };
 
-/** Opens the channel in which an adviser talks to readers, if there is one and the user is still there when it is known. */
+/** Opens the channel in which an adviser talks to readers, if there is one and the user hasn't gone on before it is known. */
 const useChannel = (fid: unknown) => {
   const [isAsked, setIsAsked] = useState(false);
-  const isHere = useRef(true);
-  useEffect(
-    () => () => {
-      isHere.current = false;
-    },
-    [],
-  );
+  const isAwaited = useRef(false);
+  useEffect(() => {
+    const goOn = () => {
+      isAwaited.current = false;
+    };
+    const subscription = DeviceEventEmitter.addListener('newMessageSending', goOn);
+    return () => {
+      subscription.remove();
+      goOn();
+    };
+  }, []);
   const open = async () => {
     setIsAsked(true);
+    isAwaited.current = true;
     const url = buildGetUrl(GET_INVESTMENT_CIRCLE, {method: 'newcircle.getOnShowByFid', fid});
     const {content} = await requestByUrl(url, 'json');
     setIsAsked(false);
-    if (isHere.current) {
+    if (isAwaited.current) {
       jumpBrowser(wordsOf(recordOf(recordOf(content).result).showUrl) ?? '');
     }
   };

@@ -25,7 +25,7 @@ export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
           width={windowWidth - pxToDim(64)}
         />
       ) : null}
-      <Text style={fundsStyles.caption}>个股与行业资金流向</Text>
+      <Text style={[fundsStyles.caption, styles.second]}>个股与行业资金流向</Text>
       <ZiJinMainTable table={table} />
     </View>
   );
@@ -57,6 +57,7 @@ const ZiJinMainTable = ({table}: {table: unknown}) => {
 };
 
 const styles = StyleSheet.create({
+  second: {marginTop: pxToDim(48)},
   row: {flexDirection: 'row', alignItems: 'center', minHeight: pxToDim(72), paddingHorizontal: pxToDim(16)},
   head: {backgroundColor: '#f5f5f5'},
   cell: {flex: 1, fontSize: pxToDim(28), color: '#323232'},
