@@ -114,6 +114,7 @@ assistantServers.get('/api.php', ({req, json}) =>
 
 assistantServers.get('/aiquorra/conversationInit', ({req, json}) => json(startOfTalk(req.query('user_id') ?? '')));
 assistantServers.get('/aiquorra/CustomerService/robotcustomer/updateConversation.do', ({text}) => text('ok'));
+assistantServers.get('/CustomerService/robotcustomer/addEvaluation.do', ({json}) => json({code: 1}));
 assistantServers.get('/interface/main.php', ({json}) => json(unreadMessages()));
 assistantServers.post('/talvo', ({body}) => body(candles(), 200, {'content-type': 'text/xml; charset=utf-8'}));
 

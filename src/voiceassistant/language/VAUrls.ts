@@ -15,7 +15,7 @@ export const QUERY_KLINE_URL = `${settings.assistantQuotes}/talvo`;
 export const FEEDBACK_DATA_URL = `${settings.assistantQuery}/newOpinion/app/main.php`;
 export const FEEDBACK_URL = `${settings.assistantQuery}/ai/webapp/feedback.html`;
 /** What an agent was worth to them. */
-export const COMMENTS_URL = `${settings.assistantConversation}/CustomerService/robotcustomer/addEvaluation.do`;
+export const COMMENTS_URL = `${settings.assistantWeb}/CustomerService/robotcustomer/addEvaluation.do`;
 const RESULT_PAGES = '/html/quorramobileresult';
 /** The whole result of a question. What was asked follows. Answers from the test host go on there. */
 export const QuoRra = `${settings.assistantSearch}${RESULT_PAGES}/result.html?`;
