@@ -16,7 +16,7 @@ import {getChannel, getDeviceType, getlog, STAT_ID} from './queryLog';
 import {requestByUrl} from './requestByUrl';
 
 const read = (answer: any): LenovoAnswer => {
-  if (String(answer?.status_code) !== '0') {
+  if (answer?.status_code !== 0) {
     return {code: LENOVO_FAIL_CODE, lenovoList: []};
   }
   const found = answer.answer?.[0]?.lenovo;
