@@ -48,27 +48,25 @@ export const noConditions: AddCondition = {
 };
 
 /** As an answer brings them. */
-type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[]}[]};
+type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[] | null}[] | null};
 type OfferedSet = {use_display?: number; sug?: Offered[] | Record<string, Offered>};
 
 const conditionsOf = ([offered]: OfferedSet[]): ConditionSet[] => [
   {
     ...offered,
-    sug: (Array.isArray(offered?.sug) ? offered.sug : []).map(
-      ({display_sug, click_sug, labels = []}, sectionIndex) => ({
-        key: offered?.use_display === 0 ? display_sug : click_sug,
-        sectionIndex,
-        data: [
-          labels.map(({label, query = []}) => ({
-            label,
-            isClicked: false,
-            isSelected: false,
-            query: query.map((msg) => ({msg, isSelected: false})),
-            msg: '',
-          })),
-        ],
-      }),
-    ),
+    sug: (Array.isArray(offered?.sug) ? offered.sug : []).map(({display_sug, click_sug, labels}, sectionIndex) => ({
+      key: offered?.use_display === 0 ? display_sug : click_sug,
+      sectionIndex,
+      data: [
+        (labels ?? []).map(({label, query}) => ({
+          label,
+          isClicked: false,
+          isSelected: false,
+          query: (query ?? []).map((msg) => ({msg, isSelected: false})),
+          msg: '',
+        })),
+      ],
+    })),
   },
 ];
 
