@@ -5,6 +5,7 @@ import {host} from '../../core/native/host.web';
 import {reducers} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {handleCommandData} from './CommandDataProcessor';
+import {doOnMessage} from './VARobotMessageBridge';
 
 const play = playSandbox();
 
@@ -78,3 +79,12 @@ test.each<[string, string[] | undefined, object | undefined, string[]]>([
 ])('%s is answered, though this host trades nothing', async (_, names, params, told) => {
   expect(await run(names, params)).toEqual(told);
 });
+
+test.each([null, {command: '打开'}, {command: JSON.stringify({data: '{"display_answer":"打开"}'})}])(
+  'a command that cannot be read is dropped: %j',
+  async (data) => {
+    const store = createStore(reducers, applyMiddleware(thunk));
+    await store.dispatch(doOnMessage({operation: 'commandHandleData', content: {type: 'kefuCommand', data}}));
+    expect(store.getState().VARobotReducer.messages).toEqual([]);
+  },
+);

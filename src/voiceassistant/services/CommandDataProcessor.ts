@@ -1,5 +1,5 @@
 import {parseStored} from '../../core/StorageUtils';
-import {isRecord} from '../../core/texts/json';
+import {isJson, isRecord} from '../../core/texts/json';
 import {OPERATION_COMMAND_DATA} from '../language/RobotOperations';
 import type {Do} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -49,10 +49,10 @@ export const handleCommandData =
   async (dispatch) => {
     const outer = parseStored(command ?? null);
     const answer = parseStored(outer?.data ?? null);
-    if (!isRecord(answer)) {
+    const text = String(answer?.display_answer ?? '');
+    if (!isRecord(answer) || (text && !isJson(text))) {
       return;
     }
-    const text = String(answer.display_answer ?? '');
     const instruction = readInstruction(text);
     const action = instruction && (await prepareAction(instruction));
     const result =

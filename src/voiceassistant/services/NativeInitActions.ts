@@ -141,7 +141,7 @@ export const doNativeInit =
 const hostTexts = ({userid, query, entranceType, channel}: HostConfig) => ({
   secret: secretOf(userid),
   query: query ? decodeUri(query) : query,
-  entranceType: Number(entranceType || 1),
+  entranceType: entranceType === 0 ? 0 : Number(entranceType || 1),
   channel: channel || '',
 });
 

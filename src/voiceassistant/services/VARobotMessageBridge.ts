@@ -112,7 +112,7 @@ export const doOnMessage =
       case Robot.OPERATION_WEBVIEW_POST_FLAG:
         return content.type === 'toast' ? Toast.show(String(content.data?.text ?? '')) : undefined;
       case Robot.OPERATION_COMMAND_HANDLEDATA:
-        return content.type === 'kefuCommand' ? dispatch(handleCommandData(content.data)) : undefined;
+        return content.type === 'kefuCommand' ? dispatch(handleCommandData(recordOf(content.data))) : undefined;
       case Robot.OPERATION_GLOBAL:
         dispatch(doUpdateUserType(content.userType));
         return dispatch(doUpdateVersion(content.version));

@@ -1,5 +1,6 @@
 import {isUserTemp} from '../../core/native/SmartOrder';
 import {encodeParams} from '../../core/texts/buildGetUrl';
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {isNum} from '../language/numbers';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {YuJingUrl} from '../language/VAUrls';
@@ -11,7 +12,7 @@ import {jumpLogin} from './VAHostBridge';
 const DONE = '已成功设置预警';
 const FAILED = '设置预警失败';
 
-/** Rings at the next announcement, whatever the price. */
+/** Rings at the next announcement, and needs no price. */
 const ANNOUNCEMENT = 'g';
 
 type Limit = {isPast: (value: number, price: number) => boolean; text: string; spec?: string};
@@ -57,9 +58,8 @@ export const setPriceAlarm = async ({params, stock}: Instruction): Promise<strin
     return FAILED;
   }
   const limit = LIMITS[type];
-  let arr0 = type;
-  if (type !== ANNOUNCEMENT) {
-    const value = isNum(params?.value) ? Number(params?.value) : 0;
+  const value = isNum(params?.value) ? Number(params?.value) : 0;
+  if (type !== ANNOUNCEMENT || value) {
     const price = value > 0 ? await priceOf(stockcode) : 0;
     if (!(value > 0 && price > 0)) {
       return FAILED;
@@ -67,7 +67,6 @@ export const setPriceAlarm = async ({params, stock}: Instruction): Promise<strin
     if (limit?.isPast(value, price)) {
       return limit.text;
     }
-    arr0 = `${limit?.spec ?? type},${value}`;
   }
   const {userid, username} = VAGlobalStatus.hostConfig;
   const {state, content} = await ask('addalarm', {
@@ -77,10 +76,10 @@ export const setPriceAlarm = async ({params, stock}: Instruction): Promise<strin
     stockname,
     marketId,
     iswebapp: 1,
-    arr0,
+    arr0: type === ANNOUNCEMENT ? type : `${limit?.spec ?? type},${value}`,
     pushwarning: 1,
     smswarning: 0,
-    platform: 'gphone',
+    platform: isIPhone ? 'iphone' : 'gphone',
     appname: 'qrkmobiletrade',
   });
   return state === STATE_REQUEST_SUCCESS && String(content?.flag) === '1' ? DONE : FAILED;
