@@ -24,6 +24,7 @@ export const SanKeyContainer = ({data, container}: Props) => {
   if (pages.length === 0) {
     return null;
   }
+  const tabs = pages.flatMap(({title}, page) => (title ? {title, page} : []));
   const entries = recordsOf(pages[current]?.data)
     .filter(({show_type}) => show_type === 'simpletext')
     .flatMap((item) => recordsOf(recordOf(item.data).result))
@@ -31,26 +32,27 @@ export const SanKeyContainer = ({data, container}: Props) => {
   return (
     <View style={[styles.card, container]}>
       <VASectionTitle title={data?.title} />
-      <View style={styles.tabs} accessibilityRole="tablist">
-        {pages.map(({title}, i) =>
-          title ? (
+      {tabs.length > 0 ? (
+        <View style={styles.tabs} accessibilityRole="tablist">
+          {tabs.map(({title, page}, i) => (
             <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its page.
-              key={i}
-              style={styles.tab}
+              key={page}
+              style={[styles.tab, i === tabs.length - 1 && styles.last, i === 0 && styles.first]}
               accessibilityRole="tab"
-              aria-selected={i === current}
+              aria-selected={page === current}
               onPress={() => {
                 // Another page may be higher or lower, and the list shouldn't run to its end for it.
                 dispatch(doUpdateBubbleListLayoutScrollLock(false));
-                setChosen(i);
+                setChosen(page);
               }}
             >
-              <Text style={[styles.title, i === current && styles.chosen]}>{title}</Text>
+              <Text style={[styles.title, page === current && styles.chosen]} numberOfLines={1}>
+                {title}
+              </Text>
             </Pressable>
-          ) : null,
-        )}
-      </View>
+          ))}
+        </View>
+      ) : null}
       {entries.map(({label, text, labelColor = 'orange'}, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place.
         <Text key={i} style={styles.entry}>
@@ -66,14 +68,15 @@ const styles = StyleSheet.create({
   card: {marginTop: pxToDim(40), paddingHorizontal: 16, paddingBottom: pxToDim(32)},
   tabs: {
     flexDirection: 'row',
-    justifyContent: 'space-between',
     height: pxToDim(84),
     marginBottom: pxToDim(24),
     borderTopWidth: onePx,
     borderBottomWidth: onePx,
     borderColor: '#eeeeee',
   },
-  tab: {justifyContent: 'center'},
+  tab: {flex: 1, alignItems: 'center', justifyContent: 'center'},
+  first: {alignItems: 'flex-start'},
+  last: {alignItems: 'flex-end'},
   title: {
     fontSize: pxToDim(28),
     lineHeight: pxToDim(75),
