@@ -1,8 +1,10 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
+import {useDispatch} from 'react-redux';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
+import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {MoreView} from './MoreView';
 import {Radar, type RadarAxis} from './Radar';
 import {VASectionTitle} from './titles';
@@ -70,11 +72,17 @@ type Props = {data: IndustryCard; stockCode?: string};
 
 /** How a company competes within its industry, with a comment. */
 export const RadarContainer = ({data, stockCode}: Props) => {
+  const dispatch = useDispatch();
   const [hasVideos, setHasVideos] = useState(true);
   const {描述: comment} = infoOf(data);
+  const closeVideos = () => {
+    // The card becomes lower, and the list shouldn't run to its end for it.
+    dispatch(doUpdateBubbleListLayoutScrollLock(false));
+    setHasVideos(false);
+  };
   return (
     <View>
-      {hasVideos ? <VideoView closeFunction={() => setHasVideos(false)} /> : null}
+      {hasVideos ? <VideoView closeFunction={closeVideos} /> : null}
       <View style={styles.card}>
         <Text style={styles.title}>基本面分析</Text>
         <VASectionTitle title="行业内竞争力排行" />

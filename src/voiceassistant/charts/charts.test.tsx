@@ -1,6 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
+import {Provider} from 'react-redux';
+import {applyMiddleware, legacy_createStore as createStore} from 'redux';
+import {thunk} from 'redux-thunk';
 import type {KLineRow} from '../state/KLineConfigReducer';
+import {reducers} from '../state/reducers';
 import {ArcContainerWithAnim} from './ArcContainerWithAnim';
 import {ArcWithLineAnim} from './ArcWithLineAnim';
 import {BarLineGraphView} from './BarLineGraphView';
@@ -16,6 +20,7 @@ import {LineAndBarTabContainer} from './LineAndBarTabContainer';
 import {MessageAnalysis} from './MessageAnalysis';
 import {GOOD} from './palette';
 import {reachesOf} from './Radar';
+import {RadarContainer} from './RadarContainer';
 import {TouchableChart} from './TouchableChart';
 import {SimpleText, ZhenguScoreAndSugs} from './textCards';
 import {ZiJinBars} from './ZiJinBars';
@@ -138,6 +143,19 @@ test('a tap on a group tells its figures, and the next tap only puts them away',
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(screen.queryByText('20251231')).toBeNull();
   expect(screen.getAllByRole('checkbox', {checked: true})).toHaveLength(2);
+});
+
+test('a card that becomes lower leaves the chat where it is', () => {
+  const store = createStore(reducers, applyMiddleware(thunk));
+  render(
+    <Provider store={store}>
+      <RadarContainer data={{}} />
+    </Provider>,
+  );
+  expect(store.getState().BubbleMessageReducer.updateLayoutToScrollLock).toBe(true);
+  fireEvent.press(screen.getByLabelText('关闭'));
+  expect(screen.queryByText('基本面教学视频')).toBeNull();
+  expect(store.getState().BubbleMessageReducer.updateLayoutToScrollLock).toBe(false);
 });
 
 test('candles lie between the outer prices, and a price of 0 is none', () => {
