@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {G, Path} from 'react-native-svg';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {figureOf} from './figures';
 import {MainIndexRow} from './MainIndexRow';
 import {colourOf, SERIES_PALETTE} from './palette';
@@ -85,7 +86,7 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
                 <Text style={styles.name} numberOfLines={2}>
                   {name}
                 </Text>
-                <Text style={styles.figure}>{`${value?.value ?? '--'}${value?.unit ?? ''}`}</Text>
+                <Text style={styles.figure}>{wordsOf(value) ?? '--'}</Text>
               </View>
             ))}
           </View>

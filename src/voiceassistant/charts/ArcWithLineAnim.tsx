@@ -19,8 +19,7 @@ const LABEL_HEIGHT = 34;
 /** How wide a label may be beside the leader line. */
 const LABEL_WIDTH = 62;
 const VALUE = 14;
-const FULL = 2 * Math.PI;
-const OPENING = 0.8;
+const OPENING = 800;
 
 type Entry = {name?: string; value?: unknown};
 type Props = {
@@ -39,16 +38,16 @@ const valueText = (value: unknown, unit: string) => {
 
 /** A pie that opens, and then tells the share and the value of each slice. */
 export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
-  const part = useSweep(1000);
+  const part = useSweep(OPENING);
+  const lines = useSweep(200, OPENING);
   const rows = data?.series?.[0]?.data ?? [];
   const unit = data?.series?.[0]?.unit ?? '';
   const slices = slicesOf(rows.map(({value}) => value));
-  const lines = Math.max(0, (part - OPENING) / (1 - OPENING));
   return (
     <View>
       <Svg width={windowWidth} height={HEIGHT}>
         <G x={windowWidth / 2} y={HEIGHT / 2}>
-          {openedTo(slices, (part / OPENING) * FULL).map(({place, ...angles}) => (
+          {openedTo(slices, part * 2 * Math.PI).map(({place, ...angles}) => (
             <Path key={place} d={arc()({...RADII, ...angles}) ?? ''} fill={colourOf(place, colors)} />
           ))}
           {lines > 0
