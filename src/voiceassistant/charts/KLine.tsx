@@ -94,7 +94,8 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
 
   const marked = figureOf(markNum) ?? 0;
   const last = data.findIndex(([date]) => date !== '' && String(date) === String(markStartDate));
-  const markLeft = Math.max(0, placeAt(last) + candleWidth - step * marked);
+  const markEnd = placeAt(last) + candleWidth;
+  const markLeft = Math.max(0, markEnd - step * marked);
   return (
     <Svg width={width} height={height}>
       {[0, 0.25, 0.5, 0.75, 1].map((part) => (
@@ -133,7 +134,8 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
       {marked > 0 && last >= 0 ? (
         <Rect
           x={markLeft}
-          width={placeAt(last) + candleWidth - markLeft}
+          // Up to the newest candle, the mark goes on to the frame.
+          width={(last === data.length - 1 ? width : markEnd) - markLeft}
           height={foot}
           fill={RISING}
           fillOpacity={0.1}

@@ -49,13 +49,14 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const labels = xs.map((x, i) =>
     (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i)) ? formatDate(x, format) : undefined,
   );
-  const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit ?? '';
+  const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit;
+  const unit = unitOf('bar') || unitOf('line');
 
   const tap = (x: number, y: number) => {
     const index = slotAt(slots, x);
     if (index >= 0 && y <= PLOT_HEIGHT) {
       // The middle of a group that is half in sight may lie outside.
-      const place = (slots.centres[index] ?? 0) - (view === 'bar' ? (scrolled.current ?? 0) : 0);
+      const place = (slots.centres[index] ?? 0) - (view === 'bar' ? (scrolled.current ?? slots.width - width) : 0);
       setTip({index, x: Math.max(0, Math.min(width, place))});
     }
   };
@@ -74,11 +75,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   );
   return (
     <View style={styles.card}>
-      <GraphHead
-        title={`${data.title ?? ''}${unitOf('bar') ? `(${unitOf('bar')})` : ''}`}
-        checked={view}
-        onChange={setView}
-      />
+      <GraphHead title={`${data.title ?? ''}${unit ? `(${unit})` : ''}`} checked={view} onChange={setView} />
       <View style={{width, height: HEIGHT}}>
         {view === 'bar' ? <BarScroller scrolled={scrolled}>{plot}</BarScroller> : plot}
         {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <NoFigures height={PLOT_HEIGHT} />}
