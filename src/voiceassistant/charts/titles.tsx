@@ -31,7 +31,7 @@ export const CardTitle = ({title}: {title?: string}) =>
   wordsOf(title) ? <Text style={styles.title}>{wordsOf(title)}</Text> : null;
 
 const styles = StyleSheet.create({
-  section: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), marginTop: 20, marginBottom: pxToDim(24)},
+  section: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(16), marginTop: 20, marginBottom: pxToDim(32)},
   mark: {width: pxToDim(4), height: pxToDim(28), backgroundColor: '#e93030'},
   sectionText: {flexShrink: 1, fontSize: pxToDim(30), color: '#323232'},
   note: {fontSize: pxToDim(24), color: '#999999'},
