@@ -12,10 +12,7 @@ const NO_NEWS = '现在投资助理这没有重要消息了, 待会再来吧';
 
 /** The engine for news tells what is important when it is asked nothing. */
 const askForNews = (): Promise<UrlRequestResult> =>
-  requestByUrl(
-    assembleRequestUrl('', MESSAGE_SENDING_TYPE_CLICK, {params: {direct_mode: JSON.stringify([INFORMATION])}}),
-    'json',
-  );
+  requestByUrl(assembleRequestUrl('', MESSAGE_SENDING_TYPE_CLICK, {directSource: INFORMATION}), 'json');
 
 const newsOf = (result: UrlRequestResult, answer?: QueryAnswer): ParsedAnswer => {
   const news = readAnswer(result, answer, NO_NEWS);

@@ -8,6 +8,7 @@ import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import {doUpdateDuolunStatus} from '../state/DuolunReducer';
 import {doUpdateOtherQuestion} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
+import {queryCommendData} from './ReCommendDataProcessor';
 import {insertHistoryMessage, newClientMessage} from './VAQueryService';
 
 playSandbox();
@@ -193,6 +194,15 @@ test('older questions come above the chat, the oldest on top', async () => {
   await pass(5000);
   await store.dispatch(insertHistoryMessage(5000));
   expect(chat()).toEqual(['前天', '昨天', '问', 'A']);
+});
+
+test('news are asked of their own engine, which learns what was talked about', async () => {
+  const {store, ask} = await open({问: reply(said('A')), '': reply(said('新闻'))});
+  ask('问');
+  await pass(5000);
+  await store.dispatch(queryCommendData());
+  expect(asked['']?.get('direct_mode')).toBe('["information"]');
+  expect(JSON.parse(asked['']?.get('log_info') ?? '').other_info.preQuestionId).toBe(17);
 });
 
 test('labels come with the newest answer', async () => {

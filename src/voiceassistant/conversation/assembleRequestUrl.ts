@@ -1,6 +1,5 @@
 import {buildGetUrl, type UrlParams} from '../../core/texts/buildGetUrl';
 import {
-  MESSAGE_SEND_TYPE_TOPIC,
   MESSAGE_SENDING_TYPE_CLICK,
   MESSAGE_SENDING_TYPE_INPUT,
   MESSAGE_SENDING_TYPE_SUG,
@@ -12,7 +11,6 @@ import {IQUORRA, RECOMMEND, TOPIC} from '../language/VASources';
 import {VAUrls} from '../language/VAUrls';
 import {getChannel, getDeviceType, getlog, STAT_ID} from '../services/queryLog';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
-import {AnswerType} from './readAnswer';
 
 export type Track = {trackId: string; trackList?: string | null};
 
@@ -21,7 +19,7 @@ export type RequestOptions = {
   params?: UrlParams;
   /** What the question was suggested with. */
   track?: Track | null;
-  /** The engine that a redirect or a topic asks. */
+  /** The engine that a redirect, a topic or the news ask. */
   directSource?: string;
   /** Whether the question narrows the last one. */
   isFurther?: boolean;
@@ -32,7 +30,7 @@ const modeOf = (sendType: string, {directSource, isFurther}: RequestOptions) => 
   if (isFurther) {
     return {direct_mode: RECOMMEND};
   }
-  if (directSource && (sendType === AnswerType.REDIRECT || sendType === MESSAGE_SEND_TYPE_TOPIC)) {
+  if (directSource) {
     return {direct_mode: directSource};
   }
   const {ansType, source} = VAGlobalStatus.duolunStatus;
