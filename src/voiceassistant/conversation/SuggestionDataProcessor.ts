@@ -100,7 +100,7 @@ const tipBubble = (
   bubbleType = TYPE_BUBBLE_MESSAGE_MIDDLE_TIP,
   source?: string,
 ): BubbleMessage[] => {
-  const text = {content: transformHTMLLineToRN(title ?? '')};
+  const text = {content: transformHTMLLineToRN(String(title ?? ''))};
   return text.content
     ? [
         {

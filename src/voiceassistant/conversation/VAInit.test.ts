@@ -96,6 +96,18 @@ test('a service that says nothing holds nobody up for long', async () => {
   expect(kinds().at(-1)).toBe(Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION);
 });
 
+test('a first page without labels is an introduction too', async () => {
+  const usage = {dayCount: 1, lastTimeStamp: 1, userType: 1, messageCount: 3};
+  await AsyncStorage.setItem(`userInfo${GlobalData.userInfo.userId}`, JSON.stringify(usage));
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) =>
+    new URL(String(address)).searchParams.get('op') === 'getFirstPageConfig'
+      ? Response.json({code: 0, result: {usertype: 1, content: {labels: null}}})
+      : real(address, options);
+  const {bubbles} = await openChat();
+  expect(bubbles().at(-1)?.introContent).toMatch(/投资助理$/);
+});
+
 test('a topic silences the assistant, and gives its voice back when it is over', async () => {
   await saveConfigration({muted: true});
   const real = globalThis.fetch;

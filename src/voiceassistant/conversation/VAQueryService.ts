@@ -274,6 +274,7 @@ type OldQuestion = {question: string; his_time: number | string};
 export const insertHistoryMessage =
   (time?: number): Do<Promise<void>> =>
   async (dispatch) => {
+    const isCurrent = watchOpening();
     const {innerversion, userid} = VAGlobalStatus.hostConfig;
     const {state, content} = await requestByUrl(
       buildGetUrl(VAUrls.query_url, {
@@ -286,6 +287,9 @@ export const insertHistoryMessage =
       }),
       'json',
     );
+    if (!isCurrent()) {
+      return;
+    }
     if (state !== STATE_REQUEST_SUCCESS) {
       Toast.show('加载失败');
       dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_ERROR));

@@ -1,5 +1,6 @@
 import type {Id} from '../../core/ids';
 import {askHostWithin} from '../../core/native/askHost';
+import {recordsOf} from '../../core/texts/json';
 import {isHKUSFenshiOrKlineComefrom, isStockInfoComefrom} from '../language/contentSources';
 import {newId} from '../language/newId';
 import {getWelcomeTextByTimestamp, pause} from '../language/times';
@@ -23,7 +24,8 @@ export type FirstPage = {labels?: Label[]; questions?: unknown[]};
 
 const fromAssistant = {direction: 'left', source: LOCAL} as const;
 
-const introOf = ([label]: Label[]) => {
+const introOf = (labels: unknown) => {
+  const [label] = recordsOf(labels);
   if (label?.showType === 'txt' && label.content) {
     return label.content;
   }
@@ -33,7 +35,7 @@ const introOf = ([label]: Label[]) => {
 
 /** Makes the bubble that waits an introduction, with the card of questions. */
 export const createIntro =
-  (bubbleId: Id, {labels = []}: FirstPage): Do<Promise<void>> =>
+  (bubbleId: Id, {labels}: FirstPage): Do<Promise<void>> =>
   async (dispatch) => {
     dispatch(
       doUpdateFlowerMessage({
