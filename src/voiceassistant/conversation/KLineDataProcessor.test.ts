@@ -10,6 +10,7 @@ const record = (tag = 'Value') =>
 test.each([
   ['few candles', new Response(record() + record('VALUE')), 'NEW_REQUEST_SUCCESS', 33, 2],
   ['many candles', new Response(record().repeat(40)), 'NEW_REQUEST_SUCCESS', 40, 40],
+  ['records that hold nothing', new Response('<Record></Record>'), 'NEW_REQUEST_FAILED', 0, 0],
   ['a web page', new Response('<html></html>'), 'NEW_REQUEST_FAILED', 0, 0],
   ['a failure', new Response(record(), {status: 500}), 'NEW_REQUEST_FAILED', 0, 0],
 ])('a card gets %s', async (_, response, state, rows, candles) => {

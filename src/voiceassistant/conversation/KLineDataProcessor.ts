@@ -11,9 +11,14 @@ export const KLINE_NUM = 33;
 const elementsOf = (text: string, name: string) =>
   [...text.matchAll(new RegExp(`<${name}>(.*?)</${name}>`, 'gis'))].map(([, content = '']) => content);
 
-const rowOf = (record: string, place: number): KLineRow => {
-  const values = elementsOf(record, 'Value');
-  const prices = values.slice(1, 5).map(Number);
+/** The date and the four prices of each period. A record without them tells nothing. */
+const valuesOf = (text: string) =>
+  elementsOf(text, 'Record')
+    .map((record) => elementsOf(record, 'Value'))
+    .filter(({length}) => length === 5);
+
+const rowOf = (values: string[], place: number): KLineRow => {
+  const prices = values.slice(1).map(Number);
   return [...values, place, Math.min(...prices), Math.max(...prices)];
 };
 
@@ -34,7 +39,7 @@ export const queryKLineData =
     if (configNow() !== config) {
       return;
     }
-    const rows = state === STATE_REQUEST_SUCCESS ? elementsOf(content, 'Record').map(rowOf) : [];
+    const rows = state === STATE_REQUEST_SUCCESS ? valuesOf(content).map(rowOf) : [];
     const fillers = Array.from({length: Math.max(0, KLINE_NUM - rows.length)}, (_, i) => fillerRow(rows.length + i));
     dispatch(
       doUpdateKLineConfig(
