@@ -128,7 +128,7 @@ export const BubbleList = () => {
               <BubbleRow
                 bubble={item}
                 topSpace={spaceAbove(item, messageList[index - 1])}
-                isKnown={item.isHistory || entrances.heights.has(item.bubbleId)}
+                height={entrances.heights.get(item.bubbleId)}
                 delay={entrances.delayOf(item.bubbleId)}
               />
             </View>

@@ -2,7 +2,7 @@ import type {Id} from '../../core/ids';
 import {askHostWithin} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord, recordOf} from '../../core/texts/json';
+import {isRecord, recordOf, recordsOf} from '../../core/texts/json';
 import {isNum} from '../language/numbers';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
@@ -40,7 +40,7 @@ export type MessageCenterQueryResult = {unread: number; decision: Decision | nul
 const NOTHING: MessageCenterQueryResult = {unread: 0, decision: null, messages: []};
 
 const readIdsOf = ({readPushIds}: HostConfig) => {
-  const ids = typeof readPushIds === 'string' ? parseStored(readPushIds) : readPushIds;
+  const ids = typeof readPushIds === 'string' ? parseStored(readPushIds) : undefined;
   return Array.isArray(ids) ? ids.map((id) => `${id},`).join('') : '';
 };
 
@@ -76,6 +76,6 @@ export const queryMessages = async (config = VAGlobalStatus.hostConfig) => {
   if (!(Number(unread) > 0)) {
     return NOTHING;
   }
-  const messages = await withQuestions(Array.isArray(list) ? list : []);
+  const messages = await withQuestions(recordsOf(list) as MessageCenterMessage[]);
   return {unread: Number(unread), decision: decision as Decision | null, messages};
 };

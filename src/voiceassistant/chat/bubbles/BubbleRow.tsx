@@ -21,7 +21,7 @@ import {SuggestionCardBubble} from './SuggestionCardBubble';
 
 const SLIDE_MS = 500;
 
-type View_ = ComponentType<{bubble: BubbleMessage}>;
+type View_ = ComponentType<{bubble: BubbleMessage; layoutData: {height?: number}}>;
 
 const TimestampBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => (
   <Text style={styles.time}>{transformTimestampToText(Number(content))}</Text>
@@ -60,8 +60,8 @@ const VIEWS: Partial<Record<string, View_>> = {
   [Bubbles.TYPE_BUBBLE_MESSAGE_MIDDLE_TIP]: AgentBubble,
   [Bubbles.TYPE_BUBBLE_MESSAGE_IMAGE]: ImageBubble,
   [Bubbles.TYPE_BUBBLE_MESSAGE_ZX]: HalfScreenSuggestionCard,
-  [Bubbles.TYPE_BUBBLE_MESSAGE_CENTER]: ({bubble: {content, isHistory}}) => (
-    <MessageCenterBubble content={content} isHistory={isHistory} />
+  [Bubbles.TYPE_BUBBLE_MESSAGE_CENTER]: ({bubble: {content, isHistory}, layoutData}) => (
+    <MessageCenterBubble content={content} isHistory={isHistory} layoutData={layoutData} />
   ),
 };
 
@@ -78,16 +78,17 @@ const isLoading = ({bubbleState}: BubbleMessage) => bubbleState === Bubbles.STAT
 type Props = {
   bubble: BubbleMessage;
   topSpace: number;
-  /** Whether it has been seen already, and needn't come in. */
-  isKnown: boolean;
+  /** How high it was when it was last seen. Then it needn't come in. */
+  height?: number;
   /** When it comes in, in ms from now: the parts of an answer follow each other. */
   delay: number;
 };
 
 /** One bubble. It comes in from the left, when it is its turn; the dots that stood for an answer go the same way. */
-export const BubbleRow = ({bubble, topSpace, isKnown, delay}: Props) => {
+export const BubbleRow = ({bubble, topSpace, height, delay}: Props) => {
   const View_ = VIEWS[bubble.bubbleType];
-  const [isStanding] = useState((isKnown && !isLoading(bubble)) || STANDING.includes(bubble.bubbleType));
+  const [layoutData] = useState({height: isLoading(bubble) ? undefined : height});
+  const isStanding = Boolean(bubble.isHistory || layoutData.height) || STANDING.includes(bubble.bubbleType);
   const [phase, setPhase] = useState<'dots' | 'waiting' | 'shown'>(() => {
     if (isLoading(bubble)) {
       return 'dots';
@@ -116,7 +117,7 @@ export const BubbleRow = ({bubble, topSpace, isKnown, delay}: Props) => {
         </Slide>
       ) : (
         <Slide key="shown" isStanding={isStanding}>
-          <View_ bubble={bubble} />
+          <View_ bubble={bubble} layoutData={layoutData} />
         </Slide>
       )}
     </View>
