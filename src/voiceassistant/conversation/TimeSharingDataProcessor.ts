@@ -3,7 +3,7 @@ import {buildGetUrl, type UrlParams} from '../../core/texts/buildGetUrl';
 import {checkIfSameDay, checkTimeSpaceWithTimeStamp} from '../language/times';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
-import {requestByUrl} from '../services/requestByUrl';
+import {requestByUrl, type UrlRequestResult} from '../services/requestByUrl';
 import * as Storage from '../services/VAStorage';
 import type {Do} from '../state/reducers';
 import {type StockInfo, type TimeSharingQuestion, VAGlobalStatus} from '../state/VAGlobalStatus';
@@ -11,22 +11,23 @@ import {doShowOperateBubble} from './startBubbles';
 
 const MOST_MINUTES = 10;
 
-const ask = async (op: string, params?: UrlParams) => {
-  const {state, content} = await requestByUrl(buildGetUrl(VAUrls.query_url, {op, ...params}), 'json');
-  return state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content : undefined;
-};
+const ask = (op: string, params?: UrlParams) => requestByUrl(buildGetUrl(VAUrls.query_url, {op, ...params}), 'json');
+
+const contentOf = ({state, content}: UrlRequestResult) =>
+  state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content : undefined;
 
 /** Which moves are worth a question: a price at its limit, or so many percent up or down. */
 const loadConditions = async (): Promise<unknown[]> => {
   const kept = await Storage.getTimeSharingConditionToStorage();
-  if (kept && !checkTimeSpaceWithTimeStamp(kept.lastTime, MOST_MINUTES)) {
-    return kept.recommandData;
-  }
-  const data = (await ask('getStockRequestConfig'))?.data;
+  const isFresh = kept && !checkTimeSpaceWithTimeStamp(kept.lastTime, MOST_MINUTES);
+  const result = isFresh ? kept.recommandData : await ask('getStockRequestConfig');
+  const data = contentOf(result)?.data;
   if (!Array.isArray(data)) {
     return [];
   }
-  Storage.setTimeSharingConditionToStorage(data);
+  if (!isFresh) {
+    Storage.setTimeSharingConditionToStorage(result);
+  }
   return data;
 };
 
@@ -40,7 +41,7 @@ const isMet = (condition: unknown, stock: StockInfo) => {
   }
   const [, sign, rise] = /^(-?)(.+)%$/.exec(riseValue) ?? [];
   const isFall = String(condition).startsWith('-');
-  return isFall === (sign === '-') && Number(rise) >= Math.abs(Number(condition));
+  return isFall === (sign === '-') && Number(rise) >= Math.abs(Number.parseFloat(String(condition)));
 };
 
 /** Offers questions about the stock when it moves, once a day, in place of the bubble that waits. Whether it does. */
@@ -57,7 +58,7 @@ export const queryTimeSharingConfig =
     const result =
       requesttype === undefined
         ? undefined
-        : (await ask('getStockRequestConfigContent', {stockcode, stockname, requesttype}))?.result;
+        : contentOf(await ask('getStockRequestConfigContent', {stockcode, stockname, requesttype}))?.result;
     if (!result) {
       return false;
     }

@@ -126,11 +126,11 @@ const takeOverOldHistory = async (userId: string) => {
       [record.timeAction, record.timeHeight],
     ];
     for (const [action, height] of parts) {
-      if (action?.upcomingMessage && height) {
+      if (record.version === QUERY_VERSION && action?.upcomingMessage && height) {
         const bubbleId = newId();
         await mergeRecord(`${userId}:${bubbleId}`, undefined, {
           upcomingMessage: {...action.upcomingMessage, bubbleId, height},
-          version: record.version,
+          version: QUERY_VERSION,
           timeStamp,
         });
       }

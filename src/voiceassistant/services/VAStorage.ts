@@ -1,4 +1,5 @@
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
+import type {UrlRequestResult} from './requestByUrl';
 
 // What the assistant remembers on this phone, whoever uses it.
 const MUTED_SETTING = '@VAStorage:mutedSetting';
@@ -23,10 +24,12 @@ export const setMessageCenterGuideStorage = () => write(MESSAGE_CENTER, {lastTim
 export const getMessageCenterRedPointState = async () => Boolean((await read(RED_POINT))?.redPoint);
 export const setMessageCenterRedPoint = (redPoint: boolean) => write(RED_POINT, {redPoint});
 
-/** Which moves of a stock are worth asking about, as the servers last said. */
-export const getTimeSharingConditionToStorage = (): Promise<{lastTime: number; recommandData: string[]} | null> =>
-  read(MOVES);
-export const setTimeSharingConditionToStorage = (recommandData: string[]) =>
+/** Which moves of a stock are worth asking about: the servers' last answer. */
+export const getTimeSharingConditionToStorage = (): Promise<{
+  lastTime: number;
+  recommandData: UrlRequestResult;
+} | null> => read(MOVES);
+export const setTimeSharingConditionToStorage = (recommandData: UrlRequestResult) =>
   write(MOVES, {lastTime: Date.now(), recommandData});
 
 /** When questions about a move were last shown. */
