@@ -6,6 +6,7 @@ import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
+import {isNum} from '../language/numbers';
 import * as Bubbles from '../language/VABubbleTypes';
 import {LABEL_CLICK_TYPE_EXIT_KEFU} from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
@@ -223,7 +224,7 @@ class Conversation {
         break;
       case 'prompt':
         if (Number(code) === 1) {
-          this.wait(Number(info));
+          this.wait(info);
         } else {
           this.turnAway(Number(code));
         }
@@ -254,8 +255,8 @@ class Conversation {
   }
 
   /** The server tells the place in the queue, and wants to be asked again later. */
-  private wait(ahead: number) {
-    const tipsText = `前方还有${ahead + 1}位用户在排队, 请稍后`;
+  private wait(ahead: unknown) {
+    const tipsText = `前方还有${isNum(ahead) ? Number(ahead) + 1 : '--'}位用户在排队, 请稍后`;
     this.restart('poll', POLL_MS, () => {
       this.send({info_type: 'wait', user_id: this.start?.user_id, companyCode: COMPANY, source: this.start?.channel});
       this.watchUser();
