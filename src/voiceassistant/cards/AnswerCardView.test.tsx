@@ -24,30 +24,35 @@ const withChange = (value: any, [key = '', ...way]: string[], change: unknown) =
 const changesOf = (content: string) => {
   const record = /^[[{]/.test(content) ? JSON.parse(content) : undefined;
   return waysInto(record).flatMap((way) =>
-    [null, 'x'].map((change) => ({
-      what: `${way.join('.')} is ${change}`,
+    [null, 'x', {}].map((change) => ({
+      what: `${way.join('.')} is ${JSON.stringify(change)}`,
       content: JSON.stringify(withChange(record, way, change)),
     })),
   );
 };
 
 // One wrong field must not take its card away, let alone the answer, nor be read as a fact.
-test.each(Object.entries(CARD_ANSWERS))('any field of the answer to %s may hold nothing, or a word', (_, answer) => {
-  const failures: string[] = [];
-  const report = jest.spyOn(Boundary, 'report');
-  const txt = answer?.txt ?? [];
-  txt.forEach((part, place) => {
-    for (const {what, content} of changesOf(part.content)) {
-      report.mockImplementation((error) => failures.push(`${what}: ${error}`));
-      const {texts, leave} = drawAnswer({
-        ...answer,
-        txt: txt.map((one, i) => (i === place ? {...part, content} : one)),
-      });
-      act(() => jest.advanceTimersByTime(2000));
-      failures.push(...texts().flatMap((text) => (/null|undefined|NaN|\[object/.test(text) ? `${what}: ${text}` : [])));
-      leave();
-    }
-  });
-  report.mockRestore();
-  expect(failures).toEqual([]);
-});
+test.each(Object.entries(CARD_ANSWERS))(
+  'any field of the answer to %s may hold nothing, a word or a record',
+  (_, answer) => {
+    const failures: string[] = [];
+    const report = jest.spyOn(Boundary, 'report');
+    const txt = answer?.txt ?? [];
+    txt.forEach((part, place) => {
+      for (const {what, content} of changesOf(part.content)) {
+        report.mockImplementation((error) => failures.push(`${what}: ${error}`));
+        const {texts, leave} = drawAnswer({
+          ...answer,
+          txt: txt.map((one, i) => (i === place ? {...part, content} : one)),
+        });
+        act(() => jest.advanceTimersByTime(2000));
+        failures.push(
+          ...texts().flatMap((text) => (/null|undefined|NaN|\[object/.test(text) ? `${what}: ${text}` : [])),
+        );
+        leave();
+      }
+    });
+    report.mockRestore();
+    expect(failures).toEqual([]);
+  },
+);

@@ -7,6 +7,7 @@ import {BarOrLineContainer} from '../charts/BarOrLineContainer';
 import {KLineContainer} from '../charts/KLineContainer';
 import {MoreView} from '../charts/MoreView';
 import {VASectionTitle} from '../charts/titles';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {QuoRra} from '../language/VAUrls';
 import {useAnswer} from './answerContext';
@@ -22,7 +23,7 @@ const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []
 
 /** One day, or from when to when. */
 const formatTime = (dates: unknown[]) =>
-  [...new Set(dates.flatMap((date) => (date ? formartDateString(String(date)) : [])))].join('~');
+  [...new Set(dates.flatMap((date) => formartDateString(wordsOf(date) ?? '') || []))].join('~');
 
 const Ranking = ({option}: {option: Record<string, any>}) => {
   const {dateFrom, dateTo} = recordOf(option.dateRange);
@@ -30,15 +31,15 @@ const Ranking = ({option}: {option: Record<string, any>}) => {
   const xAxis = listOf(option.xAxis);
   return (
     <BarOrLineContainer
-      titleText={option.title_text}
+      titleText={wordsOf(option.title_text)}
       time={formatTime([dateFrom, dateTo])}
-      items={series.map(({name, unit}) => `${name ?? ''}${unit ? `：${unit}` : ''}`)}
-      units={series.map(({unit}) => unit)}
+      items={series.map(({name, unit}) => [name, unit].flatMap((text) => wordsOf(text) ?? []).join('：'))}
+      units={series.map(({unit}) => wordsOf(unit) ?? '')}
       chartTypes={series.map(({type}) => type)}
       barDatas={series.map(({data}, i) =>
         listOf(xAxis[i])
           .slice(0, BARS)
-          .map((x, at) => ({x: String(x ?? ''), y: listOf(data)[at]})),
+          .map((x, at) => ({x: wordsOf(x) ?? '', y: listOf(data)[at]})),
       )}
     />
   );
@@ -79,7 +80,7 @@ type Props = {title?: string | null; tabs: Tab[]; place: string};
 export const MultipleTabs = ({title, tabs, place}: Props) => (
   <View>
     <VASectionTitle title={title ?? ''} style={styles.title} />
-    <CardTabs lables={tabs.map((tab) => String(tab.title ?? ''))}>
+    <CardTabs lables={tabs.map((tab) => wordsOf(tab.title) ?? '')}>
       {(tab) =>
         tabs[tab]?.items.map((item, i) => {
           const question = item.more?.params?.q;

@@ -4,6 +4,7 @@ import {Images} from '../../core/Images';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {ADD_MODAL_HELP_BUBBLE} from '../language/VAActionTypes';
 import {loadDataSourceFromServer} from '../services/StrategyProcessor';
 import {doShowModalGuide} from '../state/BottomSuggestionReducer';
@@ -45,9 +46,10 @@ export const TalkView = ({text: given, stateKey}: Props) => {
   if (record.question_type === HOST_ORDER) {
     return stateKey ? <HostOrder order={String(record.display_answer ?? '')} stateKey={stateKey} /> : null;
   }
-  return record.answer ? (
+  const answer = wordsOf(record.answer);
+  return answer ? (
     <TalkBubble>
-      <VAHtmlView html={String(record.answer)} style={talkStyles.text} hasLinks />
+      <VAHtmlView html={answer} style={talkStyles.text} hasLinks />
     </TalkBubble>
   ) : null;
 };

@@ -76,7 +76,7 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
           </View>
           <View style={styles.entries}>
             <View style={styles.entry}>
-              <Text style={styles.heading}>{yygc?.report}</Text>
+              <Text style={styles.heading}>{wordsOf(yygc?.report)}</Text>
               <Text style={styles.heading}>收入</Text>
             </View>
             {rows.map(({name, value}, i) => (
@@ -84,7 +84,7 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
               <View key={i} style={styles.entry}>
                 <View style={[styles.dot, {backgroundColor: colourOf(i, colours)}]} />
                 <Text style={styles.name} numberOfLines={2}>
-                  {name}
+                  {wordsOf(name)}
                 </Text>
                 <Text style={styles.figure}>{wordsOf(value) ?? '--'}</Text>
               </View>

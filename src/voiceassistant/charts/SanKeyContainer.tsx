@@ -47,7 +47,7 @@ export const SanKeyContainer = ({data, container}: Props) => {
               }}
             >
               <Text style={[styles.title, page === current && styles.chosen]} numberOfLines={1}>
-                {title}
+                {wordsOf(title)}
               </Text>
             </Pressable>
           ))}

@@ -2,11 +2,12 @@ import {type ReactNode, useMemo} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {SanKeyContainer} from '../../charts/SanKeyContainer';
+import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {CardTabs} from '../CardTabs';
 import type {AnswerComponent} from './ComponentAnswer';
 
-const nameOf = ({tab_name}: {tab_name?: unknown}) => String(tab_name ?? '');
+const nameOf = ({tab_name}: {tab_name?: unknown}) => wordsOf(tab_name) ?? '';
 
 /** The pieces of each tab. What they show stands in one list for all. */
 const piecesIn = ({tab_list, data}: AnswerComponent) =>
