@@ -48,7 +48,7 @@ export const DdeAmounts = ({rows, detail}: Amounts) => {
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
           <View key={i} style={[styles.row, styles.line]}>
-            <Text style={styles.text}>{wordsOf(name) ?? NO_FIGURE.text}</Text>
+            <Text style={[styles.text, styles.name]}>{wordsOf(name) ?? NO_FIGURE.text}</Text>
             <Text style={[styles.text, {color: text ? color : NO_FIGURE.color}]}>{text ?? NO_FIGURE.text}</Text>
           </View>
         );
@@ -72,9 +72,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: pxToDim(16),
     minHeight: pxToDim(80),
   },
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},
-  text: {fontSize: pxToDim(30), color: '#323232'},
+  text: {flexShrink: 0, fontSize: pxToDim(30), color: '#323232'},
+  // However long it is, the amount stays whole.
+  name: {flexShrink: 1},
   link: {color: '#4691ee'},
 });
