@@ -100,6 +100,15 @@ test('an empty field sends what its hint names, unless the hint wants more to be
   expect(field().props.value).toBe('A;c');
 });
 
+test('what a suggestion has put into the field can be sent at once; then the button listens again', async () => {
+  act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type: 'suggestionItem', text: '市盈率小于20'}));
+  fireEvent.press(button());
+  expect(asked()).toMatchObject([{question: '市盈率小于20'}]);
+  await speak();
+  await pass(300);
+  expect(mockCommands).toEqual(['show']);
+});
+
 test('the next user finds nothing of what the last one was typing', () => {
   typeIn('客户王女士的持仓');
   act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));

@@ -80,6 +80,8 @@ const InputRow = ({above}: {above?: ReactNode}) => {
   const field = useRef<{focus(): void; blur(): void}>(null);
   const [question, setQuestion] = useState(noQuestion);
   const [isFocused, setIsFocused] = useState(false);
+  /** Whether the button sends: while somebody types, and once something was put into the field. Else it listens. */
+  const [isAsking, setIsAsking] = useState(false);
   /** What was typed up to the last pause, where suggestions are wanted. Nobody needs them for a text that was put there. */
   const [pausedText, setPausedText] = useState('');
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -119,20 +121,24 @@ const InputRow = ({above}: {above?: ReactNode}) => {
       dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
       setQuestion({...noQuestion, inputText: text});
       field.current?.focus();
+    } else {
+      return;
     }
+    setIsAsking(true);
   };
   const send = () => {
     const isHint = !inputText && !hint.isExtra && hint.displaycontent;
     const text = isHint ? hint.askcontent : inputText;
-    if (!text) {
-      return;
-    }
-    if (dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT))) {
-      Keyboard.dismiss();
+    if (text) {
+      if (!dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT))) {
+        return;
+      }
       setQuestion(noQuestion);
     }
+    Keyboard.dismiss();
+    setIsAsking(false);
   };
-  const pressButton = isFocused ? send : listen;
+  const pressButton = isAsking ? send : listen;
   useOrdersFromOutside(putText, pressButton);
 
   const choose = (text: string) => {
@@ -152,7 +158,7 @@ const InputRow = ({above}: {above?: ReactNode}) => {
         above
       )}
       <QuestionRow
-        picture={isFocused ? Images.va_send : Images.va_mic}
+        picture={isAsking ? Images.va_send : Images.va_mic}
         onPress={pressButton}
         onFieldLayout={({nativeEvent: {layout}}) => {
           // Without a height it only makes room for something else, and the page needn't jump.
@@ -172,8 +178,14 @@ const InputRow = ({above}: {above?: ReactNode}) => {
           placeholder={hint.isExtra && isFocused ? ' ' : hint.displaycontent || ' '}
           placeholderTextColor="rgba(50, 50, 50, 0.5)"
           onChangeText={type}
-          onFocus={() => setIsFocused(true)}
-          onBlur={() => setIsFocused(false)}
+          onFocus={() => {
+            setIsFocused(true);
+            setIsAsking(true);
+          }}
+          onBlur={() => {
+            setIsFocused(false);
+            setIsAsking(false);
+          }}
         />
         {canSendPictures ? (
           <TouchableOpacity

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useRef} from 'react';
 import {Animated, AppState, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {windowWidth} from '../../tessara/ScreenMetrics';
@@ -22,7 +22,6 @@ export const SpeechPanelContainer = () => {
   const dispatch = useDispatch<VADispatch>();
   const wave = useRef<{command(name: SpeechCommand): void}>(null);
   const height = useRef(new Animated.Value(pxToDim(80))).current;
-  const [more, setMore] = useState(0);
   /** Only one thing ends an opening: a text that comes after it would still be asked. */
   const isOver = useRef(false);
 
@@ -43,8 +42,8 @@ export const SpeechPanelContainer = () => {
   };
 
   useEffect(() => {
-    Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(({finished}) => {
-      if (finished && !isOver.current) {
+    Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(() => {
+      if (!isOver.current) {
         wave.current?.command('show');
       }
     });
@@ -71,12 +70,16 @@ export const SpeechPanelContainer = () => {
   };
 
   return (
-    <Animated.View style={[styles.panel, {height: more ? HEIGHT + more : height}]}>
+    <Animated.View style={[styles.panel, {height}]}>
       <SpeechWaveView
         ref={wave}
         style={styles.wave}
         onStopSpeech={(end) => !isOver.current && shrink(() => answer(end))}
-        onPanelHeightChange={({increaseLength}) => setMore(increaseLength / PixelRatio.get())}
+        onPanelHeightChange={({increaseLength}) => {
+          if (increaseLength && !isOver.current) {
+            height.setValue(HEIGHT + increaseLength / PixelRatio.get());
+          }
+        }}
       />
     </Animated.View>
   );

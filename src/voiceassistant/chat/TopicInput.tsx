@@ -57,8 +57,8 @@ export const TopicInput = () => {
 };
 
 const isAllowed = (text: string, {maxInputLength, minInputLength, checkRegex}: InputLimits) => {
-  const isTooLong = maxInputLength !== undefined && text.length > maxInputLength;
-  const isTooShort = minInputLength !== undefined && text.length < minInputLength;
+  const isTooLong = text.length > (maxInputLength ?? Number.POSITIVE_INFINITY);
+  const isTooShort = text.length < (minInputLength ?? 0);
   return !(text && (isTooLong || isTooShort)) && (!checkRegex || matches(text, checkRegex));
 };
 

@@ -4,12 +4,15 @@ import {useDispatch} from 'react-redux';
 import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_IMAGE} from '../language/VABubbleTypes';
-import {doAddImageMessage, doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
+import {doAddImageMessage, doAddTip, doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import type {VADispatch} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
 
 /** The list of bubbles slides to a picture once it stands there. */
 const SLIDE_MS = 500;
+
+const FAILED = '图片上传失败，请重新上传';
 
 /** Shows in the chat which picture the user has chosen, and tells the robot's page how the sending went. */
 export const usePictureUpload = () => {
@@ -32,12 +35,19 @@ export const usePictureUpload = () => {
     };
     const tell = (result: {resultCode?: number | string; imagePath?: string}) => {
       const isSent = Number(result.resultCode) === 1;
+      if (VAGlobalStatus.askChat) {
+        // Without the page, nobody else would say so.
+        if (!isSent) {
+          dispatch(doAddTip(FAILED));
+        }
+        return;
+      }
       const content = isSent
         ? {
             data: {...result, imagePath: result.imagePath?.replace('http://', 'https://')},
             responseMsg: '投资助理被你问懵逼了，转接到人工客服继续为你服务',
           }
-        : {data: result, responseMsg: '图片上传失败，请重新上传'};
+        : {data: result, responseMsg: FAILED};
       dispatch(doPostMessage({operation: OPERATION_APP_UPLOAD_PIC, content: {content}}));
     };
     const subscriptions = [

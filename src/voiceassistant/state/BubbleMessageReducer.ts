@@ -69,6 +69,15 @@ export const doUpdateClientMessageBookmark = (bubbleId: Id, bookmark: BookmarkSt
 export const doUpdateClientMessageBookmarkAuto = () => ({type: Types.UPDATE_CLIENT_MESSAGE_BOOKMARK_AUTO}) as const;
 export const doAddFlowerMessage = (bubble: BubbleMessage) =>
   ({type: Types.ADD_NEW_FLOWER_MESSAGE, upcomingMessage: {...stamped(bubble), showFeedBackView: true}}) as const;
+/** Something that the app itself has to say. */
+export const doAddTip = (text: string) =>
+  doAddFlowerMessage({
+    content: [{type: Bubbles.TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: text}}],
+    direction: 'left',
+    bubbleId: newId(),
+    bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
+    bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
+  });
 /** The parts of an answer, in place of the bubble that stood for it. */
 export const doAddFlowerMessages = (upcomingMessages: BubbleMessage[], loadingInfo?: LoadingInfo) =>
   ({type: Types.ADD_NEW_FLOWER_MESSAGES, upcomingMessages, loadingInfo, time: nextTimestamp()}) as const;

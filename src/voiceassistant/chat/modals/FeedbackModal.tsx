@@ -6,19 +6,13 @@ import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Text} from '../../../tessara/Text';
 import {sendFeedbackRequest, type Verdict} from '../../conversation/feedback';
 import {getQuestionIdfromBubbleId} from '../../conversation/questionIds';
-import {newId} from '../../language/newId';
-import {
-  STATE_FLOWER_BUBBLE_SUCCESS,
-  TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
-  TYPE_BUBBLE_MESSAGE_FLOWER,
-  TYPE_SUB_BUBBLE_PLAIN_TXT,
-} from '../../language/VABubbleTypes';
+import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {FEEDBACK_URL} from '../../language/VAUrls';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
 import {
-  doAddFlowerMessage,
+  doAddTip,
   doUpdateBubbleListLayoutScrollLock,
   doUpdateFlowerMessageExtraContent,
 } from '../../state/BubbleMessageReducer';
@@ -37,15 +31,7 @@ const HEIGHT = pxToDim(472);
 const doThank = (): Do => (dispatch) => {
   dispatch(doUpdateFlowerMessageExtraContent(-1, TYPE_BUBBLE_MESSAGE_FLOWER, 'showFeedBackView', false));
   dispatch(doUpdateBubbleListLayoutScrollLock(true));
-  dispatch(
-    doAddFlowerMessage({
-      content: [{type: TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: '感谢反馈，投资助理会努力让你满意！'}}],
-      direction: 'left',
-      bubbleId: newId(),
-      bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
-      bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
-    }),
-  );
+  dispatch(doAddTip('感谢反馈，投资助理会努力让你满意！'));
 };
 
 /** Asks why an answer was of no use. */
