@@ -11,6 +11,7 @@ import {
 } from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
+import {queryForBookmarkData} from '../services/BookmarkDataProcessor';
 import {doOpenAssistant, updateSessionId, waitForConfiguration, watchOpening} from '../services/NativeInitActions';
 import {requestByUrl} from '../services/requestByUrl';
 import {doShowAllBottomBar} from '../state/BottomComponentReducer';
@@ -63,6 +64,8 @@ const doBegin = (): Do<Promise<void>> => async (dispatch) => {
   if (!isCurrent()) {
     return;
   }
+  // A question that is kept already doesn't offer itself again.
+  dispatch(queryForBookmarkData());
   CBASinit(history.historyActions.map(({upcomingMessage}) => upcomingMessage));
   CustomerWebSocket.close();
   dispatch(doDeletZXMessage());

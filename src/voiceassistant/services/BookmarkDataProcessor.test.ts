@@ -2,7 +2,6 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
-import {Toast} from '../../tessara/Toast';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {reducers} from '../state/reducers';
 import {queryForBookmarkData} from './BookmarkDataProcessor';
@@ -11,8 +10,6 @@ playSandbox();
 
 /** Loads the saved questions from a server that answers this. */
 const load = async (answer: string, whileAsked = () => {}) => {
-  const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined as never);
-  toast.mockClear();
   globalThis.fetch = async () => {
     whileAsked();
     return new Response(answer);
@@ -21,16 +18,16 @@ const load = async (answer: string, whileAsked = () => {}) => {
   dispatch(queryForBookmarkData());
   await jest.advanceTimersByTimeAsync(0);
   const {state, data} = getState().BottomSuggestionReducer.bookmarkData;
-  return [state, data.length, toast.mock.calls.length];
+  return [state, data.length];
 };
 
 const ONE = '{"code":"0","result":[{"question":"大盘","question_id":1}]}';
 
 test.each([
-  ['a list', ONE, [STATE_REQUEST_SUCCESS, 1, 0]],
-  ['no list: there are none', '{}', [STATE_REQUEST_SUCCESS, 0, 0]],
-  ['a refusal', '{"code":401,"message":"签名错误"}', [STATE_REQUEST_FAILED, 0, 1]],
-  ["a hotel's login", '<html></html>', [STATE_REQUEST_FAILED, 0, 1]],
+  ['a list', ONE, [STATE_REQUEST_SUCCESS, 1]],
+  ['no list: there are none', '{}', [STATE_REQUEST_SUCCESS, 0]],
+  ['a refusal', '{"code":401,"message":"签名错误"}', [STATE_REQUEST_FAILED, 0]],
+  ["a hotel's login", '<html></html>', [STATE_REQUEST_FAILED, 0]],
 ])('a server that answers %s', async (_, answer, shown) => {
   expect(await load(answer)).toEqual(shown);
 });
@@ -39,5 +36,5 @@ test('the next user sees none of what the last one had asked for', async () => {
   const signOut = () => {
     GlobalData.userInfo = {userId: 'B', userName: 'b'};
   };
-  expect(await load(ONE, signOut)).toEqual([STATE_REQUEST_SENDING, 0, 0]);
+  expect(await load(ONE, signOut)).toEqual([STATE_REQUEST_SENDING, 0]);
 });

@@ -61,11 +61,10 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   if (answer?.code === SERVER_RESPONSE_CODE_SUCCESS) {
     const questions = recordsOf(answer.result) as Bookmark[];
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
+    dispatch(doUpdateClientMessageBookmarkAuto());
   } else {
-    Toast.show('数据加载失败，请重试');
     dispatch(doUpdateBookmarkData([], STATE_REQUEST_FAILED, timestamp));
   }
-  dispatch(doUpdateClientMessageBookmarkAuto());
 };
 
 /** The user keeps a question. It looks kept at once; a full list or a failure takes that back, if the question is still there. */
@@ -96,6 +95,7 @@ export const deleteBookmarkData =
       return;
     }
     dispatch(doDeleteBookmarkData(questionIds, nextTimestamp()));
+    dispatch(doUpdateClientMessageBookmarkAuto());
     dispatch(
       doPostMessage({
         operation: OPERATION_APP_UPDATE_SUBSCRIBE_DATA,

@@ -1,4 +1,4 @@
-import {useState} from 'react';
+import {useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
@@ -7,8 +7,9 @@ import {CommonListView} from '../../../tessara/CommonListView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {Toast} from '../../../tessara/Toast';
 import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
-import {STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
 import {indicatorSize, ScreenHeight} from '../../language/VAScreenConstants';
 import {deleteBookmarkData} from '../../services/BookmarkDataProcessor';
 import {doQuery} from '../../services/VARobotMessageBridge';
@@ -25,6 +26,12 @@ export const BookmarkModal = () => {
   const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.bookmarkData);
   const [isEditing, setIsEditing] = useState(false);
   const hasRows = data.length > 0;
+  useEffect(() => {
+    if (state === STATE_REQUEST_FAILED) {
+      // The picture alone would say that nothing is kept.
+      Toast.show('数据加载失败，请重试');
+    }
+  }, [state]);
   return (
     <ModalContainer childrenHeight={HEIGHT}>
       <TalvoModalTitle

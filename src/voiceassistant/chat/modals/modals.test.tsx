@@ -5,8 +5,9 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
+import {Toast} from '../../../tessara/Toast';
 import {MODAL_SHOW_FEEDBACK} from '../../language/VAActionTypes';
-import {STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
@@ -124,6 +125,12 @@ describe('saved questions', () => {
     fireEvent.press(screen.getByText('乙'));
     await pass(500);
     expect([asked(), isThere('我的问句')]).toEqual([['乙'], false]);
+  });
+
+  test("are missed aloud when they can't be loaded", () => {
+    const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined as never);
+    show(doUpdateBookmarkData([], STATE_REQUEST_FAILED, Date.now() + 1));
+    expect(toast.mock.calls).toEqual([['数据加载失败，请重试']]);
   });
 
   test('are deleted many at once, and the ticks go with the editing', async () => {
