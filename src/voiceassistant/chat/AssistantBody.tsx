@@ -9,7 +9,7 @@ import {
   VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU,
   VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
 } from '../language/VAConstants';
-import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
+import {TYPE_DIALOG_MISTAKE_SHAKE, TYPE_IMAGE_VIEWER, TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {doUpdateVAMainLayout} from '../state/LayoutStateReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {TouchMaskView} from './TouchMaskView';
@@ -52,6 +52,9 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
   );
 };
 
+/** These the back key doesn't close: it leaves the assistant with them. */
+const NOT_CLOSED = [TYPE_MODAL_NONE, TYPE_IMAGE_VIEWER, TYPE_DIALOG_MISTAKE_SHAKE];
+
 /** The back key closes what is open, from the top, before it leaves the assistant. */
 const useBackKey = (navigation: Props['navigation']) => {
   const store = useStore<VAState>();
@@ -67,10 +70,9 @@ const useBackKey = (navigation: Props['navigation']) => {
           [VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU]: 'hideInputMenu',
           [VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT]: 'closeSpeech',
         };
-        const event =
-          BottomSuggestionReducer.currentModal.type === TYPE_MODAL_NONE
-            ? events[LayoutStateReducer.vaMain.showType]
-            : 'hideModal';
+        const event = NOT_CLOSED.includes(BottomSuggestionReducer.currentModal.type)
+          ? events[LayoutStateReducer.vaMain.showType]
+          : 'hideModal';
         if (event) {
           DeviceEventEmitter.emit(event);
         } else {

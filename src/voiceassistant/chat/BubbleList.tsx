@@ -1,12 +1,13 @@
 import {useEffect, useRef, useState} from 'react';
-import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
-import {useDispatch, useSelector} from 'react-redux';
+import {DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
+import {useDispatch, useSelector, useStore} from 'react-redux';
 import type {Id} from '../../core/ids';
 import {RowList} from '../../tessara/RowList';
 import {VAHistoryStore} from '../conversation/VAHistoryStore';
 import {insertHistoryMessage} from '../conversation/VAQueryService';
 import {ACTION_JITTER} from '../language/VAActionTypes';
 import * as Bubbles from '../language/VABubbleTypes';
+import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import type {VADispatch, VAState} from '../state/reducers';
@@ -27,6 +28,14 @@ const ANCHORS = [
   Bubbles.TYPE_BUBBLE_MESSAGE_CENTER,
 ];
 
+/** News that come with the greeting leave that in sight. */
+const isAnchor = ({bubbleType}: BubbleMessage, i: number, all: BubbleMessage[]) =>
+  ANCHORS.includes(bubbleType) &&
+  !(
+    bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_CENTER &&
+    all[i - 1]?.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION
+  );
+
 /** Above a bubble: little between those of one speaker, more where the other one answers. */
 const spaceAbove = ({bubbleType}: BubbleMessage, before?: BubbleMessage) => {
   if (bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP) {
@@ -35,8 +44,8 @@ const spaceAbove = ({bubbleType}: BubbleMessage, before?: BubbleMessage) => {
   if (before?.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP) {
     return pxToDim(24);
   }
-  const isOwn = OWN.includes(bubbleType);
-  return before && OWN.includes(before.bubbleType) === isOwn ? pxToDim(12) : pxToDim(32);
+  const followsOwn = !before || OWN.includes(before.bubbleType);
+  return followsOwn === OWN.includes(bubbleType) ? pxToDim(12) : pxToDim(32);
 };
 
 const isLoading = ({bubbleState}: BubbleMessage) => bubbleState === Bubbles.STATE_FLOWER_BUBBLE_ISLOADING;
@@ -60,11 +69,23 @@ export const BubbleList = () => {
   /** Whether the end is followed until somebody touches the list: the list may grow before or after the bubble in it is measured. */
   const isFollowing = useRef(false);
   const goOn = () => {
-    const anchor = messages.current.map(({bubbleType}) => ANCHORS.includes(bubbleType)).lastIndexOf(true);
+    const anchor = messages.current.map(isAnchor).lastIndexOf(true);
     const offset = list.current?.getTop(anchor >= 0 ? anchor : messages.current.length - 1);
     if (isFollowing.current && offset !== undefined) {
       // Where less than a window is left below, the list stops at its end.
       list.current?.scrollToOffset({offset});
+    }
+  };
+  const store = useStore<VAState>();
+  /** Whoever begins to write or to speak goes on at the end. */
+  const takeRoom = () => {
+    if (
+      Keyboard.isVisible() ||
+      store.getState().LayoutStateReducer.vaMain.showType !== VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR
+    ) {
+      list.current?.scrollToEnd();
+    } else {
+      goOn();
     }
   };
   const stayHere = () => {
@@ -109,7 +130,7 @@ export const BubbleList = () => {
   };
 
   return (
-    <View style={styles.list} onLayout={goOn} onTouchStart={stayHere}>
+    <View style={styles.list} onLayout={takeRoom} onTouchStart={stayHere}>
       {messageList.length > 0 ? (
         <RowList
           ref={list}
@@ -175,4 +196,4 @@ const useHeldPlace = (list: {current: RowList | null}, messageList: BubbleMessag
   first.current = messageList[0]?.bubbleId;
 };
 
-const styles = StyleSheet.create({list: {flex: 1}, end: {height: pxToDim(48)}});
+const styles = StyleSheet.create({list: {flex: 1}, end: {height: pxToDim(120)}});

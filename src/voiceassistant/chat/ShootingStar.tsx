@@ -45,8 +45,10 @@ const arc = ({startPos, endPos}: Flight, side: 'x' | 'y') => {
   });
 };
 
-const Star = ({flight}: {flight: Flight}) => {
+/** A second star that is asked for meanwhile doesn't fly. */
+const Star = ({flight: first}: {flight: Flight}) => {
   const dispatch = useDispatch<VADispatch>();
+  const [flight] = useState(first);
   const [progress] = useState(() => new Animated.Value(0));
   const inputRange = Array.from({length: SAMPLES}, (_, i) => i / (SAMPLES - 1));
   useEffect(() => {

@@ -1,11 +1,19 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {host} from '../../core/native/host.web';
-import {doUpdateInputBarLabelQueryData} from '../state/BottomSuggestionReducer';
+import {TYPE_IMAGE_VIEWER, TYPE_MODAL_NONE} from '../language/VAModalTypes';
+import {deleteBookmarkData} from '../services/BookmarkDataProcessor';
+import {
+  type Bookmark,
+  doShowImageViewer,
+  doShowModalGuide,
+  doUpdateInputBarLabelQueryData,
+} from '../state/BottomSuggestionReducer';
 import {reducers} from '../state/reducers';
 import {VAModalHost} from './modals/VAModalHost';
 import {VAMain} from './VAMain';
@@ -56,19 +64,59 @@ test('a question that comes too soon stays in the field', async () => {
 test('a question is kept once, and one that the server refuses is not', async () => {
   jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: false});
   const {store, write} = await open();
-  write('本周有什么热点');
+  write('有什么稳健的基金');
   await pass(6000);
+  const kept = () => store.getState().BottomSuggestionReducer.bookmarkData.data.map(({question}) => question);
   const real = globalThis.fetch;
   globalThis.fetch = async (address, options) =>
     String(address).includes('op=addquery') ? Response.json({code: 5}) : real(address, options);
   fireEvent.press(screen.getByLabelText('收藏'));
   await pass(100);
-  expect(store.getState().BottomSuggestionReducer.bookmarkData.data).toEqual([]);
+  expect(kept()).not.toContain('有什么稳健的基金');
   globalThis.fetch = real;
   fireEvent.press(screen.getByLabelText('收藏'));
   await pass(100);
   expect(screen.getByLabelText('已收藏')).toBeVisible();
-  expect(store.getState().BottomSuggestionReducer.bookmarkData.data).toMatchObject([{question: '本周有什么热点'}]);
+  expect(kept()).toContain('有什么稳健的基金');
+});
+
+test('a question that is kept already shows so, until it is deleted', async () => {
+  const {store, write} = await open();
+  const [{question, question_id}] = store.getState().BottomSuggestionReducer.bookmarkData.data as [Bookmark];
+  write(question);
+  await pass(6000);
+  expect(screen.getByLabelText('已收藏')).toBeVisible();
+  await act(async () => store.dispatch(deleteBookmarkData([question_id], [question])));
+  expect(screen.getByLabelText('收藏')).toBeVisible();
+});
+
+test('a topic begins with what it asks', async () => {
+  const real = globalThis.fetch;
+  const sug = [{display_sug: '稳健的', click_sug: '稳健的', source: 'topic'}];
+  const topic = {
+    source: 'topic',
+    ans_type: 'DOUBLE_CHECK',
+    sugArr: [{show_type: 'common', sug_title: '您喜欢哪类基金？', sugs: [{sug}]}],
+  };
+  globalThis.fetch = async (address, options) =>
+    String(address).includes('active')
+      ? Response.json({status_code: 0, question_id: 1, answer: [topic]})
+      : real(address, options);
+  await open();
+  globalThis.fetch = real;
+  expect([count('您喜欢哪类基金？'), count('稳健的')]).toEqual([1, 1]);
+});
+
+test('the back key closes a window, but leaves the chat with a picture', async () => {
+  const {store} = await open();
+  const windowAfterBack = async (action: Parameters<typeof store.dispatch>[0]) => {
+    act(() => void store.dispatch(action));
+    act(() => void DeviceEventEmitter.emit('hardwareBackPress'));
+    await pass(1000);
+    return store.getState().BottomSuggestionReducer.currentModal.type;
+  };
+  expect(await windowAfterBack(doShowModalGuide())).toBe(TYPE_MODAL_NONE);
+  expect(await windowAfterBack(doShowImageViewer('/pages/covers/1.svg'))).toBe(TYPE_IMAGE_VIEWER);
 });
 
 test('a label asks its own question, shows another, and loses its dot', async () => {

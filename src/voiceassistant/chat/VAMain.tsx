@@ -3,6 +3,7 @@ import {ActivityIndicator, DeviceEventEmitter, StyleSheet, View} from 'react-nat
 import {useDispatch} from 'react-redux';
 import {setCanStartSynthesisFlag} from '../../core/native/TalvoSpeech';
 import type {Navigation} from '../../core/navigation';
+import {gradient} from '../../tessara/gradient';
 import {Text} from '../../tessara/Text';
 import {init} from '../conversation/VAInit';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -40,11 +41,22 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
       }
     >
       <BubbleList />
+      <View style={styles.fade} />
     </AssistantBody>
   );
 };
 
 const styles = StyleSheet.create({
+  // Bubbles fade away towards the input bar.
+  fade: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: pxToDim(78),
+    pointerEvents: 'none',
+    ...gradient('linear-gradient(to top, #f5f5f5, rgba(245, 245, 245, 0))'),
+  },
   cover: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

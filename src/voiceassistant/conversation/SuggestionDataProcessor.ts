@@ -8,6 +8,7 @@ import {
   TYPE_BUBBLE_MESSAGE_FLOWER,
   TYPE_BUBBLE_MESSAGE_FLOWER_SUGGESTION,
   TYPE_BUBBLE_MESSAGE_MIDDLE_TIP,
+  TYPE_SUB_BUBBLE_PLAIN_TXT,
   TYPE_TIPS_BUBBLE_PLAIN_TXT,
 } from '../language/VABubbleTypes';
 import * as Constants from '../language/VAConstants';
@@ -104,7 +105,9 @@ const tipBubble = (
   return text.content
     ? [
         {
-          content: [{cusType: TYPE_TIPS_BUBBLE_PLAIN_TXT, textData: text, content: text}],
+          content: [
+            {type: TYPE_SUB_BUBBLE_PLAIN_TXT, cusType: TYPE_TIPS_BUBBLE_PLAIN_TXT, textData: text, content: text},
+          ],
           direction: 'left',
           source,
           bubbleId,

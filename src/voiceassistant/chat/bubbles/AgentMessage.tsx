@@ -1,3 +1,4 @@
+import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {Images} from '../../../core/Images';
 import {ImageView} from '../../../tessara/ImageView';
@@ -34,7 +35,8 @@ export const piecesOf = (message: string): Piece[] =>
 
 /** What an agent writes, beside their picture. */
 export const AgentMessage = ({text = ''}: {text?: string}) => {
-  const {robotUrl} = CustomerWebSocket;
+  // The picture stays when the conversation is over.
+  const [robotUrl] = useState(CustomerWebSocket.robotUrl);
   const pieces = piecesOf(text);
   return pieces.length > 0 ? (
     <View style={styles.row}>

@@ -96,6 +96,9 @@ export const BubbleRow = ({bubble, topSpace, height, delay}: Props) => {
     return delay > 0 && !isStanding ? 'waiting' : 'shown';
   });
   const hasAnswer = !isLoading(bubble);
+  // Cards of questions take the place of the dots at once.
+  const isCard = bubble.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_CARD_SUGGESTION;
+  const isInPlace = phase === 'dots' && hasAnswer && isCard;
 
   useEffect(() => {
     if (phase === 'waiting') {
@@ -111,12 +114,12 @@ export const BubbleRow = ({bubble, topSpace, height, delay}: Props) => {
   const isWide = View_ === AnswerBubble && phase === 'shown';
   return (
     <View style={[!isWide && styles.row, {paddingTop: topSpace}]}>
-      {phase === 'dots' ? (
+      {phase === 'dots' && !isInPlace ? (
         <Slide isStanding={isStanding} isLeaving={hasAnswer} onLeft={() => setPhase('shown')}>
           <FlowerLoadingDots />
         </Slide>
       ) : (
-        <Slide key="shown" isStanding={isStanding}>
+        <Slide key="shown" isStanding={isStanding || isInPlace}>
           <View_ bubble={bubble} layoutData={layoutData} />
         </Slide>
       )}

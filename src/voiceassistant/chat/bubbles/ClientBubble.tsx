@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 0,
     ...gradient('linear-gradient(to right, #fb4c4c, #fc6d47)'),
   },
-  text: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#ffffff'},
+  text: {fontSize: pxToDim(32), lineHeight: pxToDim(40), color: '#ffffff'},
   keep: {alignItems: 'center', marginRight: pxToDim(20)},
   small: {fontSize: pxToDim(24), color: '#666666'},
   hint: {marginTop: pxToDim(8), fontSize: pxToDim(24), color: '#999999'},

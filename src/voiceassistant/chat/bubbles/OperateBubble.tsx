@@ -18,6 +18,8 @@ type Section = {type: string; content?: (Question & Label)[]};
 const MOST_QUESTIONS = 5;
 const RANK_COLOURS = ['#fd4332', '#ff801a', '#fea31e'];
 
+const textOf = (question?: Question) => question?.title || question?.showtitle;
+
 /** What the servers want to be seen first: short texts, and up to five ranked questions. */
 export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
   const dispatch = useDispatch<VADispatch>();
@@ -30,8 +32,9 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
 
   const run = ({title, content: target, operator, showtitle, asktitle}: Question) => {
     if (!title) {
-      dispatch(newClientMessage(asktitle, {sendType: MESSAGE_SENDING_TYPE_FENSHICLICK}));
-      VAGlobalStatus.timeSharing = VAGlobalStatus.timeSharing.filter((one) => one.showtitle !== showtitle);
+      if (dispatch(newClientMessage(asktitle, {sendType: MESSAGE_SENDING_TYPE_FENSHICLICK}))) {
+        VAGlobalStatus.timeSharing = VAGlobalStatus.timeSharing.filter((one) => one.showtitle !== showtitle);
+      }
     } else if (operator === 'send') {
       dispatch(newClientMessage(target, {sendType: MESSAGE_SENDING_TYPE_CLICK}));
     } else if (operator === 'jumpWithClient') {
@@ -41,13 +44,14 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
 
   return (
     <View style={styles.column}>
-      {labels.map(({title, content: text}) => (
-        <TalkView key={title || text} text={title || text} />
-      ))}
-      {questions.length > 0 ? (
+      {labels.map((label) => {
+        const text = label?.title || label?.content;
+        return <TalkView key={text} text={text} />;
+      })}
+      {questions.some(textOf) ? (
         <View style={styles.card}>
           {questions.map((question, i) =>
-            question?.title || question?.showtitle ? (
+            textOf(question) ? (
               <Pressable
                 // biome-ignore lint/suspicious/noArrayIndexKey: a question is known by its rank.
                 key={i}
@@ -57,7 +61,7 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
               >
                 <Text style={[styles.rank, {color: RANK_COLOURS[i] ?? '#666666'}]}>{`NO.${i + 1}`}</Text>
                 <Text style={styles.question} numberOfLines={2}>
-                  {question.title || question.showtitle}
+                  {textOf(question)}
                 </Text>
               </Pressable>
             ) : null,

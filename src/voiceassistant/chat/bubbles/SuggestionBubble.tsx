@@ -17,7 +17,7 @@ import {COMMAND, IQUORRA, KEFU, RECOMMEND, ZHENGU} from '../../language/VASource
 import {doShowModalDisambiguation} from '../../state/BottomSuggestionReducer';
 import {type BubbleMessage, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
 import type {VADispatch} from '../../state/reducers';
-import {VAGlobalStatus} from '../../state/VAGlobalStatus';
+import {type TimeSharingQuestion, VAGlobalStatus} from '../../state/VAGlobalStatus';
 
 type Entry = SuggestionEntry & {sug?: SuggestionItem[]; attach_question?: string};
 
@@ -31,15 +31,25 @@ const wayOf = (source: string | undefined, showType: string | undefined): Way =>
   return source === IQUORRA && showType === SUG_LIST_TYPE_SIFT ? 'paste' : 'send';
 };
 
+const suggestionsOf = (moves: TimeSharingQuestion[]) => ({
+  title: '下列内容可能对你有帮助',
+  content: [{sug: moves.map(({asktitle, showtitle}) => ({click_sug: asktitle, display_sug: showtitle}))}],
+  showType: SUG_LIST_TYPE_COMMON,
+});
+
 /** What can be asked next. */
 export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
   const dispatch = useDispatch<VADispatch>();
   const {bubbleId, bubbleType, content, source, ansType, extraContent} = bubble;
-  const {title, content: entries = [], showType} = content.bubbleSugData ?? {};
+  // As long as there is something to ask about a stock's move, that comes before the answer's own suggestions.
+  const [moves] = useState(content.isLastAnswer ? VAGlobalStatus.timeSharing : []);
+  const isAboutMove = moves.length > 0;
+  const {title, content: entries = [], showType} = isAboutMove ? suggestionsOf(moves) : (content.bubbleSugData ?? {});
   const stored = extraContent?.suggestionBubble as {showSugList?: boolean} | undefined;
-  const [isOpen, setIsOpen] = useState(stored?.showSugList ?? true);
+  const [isListed, setIsListed] = useState(stored?.showSugList ?? true);
+  const isOpen = isListed || isAboutMove;
 
-  if (source === IQUORRA && showType !== SUG_LIST_TYPE_SIFT && showType !== SUG_LIST_TYPE_COMMON) {
+  if (!isAboutMove && source === IQUORRA && showType !== SUG_LIST_TYPE_SIFT && showType !== SUG_LIST_TYPE_COMMON) {
     return content.bubbleData?.length > 0 ? null : (
       <Pressable
         style={[styles.bubble, styles.choose]}
@@ -56,9 +66,9 @@ export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
     return null;
   }
   // Of two choices that an answer asks for, one has been made.
-  const isDismissed = ansType === 'DOUBLE_CHECK' && [ZHENGU, KEFU, COMMAND].includes(source ?? '');
+  const isDismissed = !isAboutMove && ansType === 'DOUBLE_CHECK' && [ZHENGU, KEFU, COMMAND].includes(source ?? '');
   const dismiss = () => {
-    setIsOpen(false);
+    setIsListed(false);
     dispatch(doUpdateFlowerMessageExtraContent(bubbleId, bubbleType, 'suggestionBubble', {showSugList: false}));
   };
   return (
@@ -71,8 +81,8 @@ export const SuggestionBubble = ({bubble}: {bubble: BubbleMessage}) => {
       {isOpen ? (
         <Rows
           entry={first}
-          way={wayOf(source, showType)}
-          isAboutMove={VAGlobalStatus.timeSharing.length > 0 && content.isLastAnswer}
+          way={isAboutMove ? 'send' : wayOf(source, showType)}
+          isAboutMove={isAboutMove}
           onSent={isDismissed ? dismiss : undefined}
         />
       ) : null}
@@ -94,7 +104,7 @@ const Rows = ({entry: {sug = [], attach_question}, way, isAboutMove, onSent}: Ro
       newClientMessage(click_sug, {
         sendType: isAboutMove ? MESSAGE_SENDING_TYPE_FENSHICLICK : MESSAGE_SENDING_TYPE_SUG,
         params: {
-          direct_mode: source && !isAboutMove ? JSON.stringify([source]) : undefined,
+          direct_mode: source ? JSON.stringify([source]) : undefined,
           secondary_intent: secondary_source ? `"${secondary_source}"` : undefined,
         },
         track: content_type ? {trackId: content_type, trackList} : undefined,
