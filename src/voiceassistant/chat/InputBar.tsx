@@ -141,6 +141,7 @@ const InputRow = ({above}: {above?: ReactNode}) => {
   const pressButton = isAsking ? send : listen;
   useOrdersFromOutside(putText, pressButton);
 
+  const hasSuggestions = isFocused && pausedText !== '' && pausedText === inputText.trim();
   const choose = (text: string) => {
     setPausedText('');
     if (text) {
@@ -150,13 +151,12 @@ const InputRow = ({above}: {above?: ReactNode}) => {
 
   return (
     <View>
-      {isFocused && pausedText && pausedText === inputText.trim() ? (
+      {hasSuggestions ? (
         <View {...keepFocus}>
           <InputLenovoContainer text={pausedText} onChoose={choose} />
         </View>
-      ) : (
-        above
-      )}
+      ) : null}
+      <View style={hasSuggestions && styles.away}>{above}</View>
       <QuestionRow
         picture={isAsking ? Images.va_send : Images.va_mic}
         onPress={pressButton}
@@ -181,6 +181,7 @@ const InputRow = ({above}: {above?: ReactNode}) => {
           onFocus={() => {
             setIsFocused(true);
             setIsAsking(true);
+            setPausedText('');
           }}
           onBlur={() => {
             setIsFocused(false);

@@ -2,6 +2,7 @@ import {useEffect, useRef, useState} from 'react';
 import {Animated, Easing, Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
+import {Logger} from '../../core/Logger';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
@@ -44,8 +45,13 @@ const doAsk =
   (label: InputBarLabel, sendType = Constants.MESSAGE_SENDING_TYPE_CLICK): Do<boolean> =>
   (dispatch) => {
     const {displaycontent, askcontent, otherqueryinfo, question, secondarySource, clickType} = label;
+    const text = askcontent || displaycontent;
+    if (!text) {
+      Logger.log('Label数据点击错误');
+      return false;
+    }
     return dispatch(
-      newClientMessage(`${otherqueryinfo ? stockName() : ''}${askcontent || displaycontent}`, {
+      newClientMessage(`${otherqueryinfo ? stockName() : ''}${text}`, {
         sendType,
         params: {secondary_intent: secondarySource},
         query: question,
@@ -102,6 +108,9 @@ const TAPS: Partial<Record<string, (label: InputBarLabel) => Do>> = {
   },
 };
 
+/** After these the user goes on writing. */
+const KEEPS_KEYBOARD = [Constants.LABEL_CLICK_TYPE_ASK_STH_ELSE, Constants.LABEL_CLICK_TYPE_EXIT_KEFU];
+
 /** What can be asked or chosen now, in a strip above the input field. */
 export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
   const labelData = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarLabelData);
@@ -129,15 +138,15 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
   ) : null;
 };
 
-/** Where the strip is on its way in. Other labels come from the right; standing ones that change, from close by. */
+/** Where the strip is on its way in. Other labels come from beyond the left edge; standing ones that change, from close by. */
 const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBarLabel[], isOfAnswer: boolean) => {
-  const translateX = useRef(new Animated.Value(windowWidth)).current;
-  const last = useRef<{names: string; isOfAnswer: boolean}>(undefined);
+  const translateX = useRef(new Animated.Value(-windowWidth)).current;
+  const last = useRef<{text: string; isOfAnswer: boolean}>(undefined);
   useEffect(() => {
-    const names = labels.map(({displaycontent}) => displaycontent).join();
+    const text = JSON.stringify(labels);
     const before = last.current;
-    last.current = {names, isOfAnswer};
-    const isSame = before?.names === names;
+    last.current = {text, isOfAnswer};
+    const isSame = before?.text === text;
     strip.current?.scrollTo({x: 0, animated: isSame});
     if (isSame) {
       return;
@@ -147,11 +156,11 @@ const useLabelsComingIn = (strip: {current: ScrollView | null}, labels: InputBar
       !before.isOfAnswer &&
       !isOfAnswer &&
       labels.some(({displaycontent}) => displaycontent === '热门问句');
-    translateX.setValue(isClose ? -100 : windowWidth);
+    translateX.setValue(isClose ? -100 : -windowWidth);
     Animated.timing(translateX, {
       toValue: 0,
       delay: isClose ? 400 : 0,
-      duration: isClose ? SLIDE_MS : Math.min(SLIDE_MS, LABEL_MS * labels.length),
+      duration: isClose || VAGlobalStatus.isInTopicStatus ? SLIDE_MS : Math.min(SLIDE_MS, LABEL_MS * labels.length),
       easing: Easing.out(Easing.sin),
       useNativeDriver: true,
     }).start();
@@ -172,7 +181,9 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
     if (hasDot) {
       dispatch(doAddLocalDataBottomDot(displaycontent));
     }
-    Keyboard.dismiss();
+    if (!KEEPS_KEYBOARD.includes(clickType)) {
+      Keyboard.dismiss();
+    }
     if (isNews) {
       setIsAsking(true);
       await dispatch(doShowNextNews());

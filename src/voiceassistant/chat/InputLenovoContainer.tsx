@@ -1,12 +1,14 @@
-import {useEffect} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
+import {useEffect, useRef} from 'react';
+import {Animated, StyleSheet, TouchableOpacity} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {doLenovoServerQuery} from '../services/LenovoQuery';
-import {doClearLenovoState} from '../state/InputLenovoReducer';
+import {doClearLenovoState, LENOVO_FAIL_CODE} from '../state/InputLenovoReducer';
 import type {VADispatch, VAState} from '../state/reducers';
+
+const FADE_MS = 350;
 
 /** The text cut where the typed one stands in it, in whatever case: every second piece is a match. */
 const piecesOf = (text: string, typed: string) =>
@@ -21,7 +23,7 @@ type Props = {
 /** How the typed question may go on: a tap puts it into the field. */
 export const InputLenovoContainer = ({text, onChoose}: Props) => {
   const dispatch = useDispatch<VADispatch>();
-  const {keyWords, displayList, clickList} = useSelector(({InputLenovoReducer}: VAState) => InputLenovoReducer);
+  const {keyWords, code, displayList, clickList} = useSelector(({InputLenovoReducer}: VAState) => InputLenovoReducer);
   useEffect(() => {
     dispatch(doLenovoServerQuery(text));
   }, [dispatch, text]);
@@ -31,11 +33,19 @@ export const InputLenovoContainer = ({text, onChoose}: Props) => {
     },
     [dispatch],
   );
+  const opacity = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    if (code === LENOVO_FAIL_CODE) {
+      opacity.setValue(0);
+    } else {
+      Animated.timing(opacity, {toValue: 1, duration: FADE_MS, useNativeDriver: true}).start();
+    }
+  }, [code, opacity]);
   if (keyWords !== text || displayList.length === 0) {
     return null;
   }
   return (
-    <ScrollView style={styles.card} keyboardShouldPersistTaps="always" bounces={false}>
+    <Animated.ScrollView style={[styles.card, {opacity}]} keyboardShouldPersistTaps="always" bounces={false}>
       {displayList.map((suggestion, i) => (
         <TouchableOpacity
           // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
@@ -54,7 +64,7 @@ export const InputLenovoContainer = ({text, onChoose}: Props) => {
           </Text>
         </TouchableOpacity>
       ))}
-    </ScrollView>
+    </Animated.ScrollView>
   );
 };
 

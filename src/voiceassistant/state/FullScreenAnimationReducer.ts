@@ -32,7 +32,7 @@ const initial: State = {animationType: FULLSCREEN_ANIMATION_TYPE_UNKNOWN, animat
 export const FullScreenAnimationReducer = (state = initial, action: Action): State => {
   switch (action.type) {
     case UPDATE_FULLSCREEN_ANIMATION:
-      return {...state, ...action.content};
+      return state.animationData && action.content.animationData ? state : {...state, ...action.content};
     case APPEND_FULLSCREEN_GUIDE:
       return {...state, guideList: [...state.guideList, action.content]};
     case REMOVE_FULLSCREEN_GUIDE:
