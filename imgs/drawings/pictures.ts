@@ -439,6 +439,7 @@ const assistant: Record<string, Drawing> = {
   va_agent: colour('headset', 32),
   va_done: colour('checkmark-circle', 16),
   va_info: solid('info', 16, blue),
+  va_tick: line('checkmark', 16, '#E93030'),
   account_icon_arrowUp: line('chevron-up', 14, grey),
   account_icon_arrowDown: line('chevron-down', 14, grey),
   arrow_red: solid('arrow-up', 14, '#E93030'),

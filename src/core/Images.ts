@@ -394,6 +394,7 @@ export const Images = {
   get va_send(): Picture { return require('../../imgs/va_send.png'); },
   get va_star_off(): Picture { return require('../../imgs/va_star_off.png'); },
   get va_star_on(): Picture { return require('../../imgs/va_star_on.png'); },
+  get va_tick(): Picture { return require('../../imgs/va_tick.png'); },
   get versionBGImage(): Picture { return require('../../imgs/new_version_bgimage.png'); },
   get warning(): Picture { return require('../../imgs/warning.png'); },
   get wenhao(): Picture { return require('../../imgs/wenhao.png'); },

@@ -172,7 +172,7 @@ export const reduceConditions = (state: State, action: ConditionAction): State =
       return {
         ...state,
         lastAddConditionData: {
-          data: change(data, (condition) => (condition.isSelected ? condition : {...condition, isClicked: false})),
+          data: change(data, fold),
           config: {...config, isShow: false},
         },
       };

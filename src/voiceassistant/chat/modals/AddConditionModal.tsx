@@ -54,6 +54,8 @@ export const AddConditionModal = () => {
     });
   };
 
+  const dismiss = () => dispatch(doDismissAddCondition());
+
   return (
     <ModalContainer childrenHeight={HEIGHT}>
       <TalvoModalTitle
@@ -65,10 +67,12 @@ export const AddConditionModal = () => {
         onCloseCallback={confirm}
       />
       <View ref={area} style={styles.area} onLayout={({nativeEvent: {layout}}) => setAreaHeight(layout.height)}>
-        <ScrollView onScrollBeginDrag={() => dispatch(doDismissAddCondition())}>
-          {sections.map((section) => (
-            <Section key={section.sectionIndex} section={section} onTap={tap} />
-          ))}
+        <ScrollView onScrollBeginDrag={dismiss}>
+          <View onStartShouldSetResponder={() => true} onResponderRelease={dismiss}>
+            {sections.map((section) => (
+              <Section key={section.sectionIndex} section={section} onTap={tap} />
+            ))}
+          </View>
         </ScrollView>
         {config.isShow && opened?.query.length ? (
           <ScrollView style={[styles.options, {top: config.topSpace, maxHeight: areaHeight - config.topSpace}]}>
@@ -81,7 +85,7 @@ export const AddConditionModal = () => {
                 onPress={() => dispatch(doClickItemCondition({index: i}))}
               >
                 <Text style={[styles.text, isSelected && styles.chosen]}>{msg}</Text>
-                {isSelected ? <Image source={Images.icon_danxuan} style={styles.tick} /> : null}
+                {isSelected ? <Image source={Images.va_tick} style={styles.tick} /> : null}
               </Pressable>
             ))}
           </ScrollView>
@@ -110,19 +114,18 @@ const Section = ({section: {key, data, sectionIndex}, onTap}: SectionProps) => (
 const Chip = ({condition, onTap}: {condition: Condition; onTap: (chip: View | null) => void}) => {
   const {label, msg, isClicked, isSelected, query} = condition;
   const chip = useRef<View>(null);
-  const isRed = isClicked || isSelected;
   return (
     <Pressable
       ref={chip}
-      style={[styles.chip, isRed && styles.red]}
+      style={[styles.chip, isClicked && styles.red]}
       accessibilityRole="button"
       onPress={() => onTap(chip.current)}
     >
-      <Text style={[styles.text, isRed && styles.chosen]} numberOfLines={1}>
+      <Text style={[styles.text, isClicked && styles.chosen]} numberOfLines={1}>
         {label}
       </Text>
       {query.length > 0 && isSelected ? (
-        <Text style={styles.choice} numberOfLines={1}>
+        <Text style={[styles.choice, isClicked && styles.chosen]} numberOfLines={1}>
           {msg}
         </Text>
       ) : null}
@@ -147,7 +150,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#f5f5f5',
   },
   red: {backgroundColor: 'rgba(233, 48, 48, 0.1)'},
-  choice: {fontSize: pxToDim(18), color: '#e93030'},
+  choice: {fontSize: pxToDim(18), color: '#323232'},
   options: {
     position: 'absolute',
     left: 14,

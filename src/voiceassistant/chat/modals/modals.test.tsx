@@ -12,6 +12,12 @@ import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
 import {
+  doClickItemCondition,
+  doClickSectionCondition,
+  doShowModalAddCondition,
+  doUpdateAddCondition,
+} from '../../state/addCondition';
+import {
   doShowModalBookmark,
   doShowModalDde,
   doShowModalGuide,
@@ -95,6 +101,27 @@ test('large orders are told as far as they are known', async () => {
     (text) => StyleSheet.flatten(screen.getByText(text).props.style).color,
   );
   expect(colours).toEqual(['#e93030', '#009900', '#323232']);
+});
+
+test('the options of a condition close by a tap beside them, and are closed at the next opening', async () => {
+  const labels = [{label: '规模', query: ['大于2亿', '大于10亿']}];
+  show(doUpdateAddCondition([{sug: [{display_sug: '基金', click_sug: '基金情况', labels}]}]));
+  show(doShowModalAddCondition());
+  const tap = async () => {
+    await pass(400);
+    show(doClickSectionCondition({section: 0, row: 0, topSpace: 0}));
+  };
+  await tap();
+  fireEvent(screen.getByText('基金情况'), 'responderRelease');
+  expect(isThere('大于2亿')).toBe(false);
+  await tap();
+  show(doClickItemCondition({index: 1}));
+  await tap();
+  fireEvent.press(screen.getByText('确认'));
+  await pass(500);
+  show(doShowModalAddCondition());
+  const {backgroundColor} = StyleSheet.flatten(screen.getByRole('button', {name: /规模/}).props.style);
+  expect([isThere('大于10亿'), isThere('大于2亿'), backgroundColor]).toEqual([true, false, '#f5f5f5']);
 });
 
 test('the broadcast switch is kept by the host, and leaves the other as it is', async () => {
