@@ -60,6 +60,7 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
     }
   };
 
+  Logger.log('***url***', address);
   return (
     <VAWebView
       {...DEFAULT_WEB_VIEW_PROPS}

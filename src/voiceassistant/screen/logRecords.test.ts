@@ -16,7 +16,9 @@ test('a list unfolds value by value, and folds with all that was opened inside',
 });
 
 test('what holds itself is named, and does no harm', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   const ring: {self?: unknown} = {};
   ring.self = ring;
   expect(recordOf(ring)).toMatchObject({type: 'unsupported', value: expect.stringContaining('circular')});
+  expect(warn).toHaveBeenCalledTimes(1);
 });

@@ -33,7 +33,9 @@ export const recordOf = (raw: unknown, key?: string, parent?: LogRecord): LogRec
       : {...place, type, value, valueColor: raw === null ? '#999393' : (COLORS[type] ?? '#000')};
   } catch (error) {
     // A record that holds itself has no text.
-    return {...place, type: 'unsupported', value: (error as Error).message, valueColor: '#998a0a'};
+    const {message} = error as Error;
+    console.warn(message);
+    return {...place, type: 'unsupported', value: message, valueColor: '#998a0a'};
   }
 };
 
