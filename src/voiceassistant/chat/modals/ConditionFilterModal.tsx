@@ -34,7 +34,7 @@ export const ConditionFilterModal = () => {
       <ScrollView>
         {groups.map(({index = '', sug = []}, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a group is its place.
-          <View key={i} style={styles.group}>
+          <View key={i} style={[styles.group, index.trim() !== '' && styles.titled]}>
             {index.trim() ? (
               <Pressable
                 style={styles.title}
@@ -49,7 +49,11 @@ export const ConditionFilterModal = () => {
               </Pressable>
             ) : null}
             {i === open ? (
-              <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+              <ScrollView
+                horizontal
+                showsHorizontalScrollIndicator={false}
+                contentContainerStyle={[styles.chips, index.trim() !== '' && styles.underTitle]}
+              >
                 {sug.map(({click_sug, display_sug}, at) => (
                   <Pressable
                     // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
@@ -71,11 +75,13 @@ export const ConditionFilterModal = () => {
 };
 
 const styles = StyleSheet.create({
-  group: {minHeight: ROW, justifyContent: 'center', borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
+  group: {minHeight: ROW, justifyContent: 'center'},
+  titled: {borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
   title: {height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: pxToDim(32)},
   text: {flexShrink: 1, flexGrow: 1, fontSize: pxToDim(28), color: '#323232'},
   option: {fontSize: pxToDim(28), color: '#323232'},
-  chips: {gap: pxToDim(16), paddingHorizontal: pxToDim(32), paddingBottom: pxToDim(32)},
+  chips: {gap: pxToDim(16), paddingHorizontal: pxToDim(32)},
+  underTitle: {paddingBottom: pxToDim(32)},
   chip: {
     height: pxToDim(64),
     justifyContent: 'center',

@@ -51,7 +51,7 @@ const Row = ({texts, colour}: {texts: (string | number | null | undefined)[]; co
 
 const styles = StyleSheet.create({
   row: {
-    height: pxToDim(84),
+    height: pxToDim(88),
     flexDirection: 'row',
     alignItems: 'center',
     marginHorizontal: pxToDim(32),

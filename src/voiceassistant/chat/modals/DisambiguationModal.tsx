@@ -24,7 +24,7 @@ export const DisambiguationModal = ({data}: {data?: {content?: {sug?: Suggestion
     }
   };
   return (
-    <ModalContainer childrenHeight={Math.min(ROW * (choices.length + 1), 0.8 * windowHeight)}>
+    <ModalContainer childrenHeight={Math.min(ROW * (choices.length + 1), 0.8 * windowHeight)} backdropOpacity={0}>
       <TalvoModalTitle middleText="请选择筛选条件" />
       <ScrollView>
         {choices.map(({click_sug, display_sug}, i) => (

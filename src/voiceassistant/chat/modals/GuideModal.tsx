@@ -33,7 +33,7 @@ export const GuideModal = () => (
       titles={STRATEGY_TABS.map(({title}) => title)}
       drawsAll
       style={styles.pages}
-      bar={{selLineColor: ACTIVE, selectTextColor: ACTIVE}}
+      bar={{selLineColor: ACTIVE, selectTextColor: ACTIVE, textColor: '#666666', selectTextSize: pxToDim(28)}}
     >
       {STRATEGY_TABS.map((tab) => (
         <StrategyTabPage key={tab.title} tab={tab} />
@@ -117,5 +117,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: pxToDim(20),
   },
-  question: {flexShrink: 1, fontSize: pxToDim(30), color: '#323232'},
+  question: {flexShrink: 1, fontSize: pxToDim(32), color: '#323232'},
 });

@@ -69,5 +69,5 @@ const styles = StyleSheet.create({
     borderRadius: pxToDim(8),
     backgroundColor: '#f5f5f5',
   },
-  text: {fontSize: pxToDim(26), color: '#323232'},
+  text: {fontSize: pxToDim(24), color: '#323232'},
 });

@@ -4,21 +4,22 @@ import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {useModalWindow} from './useModalWindow';
 
 const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
-const SHADE = 0.7;
 
 type Props = {
   /** Of the sheet, where the screen has room for it. */
   childrenHeight: number;
+  /** Of the shade over everything else. */
+  backdropOpacity?: number;
   /** Runs once the window is gone. */
   modelClose?: () => void;
   children: ReactNode;
 };
 
 /** A sheet that comes up from the bottom. A tap beside it closes it. */
-export const ModalContainer = ({childrenHeight, modelClose, children}: Props) => {
+export const ModalContainer = ({childrenHeight, backdropOpacity = 0.7, modelClose, children}: Props) => {
   const {place, shade, isClosing, close} = useModalWindow(TIMING, modelClose);
   const translateY = place.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
-  const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, SHADE]});
+  const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, backdropOpacity]});
   return (
     <View style={[StyleSheet.absoluteFill, isClosing && styles.leaving]}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, {opacity}]}>
