@@ -1,4 +1,4 @@
-import {type ComponentType, type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ComponentType, memo, type ReactNode, useEffect, useRef, useState} from 'react';
 import {Animated, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
@@ -85,7 +85,7 @@ type Props = {
 };
 
 /** One bubble. It comes in from the left, when it is its turn; the dots that stood for an answer go the same way. */
-export const BubbleRow = ({bubble, topSpace, height, delay}: Props) => {
+export const BubbleRow = memo(({bubble, topSpace, height, delay}: Props) => {
   const View_ = VIEWS[bubble.bubbleType];
   const [layoutData] = useState({height: isLoading(bubble) ? undefined : height});
   const isStanding = Boolean(bubble.isHistory || layoutData.height) || STANDING.includes(bubble.bubbleType);
@@ -125,7 +125,7 @@ export const BubbleRow = ({bubble, topSpace, height, delay}: Props) => {
       )}
     </View>
   );
-};
+});
 
 type SlideProps = {isStanding: boolean; isLeaving?: boolean; onLeft?: () => void; children: ReactNode};
 
