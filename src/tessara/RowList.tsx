@@ -57,6 +57,8 @@ export type RowListSettings<Row = any> = PassedOn & {
   /** The row that stands at the top when the list is first drawn. */
   initialScrollIndex?: number;
   progressViewOffset?: number;
+  /** How far before and after the window rows stand ready, where it isn't the usual distance. */
+  drawDistance?: number;
 };
 
 type Part = ReactNode | (() => ReactNode);
@@ -240,6 +242,7 @@ export class RowList extends Component<RowListProps> {
       onScroll,
       useSectionList,
       stickySectionHeadersEnabled,
+      drawDistance = DRAW_DISTANCE,
       ...others
     } = this.props;
     const {data, renderItem, keyExtractor, ItemSeparatorComponent, SectionSeparatorComponent, ...settings} = others;
@@ -262,7 +265,7 @@ export class RowList extends Component<RowListProps> {
         ListHeaderComponent={header ? <View onLayout={this.measureHeader}>{header}</View> : undefined}
         ListFooterComponent={<View>{draw(ListFooterComponent)}</View>}
         ListEmptyComponent={<View>{draw(ListEmptyComponent)}</View>}
-        drawDistance={DRAW_DISTANCE}
+        drawDistance={drawDistance}
         // New rows of a refreshed list belong in sight, not above it.
         maintainVisibleContentPosition={{disabled: true}}
       />

@@ -138,6 +138,7 @@ export const BubbleList = () => {
           look={messageList}
           keyExtractor={({bubbleId}) => bubbleId}
           initialScrollIndex={messageList.length - 1}
+          drawDistance={Number.MAX_SAFE_INTEGER}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           refreshing={isPulled}
