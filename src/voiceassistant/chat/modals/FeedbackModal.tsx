@@ -11,11 +11,7 @@ import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {FEEDBACK_URL} from '../../language/VAUrls';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
-import {
-  doAddTip,
-  doUpdateBubbleListLayoutScrollLock,
-  doUpdateFlowerMessageExtraContent,
-} from '../../state/BubbleMessageReducer';
+import {doAddTip, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
 import type {Do, VADispatch} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
@@ -28,11 +24,13 @@ const REASONS: {text: string; verdict: Verdict}[] = [
 const HEIGHT = pxToDim(472);
 
 /** Whether or not the user gave a reason, the question about the answer is settled. */
-const doThank = (): Do => (dispatch) => {
-  dispatch(doUpdateFlowerMessageExtraContent(-1, TYPE_BUBBLE_MESSAGE_FLOWER, 'showFeedBackView', false));
-  dispatch(doUpdateBubbleListLayoutScrollLock(true));
-  dispatch(doAddTip('感谢反馈，投资助理会努力让你满意！'));
-};
+const doThank =
+  (bubbleId: Id): Do =>
+  (dispatch) => {
+    // Not always the newest answer: the next one may have come since.
+    dispatch(doUpdateFlowerMessageExtraContent(bubbleId, TYPE_BUBBLE_MESSAGE_FLOWER, 'showFeedBackView', false));
+    dispatch(doAddTip('感谢反馈，投资助理会努力让你满意！'));
+  };
 
 /** Asks why an answer was of no use. */
 export const FeedbackModal = ({data: {bubbleId, source}}: {data: {bubbleId: Id; source: string}}) => {
@@ -40,7 +38,7 @@ export const FeedbackModal = ({data: {bubbleId, source}}: {data: {bubbleId: Id; 
   const questionId = getQuestionIdfromBubbleId(bubbleId);
   const settle = () => {
     dispatch(doHideModal());
-    dispatch(doThank());
+    dispatch(doThank(bubbleId));
   };
   const explain = (verdict: Verdict) => {
     sendFeedbackRequest(questionId, source, verdict);
@@ -52,7 +50,7 @@ export const FeedbackModal = ({data: {bubbleId, source}}: {data: {bubbleId: Id; 
     settle();
   };
   return (
-    <ModalContainer childrenHeight={HEIGHT} modelClose={() => dispatch(doThank())}>
+    <ModalContainer childrenHeight={HEIGHT} modelClose={() => dispatch(doThank(bubbleId))}>
       <TalvoModalTitle middleText="你觉得不满意的原因是什么呢" textStyle={styles.title} />
       {REASONS.map(({text, verdict}) => (
         <Pressable key={verdict} style={styles.row} accessibilityRole="button" onPress={() => explain(verdict)}>

@@ -7,6 +7,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
 import {Toast} from '../../../tessara/Toast';
 import {MODAL_SHOW_FEEDBACK} from '../../language/VAActionTypes';
+import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
@@ -18,12 +19,14 @@ import {
   doUpdateAddCondition,
 } from '../../state/addCondition';
 import {
+  doShowFeedBackModal,
   doShowModalBookmark,
   doShowModalDde,
   doShowModalGuide,
   doShowSettingsModal,
   doUpdateBookmarkData,
 } from '../../state/BottomSuggestionReducer';
+import {doAddFlowerMessage} from '../../state/BubbleMessageReducer';
 import {reducers} from '../../state/reducers';
 import {guideStocks} from './guideStocks';
 import {VAModalHost} from './VAModalHost';
@@ -91,6 +94,19 @@ test('a window that fails leaves nothing over the chat', () => {
   jest.spyOn(console, 'error').mockImplementation();
   show({type: MODAL_SHOW_FEEDBACK} as never);
   expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
+});
+
+test('who says why an answer was of no use has judged that one, also when others came since', async () => {
+  const answers = ['1', '2'].map((bubbleId) =>
+    doAddFlowerMessage({bubbleId, bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER, direction: 'left'}),
+  );
+  answers.forEach(show);
+  show(doShowFeedBackModal('1', 'kefu'));
+  await pass(600);
+  fireEvent.press(screen.getByText('答非所问'));
+  await pass(0);
+  const {messageList} = store.getState().BubbleMessageReducer;
+  expect(messageList.map(({extraContent}) => extraContent?.showFeedBackView).slice(0, 2)).toEqual([false, true]);
 });
 
 test('large orders are told as far as they are known', async () => {
