@@ -155,6 +155,13 @@ export class RowList extends Component<RowListProps> {
     return layout ? layout.y + (this.list.current?.getFirstItemOffset() ?? 0) : undefined;
   }
 
+  /** Whether the window shows where a row begins, or ends right there. */
+  showsTop(index: number) {
+    const list = this.list.current;
+    const below = (this.getTop(index) ?? Number.NaN) - (list?.getAbsoluteLastScrollOffset() ?? 0);
+    return below >= 0 && below <= (list?.getWindowSize().height ?? 0);
+  }
+
   /** Call before rows are put in front: what is in sight stays there once they are drawn. */
   holdPlace(added: number) {
     const list = this.list.current;

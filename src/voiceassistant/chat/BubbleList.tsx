@@ -66,7 +66,7 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  /** Whether the end is followed until somebody touches the list: the list may grow before or after the bubble in it is measured. */
+  /** Whether the end is followed: from a question on, until somebody touches the list. It may grow before or after the bubble in it is measured. */
   const isFollowing = useRef(false);
   const goOn = () => {
     const anchor = messages.current.map(isAnchor).lastIndexOf(true);
@@ -114,19 +114,29 @@ export const BubbleList = () => {
     setIsPulled(false);
   };
 
-  const measure = (bubble: BubbleMessage, height: number) => {
-    const {bubbleId} = bubble;
-    const isGrown = Math.abs(height - (entrances.heights.get(bubbleId) ?? 0)) >= 0.5;
-    if (height === 0 || !isGrown) {
+  const measure = (bubble: BubbleMessage, index: number, height: number) => {
+    const {bubbleId, isHistory, historyServer} = bubble;
+    const before = entrances.heights.get(bubbleId);
+    if (height === 0 || Math.abs(height - (before ?? 0)) < 0.5) {
       return;
     }
-    entrances.heights.set(bubbleId, height);
-    VAHistoryStore.updateHeight(bubbleId, height);
-    VAHistoryStore.updateBubbleShowState(bubbleId, !isLoading(bubble));
-    if (!bubble.isHistory) {
-      isFollowing.current = follows.current;
-      goOn();
+    // An answer is new once more when it comes in place of its dots.
+    if (!isLoading(bubble)) {
+      entrances.heights.set(bubbleId, height);
+      VAHistoryStore.updateHeight(bubbleId, height);
+      VAHistoryStore.updateBubbleShowState(bubbleId, true);
     }
+    if (isHistory || historyServer) {
+      return;
+    }
+    if (before !== undefined) {
+      // A card that its reader folds or unfolds stays where it is.
+      isFollowing.current &&= follows.current;
+    } else if (list.current?.showsTop(index)) {
+      // Whoever sees where something new begins sees it whole. Whoever reads far above isn't taken away from there.
+      isFollowing.current = true;
+    }
+    goOn();
   };
 
   return (
@@ -146,7 +156,7 @@ export const BubbleList = () => {
           onContentSizeChange={goOn}
           ListFooterComponent={<View style={styles.end} />}
           renderItem={({item, index}) => (
-            <View onLayout={({nativeEvent: {layout}}) => measure(item, layout.height)}>
+            <View onLayout={({nativeEvent: {layout}}) => measure(item, index, layout.height)}>
               <BubbleRow
                 bubble={item}
                 topSpace={spaceAbove(item, messageList[index - 1])}
