@@ -63,11 +63,12 @@ const asked = () =>
     .VARobotReducer.messages.filter(({operation}) => operation === OPERATION_APP_QUESTION)
     .map(({content}) => content);
 
-test('suggestions come at the first pause; one that is tapped fills the field and asks nothing', async () => {
+test('suggestions come at the first pause and stay until the next; one that is tapped fills the field and asks nothing', async () => {
   typeIn('抗跌');
   await pass(400);
   expect(screen.queryByText('哪些基金今年抗跌')).toBeNull();
   await pass(200);
+  fireEvent.changeText(field(), '抗跌的');
   fireEvent.press(screen.getByText('哪些基金今年抗跌'));
   await pass(1000);
   expect(field().props.value).toBe('哪些基金今年抗跌');

@@ -124,6 +124,7 @@ const InputRow = ({above}: {above?: ReactNode}) => {
     } else {
       return;
     }
+    setPausedText('');
     setIsAsking(true);
   };
   const send = () => {
@@ -141,8 +142,9 @@ const InputRow = ({above}: {above?: ReactNode}) => {
   const pressButton = isAsking ? send : listen;
   useOrdersFromOutside(putText, pressButton);
 
-  const hasSuggestions = isFocused && pausedText !== '' && pausedText === inputText.trim();
+  const hasSuggestions = isFocused && pausedText !== '' && inputText.trim() !== '';
   const choose = (text: string) => {
+    clearTimeout(pause.current);
     setPausedText('');
     if (text) {
       setQuestion({...noQuestion, inputText: text});
