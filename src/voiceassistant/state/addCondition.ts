@@ -1,4 +1,4 @@
-import {deepCopy} from '../../core/texts/json';
+import {deepCopy, recordsOf} from '../../core/texts/json';
 import {nextTimestamp} from '../language/times';
 import {
   MODAL_DISMISS_ADDCONDITION_SHOW_STATE,
@@ -58,11 +58,11 @@ const conditionsOf = ([offered]: OfferedSet[]): ConditionSet[] => [
       key: offered?.use_display === 0 ? display_sug : click_sug,
       sectionIndex,
       data: [
-        (labels ?? []).map(({label, query}) => ({
+        recordsOf(labels).map(({label, query}) => ({
           label,
           isClicked: false,
           isSelected: false,
-          query: (query ?? []).map((msg) => ({msg, isSelected: false})),
+          query: (Array.isArray(query) ? query : []).map((msg) => ({msg, isSelected: false})),
           msg: '',
         })),
       ],
