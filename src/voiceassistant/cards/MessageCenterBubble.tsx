@@ -4,6 +4,8 @@ import {useDispatch} from 'react-redux';
 import {Images} from '../../core/Images';
 import {tellHost} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
+import {NO_TIME} from '../../core/texts/dates';
+import {recordsOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {
@@ -14,7 +16,7 @@ import {
   type MessageCenterQueryResult,
 } from '../conversation/MessageCenterDataProcessor';
 import {newClientMessage} from '../conversation/VAQueryService';
-import {reviseUrl} from '../language/texts';
+import {reviseUrl, wordsOf} from '../language/texts';
 import {getWelcomeTextByTimestamp, transformTimestampToText} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
@@ -94,14 +96,14 @@ const MessageTitle = ({logo, name, time}: Pick<MessageCenterMessage, 'logo' | 'n
     <Text style={[styles.small, styles.wide]} numberOfLines={1}>
       {name}
     </Text>
-    <Text style={styles.small}>{transformTimestampToText(1000 * Number.parseInt(String(time), 10))}</Text>
+    <Text style={styles.small}>{transformTimestampToText(1000 * Number.parseInt(String(time), 10)) || NO_TIME}</Text>
   </View>
 );
 
-const DecisionMessageView = ({decision: {logo, name, time, title = []}}: {decision: Decision}) => (
+const DecisionMessageView = ({decision: {logo, name, time, title}}: {decision: Decision}) => (
   <Pressable style={styles.card} accessibilityRole="button" onPress={jumpToMessageCenter}>
     <MessageTitle logo={logo} name={name} time={time} />
-    {title.map((sender) => (
+    {recordsOf(title).map((sender) => (
       <Text key={sender.name} style={styles.title}>
         {`${sender.name}有`}
         <Text style={styles.count}>{sender.unread}</Text>
@@ -119,7 +121,7 @@ const questionOf = ({recommend, style}: MessageCenterMessage) => {
 const MessageDetailView = ({message}: {message: MessageCenterMessage}) => {
   const {id, url, artpic, title} = message;
   const dispatch = useDispatch<VADispatch>();
-  const summary = message.content?.trim();
+  const summary = wordsOf(message.content)?.trim();
   const question = questionOf(message);
   const open = () => {
     tellHost('PushModule', 'saveUnreadPushIds', JSON.stringify([id]));

@@ -5,13 +5,13 @@ import {getTextWidth} from '../language/texts';
 import type {Axes, DrawnSeries} from './axes';
 import {ChartText} from './ChartText';
 import {placeOf, type Range} from './figures';
+import {keepApart, LABEL, labelWidth} from './labels';
 import {linePath} from './linePath';
 import {BAD, GRID} from './palette';
 import {formatNum} from './VAChartAxisUtils';
 import {HEAD, WideDrawing} from './WideDrawing';
 
 const GRID_LINES = [0, 0.25, 0.5, 0.75, 1];
-const LABEL = 10;
 
 /** Where the values of each label stand. */
 export type Slots = {width: number; centres: number[]; barWidth: number};
@@ -88,6 +88,16 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
     });
   const step = (centres[1] ?? width) - (centres[0] ?? 0);
 
+  // The latest date is the one that is looked for.
+  const named = keepApart(
+    centres
+      .map((centre, i) => {
+        const text = labels[i] ?? '';
+        return {text, centre, from: centre - labelWidth(text) / 2, to: centre + labelWidth(text) / 2};
+      })
+      .reverse(),
+  );
+
   const draw = (from: number, to: number) => {
     const seen = (x: number) => x > from - 40 && x < to + 40;
     return (
@@ -159,15 +169,13 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
               ))
             : null;
         })}
-        {labels.map((label, i) => {
-          const centre = centres[i];
-          return label && centre !== undefined && seen(centre) ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-            <ChartText key={i} x={centre} top={foot + 6} size={LABEL} textAnchor="middle">
-              {label}
+        {named.map(({text, centre}) =>
+          seen(centre) ? (
+            <ChartText key={centre} x={centre} top={foot + 6} size={LABEL} textAnchor="middle">
+              {text}
             </ChartText>
-          ) : null;
-        })}
+          ) : null,
+        )}
       </>
     );
   };

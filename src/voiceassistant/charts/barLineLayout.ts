@@ -1,7 +1,7 @@
-import {getTextWidth} from '../language/texts';
 import type {DrawnSeries} from './axes';
 import {extentOf, figureText} from './figures';
 import type {GraphView} from './GraphHead';
+import {keepApart, labelWidth} from './labels';
 import {filterAxisView} from './VAChartAxisUtils';
 
 /** A group of bars, and the least room beside it. */
@@ -11,7 +11,6 @@ const GAP = 12;
 export const LINE = 54;
 const RISE = 53;
 export const FOOT = 4 * LINE;
-export const LABEL = 10;
 
 /** Half of a value that is round enough to be written on the axis. */
 const stepUnder = (value: number) => {
@@ -63,17 +62,13 @@ const namedOf = (count: number, view: GraphView, isWide: boolean) => {
   return isWide ? points.filter((i) => (count - 1 - i) % 3 === 0) : (filterAxisView(points) ?? []);
 };
 
-/** Room between two labels. */
-const APART = 4;
-
 /** The labels under a graph. The outer ones begin and end with it; those between them are left out where they would touch another. */
 export const labelsOf = (labels: string[], view: GraphView, room: number) => {
   const {step, width: whole} = groupsOf(labels.length, room);
   const width = view === 'line' ? room : whole;
   const place = (i: number) => {
     const text = labels[i] ?? '';
-    // What separates the parts of a date is as narrow as a digit.
-    const taken = getTextWidth(text.replace(/[-./]/g, '1'), LABEL);
+    const taken = labelWidth(text);
     if (i === 0) {
       return {text, x: 0, textAnchor: 'start' as const, from: 0, to: taken};
     }
@@ -84,11 +79,5 @@ export const labelsOf = (labels: string[], view: GraphView, room: number) => {
     return {text, x, textAnchor: 'middle' as const, from: x - taken / 2, to: x + taken / 2};
   };
   const [first = -1, ...others] = namedOf(labels.length, view, whole > room);
-  const kept: ReturnType<typeof place>[] = [];
-  for (const label of [...others.slice(-1), first, ...others.slice(0, -1)].map(place)) {
-    if (label.text && !kept.some(({from, to}) => from < label.to + APART && label.from < to + APART)) {
-      kept.push(label);
-    }
-  }
-  return kept;
+  return keepApart([...others.slice(-1), first, ...others.slice(0, -1)].map(place));
 };
