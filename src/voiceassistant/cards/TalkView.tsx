@@ -11,10 +11,11 @@ import {doShowModalGuide} from '../state/BottomSuggestionReducer';
 import type {VADispatch} from '../state/reducers';
 import {HostOrder} from './HostOrder';
 import {TalkBubble, talkStyles} from './TalkBubble';
-import {VAHtmlView} from './VAHtmlView';
+import {hasHtmlToShow, VAHtmlView} from './VAHtmlView';
 
 /** An order to a trading host, which this app isn't. */
 const HOST_ORDER = '掌易功能跳转';
+const UNREADABLE = '该答案暂不支持';
 
 type Props = {
   /** A sentence, or the text of a record: with HTML, with an order, or with the way back to the guide. */
@@ -32,7 +33,7 @@ export const TalkView = ({text: given, stateKey}: Props) => {
     const isBroken = /^\s*\{.*answer/s.test(text);
     return text ? (
       <TalkBubble>
-        <Text style={[talkStyles.text, isBroken && styles.small]}>{isBroken ? '该答案暂不支持' : text}</Text>
+        <Text style={[talkStyles.text, isBroken && styles.small]}>{isBroken ? UNREADABLE : text}</Text>
       </TalkBubble>
     ) : null;
   }
@@ -47,9 +48,13 @@ export const TalkView = ({text: given, stateKey}: Props) => {
     return stateKey ? <HostOrder order={String(record.display_answer ?? '')} stateKey={stateKey} /> : null;
   }
   const answer = wordsOf(record.answer);
-  return answer ? (
+  return answer?.trim() ? (
     <TalkBubble>
-      <VAHtmlView html={answer} style={talkStyles.text} hasLinks />
+      {hasHtmlToShow(answer) ? (
+        <VAHtmlView html={answer} style={talkStyles.text} hasLinks />
+      ) : (
+        <Text style={[talkStyles.text, styles.small]}>{UNREADABLE}</Text>
+      )}
     </TalkBubble>
   ) : null;
 };

@@ -69,6 +69,14 @@ const isBlock = (node: HtmlNode): node is HtmlElement => node.type === 'element'
 const isPicture = (node: HtmlNode): node is HtmlElement => node.type === 'element' && node.tagName === 'img';
 const isBlank = (node: HtmlNode) => node.type === 'text' && !node.content.trim();
 
+const canBeSeen = (node: HtmlNode): boolean =>
+  node.type === 'element'
+    ? isPicture(node) || ((isInline(node) || isBlock(node)) && node.children.some(canBeSeen))
+    : node.type === 'text' && !isBlank(node);
+
+/** Whether anything is left of an HTML text when what isn't known here is left out. */
+export const hasHtmlToShow = (html: string) => xmlToJson(html).some(canBeSeen);
+
 const Picture = ({element, style}: {element: HtmlElement; style: TextStyle}) => (
   <ImageView source={{uri: reviseUrl(attributeOf(element, 'src') ?? '')}} style={style as object} />
 );

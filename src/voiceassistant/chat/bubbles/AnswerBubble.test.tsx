@@ -35,6 +35,13 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
   ['small pieces beside a card', 'zhengu', [{content: {components: []}}, card('甲')], {}, ['0 0 ', '6 0 甲']],
   ['a part without content', 'zhengu', [card('甲'), say(''), card('乙')], {}, ['0 0 甲', '0 0 乙']],
   ['marks', 'zhengu', [say('甲<br>乙', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙']],
+  [
+    "only marks that can't be drawn",
+    'talk',
+    [{content: {answer: '<table><td>甲</td></table>'}}],
+    {},
+    ['0 16 该答案暂不支持'],
+  ],
   ['news', 'news', [say(NEWS), say('多余')], {}, ['0 0 甲乙']],
   ['news of a subject', 'news', [say(NEWS, 'news_subject')], {}, ['0 16 甲']],
   ['one piece of news', 'information', [say(NEWS)], {}, ['0 16 甲']],
