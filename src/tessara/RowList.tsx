@@ -2,11 +2,15 @@ import {FlashList, type FlashListRef, type ListRenderItemInfo} from '@shopify/fl
 import {Component, createRef, memo, type ReactNode, type Ref} from 'react';
 import {type ScrollViewProps, StyleSheet, View, type ViewProps} from 'react-native';
 import {Boundary} from './Boundary';
+import {keepPlace} from './keepPlace';
 import {listScroll} from './listScroll';
 import {NearRows, type RowGap} from './NearRows';
 
 /** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
 const DRAW_DISTANCE = 2600;
+
+/** New rows of a refreshed list belong in sight, not above it. */
+const NO_PLACE = {maintainVisibleContentPosition: {disabled: true}};
 
 export type Section = {data: any[]};
 
@@ -59,6 +63,8 @@ export type RowListSettings<Row = any> = PassedOn & {
   progressViewOffset?: number;
   /** How far before and after the window rows stand ready, where it isn't the usual distance. */
   drawDistance?: number;
+  /** Whether what is in sight stays there when something above it comes, goes or changes its height. */
+  keepsPlace?: boolean;
 };
 
 type Part = ReactNode | (() => ReactNode);
@@ -119,6 +125,10 @@ export class RowList extends Component<RowListProps> {
   private keys: string[] = [];
   private headerHeight = 0;
   private afterUpdate?: () => void;
+  private place = keepPlace(
+    () => this.list.current,
+    () => this.keys,
+  );
 
   scrollToOffset(place: {offset: number; animated?: boolean}) {
     this.list.current?.scrollToOffset({animated: true, ...place});
@@ -250,6 +260,7 @@ export class RowList extends Component<RowListProps> {
       useSectionList,
       stickySectionHeadersEnabled,
       drawDistance = DRAW_DISTANCE,
+      keepsPlace = false,
       ...others
     } = this.props;
     const {data, renderItem, keyExtractor, ItemSeparatorComponent, SectionSeparatorComponent, ...settings} = others;
@@ -273,8 +284,7 @@ export class RowList extends Component<RowListProps> {
         ListFooterComponent={<View>{draw(ListFooterComponent)}</View>}
         ListEmptyComponent={<View>{draw(ListEmptyComponent)}</View>}
         drawDistance={drawDistance}
-        // New rows of a refreshed list belong in sight, not above it.
-        maintainVisibleContentPosition={{disabled: true}}
+        {...(keepsPlace ? this.place : NO_PLACE)}
       />
     );
   }

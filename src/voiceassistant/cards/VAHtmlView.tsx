@@ -71,7 +71,7 @@ const isBlank = (node: HtmlNode) => node.type === 'text' && !node.content.trim()
 
 const canBeSeen = (node: HtmlNode): boolean =>
   node.type === 'element'
-    ? isPicture(node) || ((isInline(node) || isBlock(node)) && node.children.some(canBeSeen))
+    ? node.tagName === 'img' || ((node.tagName in INLINE || node.tagName in BLOCKS) && node.children.some(canBeSeen))
     : node.type === 'text' && !isBlank(node);
 
 /** Whether anything is left of an HTML text when what isn't known here is left out. */

@@ -60,7 +60,6 @@ export const BubbleList = () => {
   const [isPulled, setIsPulled] = useState(false);
   const [entrances] = useState(() => new Entrances());
   entrances.take(messageList);
-  useHeldPlace(list, messageList);
 
   const follows = useRef(updateLayoutToScrollLock);
   follows.current = updateLayoutToScrollLock;
@@ -149,6 +148,7 @@ export const BubbleList = () => {
           keyExtractor={({bubbleId}) => bubbleId}
           initialScrollIndex={messageList.length - 1}
           drawDistance={Number.MAX_SAFE_INTEGER}
+          keepsPlace
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           refreshing={isPulled}
@@ -196,15 +196,5 @@ class Entrances {
     this.dots = dots;
   }
 }
-
-/** What the user reads stays where it is when older questions come above it. */
-const useHeldPlace = (list: {current: RowList | null}, messageList: BubbleMessage[]) => {
-  const first = useRef<Id>(undefined);
-  const added = messageList.findIndex(({bubbleId}) => bubbleId === first.current);
-  if (added > 0) {
-    list.current?.holdPlace(added);
-  }
-  first.current = messageList[0]?.bubbleId;
-};
 
 const styles = StyleSheet.create({list: {flex: 1}, end: {height: pxToDim(120)}});
