@@ -5,6 +5,8 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
 import {TYPE_IMAGE_VIEWER, TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {deleteBookmarkData} from '../services/BookmarkDataProcessor';
@@ -57,6 +59,19 @@ test('a question that comes too soon stays in the field', async () => {
   await pass(1000);
   write('大盘');
   expect(typed()).toBe('大盘');
+  await pass(6000);
+  expect(count(/近一年里从高点跌得最少/)).toBe(1);
+});
+
+test('the next user gets a chat of their own', async () => {
+  const {write} = await open();
+  write('客户王女士的基金');
+  await pass(6000);
+  GlobalData.userInfo.userId = '528100942';
+  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  await pass(5000);
+  expect(count(/王女士/)).toBe(0);
+  write('哪些基金今年抗跌');
   await pass(6000);
   expect(count(/近一年里从高点跌得最少/)).toBe(1);
 });

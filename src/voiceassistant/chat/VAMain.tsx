@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {setCanStartSynthesisFlag} from '../../core/native/TalvoSpeech';
 import type {Navigation} from '../../core/navigation';
 import {gradient} from '../../tessara/gradient';
@@ -18,12 +19,20 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
   const [waitingFor, setWaitingFor] = useState('');
   useEffect(() => {
     setCanStartSynthesisFlag(true);
-    const close = dispatch(init());
-    const subscription = DeviceEventEmitter.addListener('globalLoading', (text) =>
-      setWaitingFor(typeof text === 'string' ? text : ''),
-    );
+    let close = dispatch(init());
+    const beginAgain = () => {
+      close();
+      close = dispatch(init());
+    };
+    const subscriptions = [
+      DeviceEventEmitter.addListener('globalLoading', (text) => setWaitingFor(typeof text === 'string' ? text : '')),
+      // The next user neither reads the last one's chat nor writes to their agent.
+      ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) => DeviceEventEmitter.addListener(event, beginAgain)),
+    ];
     return () => {
-      subscription.remove();
+      for (const subscription of subscriptions) {
+        subscription.remove();
+      }
       close();
     };
   }, [dispatch]);
