@@ -105,21 +105,27 @@ test('a question that is kept already shows so, until it is deleted', async () =
   expect(screen.getByLabelText('收藏')).toBeVisible();
 });
 
-test('a topic begins with what it asks', async () => {
+test('a topic begins with what it asks, and never leaves anybody without a way to reply', async () => {
   const real = globalThis.fetch;
-  const sug = [{display_sug: '稳健的', click_sug: '稳健的', source: 'topic'}];
-  const topic = {
+  const asking = (sug_title: string, label: string) => ({
     source: 'topic',
     ans_type: 'DOUBLE_CHECK',
-    sugArr: [{show_type: 'common', sug_title: '您喜欢哪类基金？', sugs: [{sug}]}],
+    sugArr: [{show_type: 'common', sug_title, sugs: [{sug: [{display_sug: label, click_sug: label}]}]}],
+  });
+  const topics: Record<string, object> = {
+    主动式: asking('您喜欢哪类基金？', '稳健的'),
+    稳健的: asking('您想投资多久？', '三年'),
   };
-  globalThis.fetch = async (address, options) =>
-    String(address).includes('active')
-      ? Response.json({status_code: 0, question_id: 1, answer: [topic]})
-      : real(address, options);
+  globalThis.fetch = async (address, options) => {
+    const topic = topics[new URL(String(address)).searchParams.get('query') ?? ''];
+    return topic ? Response.json({status_code: 0, question_id: 1, answer: [topic]}) : real(address, options);
+  };
   await open();
-  globalThis.fetch = real;
   expect([count('您喜欢哪类基金？'), count('稳健的')]).toEqual([1, 1]);
+  fireEvent.press(screen.getByText('稳健的'));
+  await pass(6000);
+  expect(screen.getByText('三年')).toBeVisible();
+  globalThis.fetch = real;
 });
 
 test('the back key closes a window, but leaves the chat with a picture', async () => {

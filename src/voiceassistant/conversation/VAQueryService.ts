@@ -7,7 +7,11 @@ import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
 import {escapeAllSpaces} from '../language/texts';
 import {pause} from '../language/times';
-import {ADD_HISTORY_RESPONSE_ERROR, ADD_HISTORY_RESPONSE_FINISH} from '../language/VAActionTypes';
+import {
+  ADD_HISTORY_RESPONSE_ERROR,
+  ADD_HISTORY_RESPONSE_FINISH,
+  NOTE_SHOW_INPUTBARTOP_ONLY,
+} from '../language/VAActionTypes';
 import * as Bubbles from '../language/VABubbleTypes';
 import * as Constants from '../language/VAConstants';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
@@ -209,8 +213,12 @@ export const doOfferLater =
 /** Shows what can be done next at the chat's end. */
 const doOffer =
   ({inputStyle, labelDatas, labelFilterDatas}: AnswerSet): Do =>
-  (dispatch) => {
-    if (VAGlobalStatus.isInTopicStatus && inputStyle) {
+  (dispatch, getState) => {
+    const {showType, opacity} = getState().BottomComponentReducer;
+    const hasOnlyLabels = showType === NOTE_SHOW_INPUTBARTOP_ONLY;
+    // Without a style the bar stays as it is, unless nobody could reply with it.
+    const isDeadEnd = opacity === 0 || (hasOnlyLabels && labelDatas.length === 0);
+    if (VAGlobalStatus.isInTopicStatus && (inputStyle || isDeadEnd)) {
       dispatch(styleOf(inputStyle));
     }
     dispatch(
@@ -231,7 +239,7 @@ const doOffer =
     }
   };
 
-const styleOf = (text: string) => {
+const styleOf = (text = '') => {
   const {style, params} = parseStored(text) ?? {};
   if (style === Constants.LABEL_STYLE) {
     return doShowInputBarTopOnly();
