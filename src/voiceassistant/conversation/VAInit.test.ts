@@ -6,6 +6,7 @@ import {GlobalData} from '../../core/GlobalData';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import * as Bubbles from '../language/VABubbleTypes';
 import {saveConfigration} from '../services/VAHostBridge';
+import {setMutedSetting} from '../services/VAStorage';
 import {reducers} from '../state/reducers';
 import {VAHistoryStore} from './VAHistoryStore';
 import {init} from './VAInit';
@@ -109,6 +110,8 @@ test('a first page without labels is an introduction too', async () => {
 });
 
 test('a topic silences the assistant, and gives its voice back when it is over', async () => {
+  // Whoever hasn't chosen hears nothing at office hours.
+  await setMutedSetting(true);
   await saveConfigration({muted: true});
   const real = globalThis.fetch;
   const topic = {
@@ -116,6 +119,7 @@ test('a topic silences the assistant, and gives its voice back when it is over',
     ans_type: 'DOUBLE_CHECK',
     txt: [{content: '您想投资多久？'}],
     idx: [{type: 'txt', pos: [0]}],
+    input_style: '{"style":"label"}',
   };
   globalThis.fetch = async (address, options) => {
     const {searchParams} = new URL(String(address));
