@@ -56,7 +56,7 @@ export const GlobalTitleItem = ({subject}: {subject: AnswerSubject}) => {
       }
     >
       <View style={styles.group}>
-        <Text style={[styles.text, styles.name]}>{wordsOf(name)}</Text>
+        <Text style={[styles.text, styles.name]}>{wordsOf(name) ?? '--'}</Text>
         <Text style={[styles.text, styles.code]}>{code}</Text>
       </View>
       {isFund ? null : (
