@@ -94,6 +94,8 @@ export const BubbleList = () => {
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('newMessageSending', () => {
       isFollowing.current = true;
+      // A picture stands there already.
+      list.current?.scrollToEnd();
     });
     return () => subscription.remove();
   }, []);
