@@ -1,5 +1,6 @@
 import {ADVICE} from './advice';
 import type {CardAnswer} from './answer';
+import {CHARTS} from './charts';
 import {COMPANY} from './company';
 import {FUNDS} from './funds';
 import {GRAPHS} from './graphs';
@@ -16,6 +17,7 @@ export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {
   ...ADVICE,
   ...TABLES,
   ...GRAPHS,
+  ...CHARTS,
 };
 
 /** Asked for them, the assistant names them all. */

@@ -4,8 +4,8 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 /** Servers promise records and lists of them, but don't always keep it: what is something else counts as empty. */
 export const recordOf = (value: unknown): Record<string, any> => (isRecord(value) ? value : {});
-export const recordsOf = (value: unknown): Record<string, any>[] =>
-  Array.isArray(value) ? value.filter(isRecord) : [];
+export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+export const recordsOf = (value: unknown): Record<string, any>[] => listOf(value).filter(isRecord);
 
 /** Whether both have the same JSON text, in which the order of fields counts. */
 export const deepCompare = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);

@@ -37,7 +37,7 @@ const Title = ({card}: CardProps) => {
 const Sentences = ({card, isLast}: CardProps) =>
   card.data?.show_info?.sub_type === 'marketrsi' ? (
     <View>
-      <DiskStockContainer title={card.title} data={card.data.result?.[0]?.content ?? []} />
+      <DiskStockContainer title={card.title} data={recordsOf(card.data.result)[0]?.content} />
       <MoreView url={RsiMoreUrl} />
       {isLast ? null : <View style={styles.line} />}
     </View>

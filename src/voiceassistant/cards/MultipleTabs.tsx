@@ -1,12 +1,13 @@
 import {StyleSheet, View} from 'react-native';
 import {formartDateString} from '../../core/texts/dates';
-import {recordOf, recordsOf} from '../../core/texts/json';
+import {listOf, recordOf, recordsOf} from '../../core/texts/json';
 import {Boundary} from '../../tessara/Boundary';
 import {Text} from '../../tessara/Text';
 import {BarOrLineContainer} from '../charts/BarOrLineContainer';
 import {KLineContainer} from '../charts/KLineContainer';
 import {MoreView} from '../charts/MoreView';
 import {VASectionTitle} from '../charts/titles';
+import {plainText} from '../language/html';
 import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {QuoRra} from '../language/VAUrls';
@@ -18,8 +19,6 @@ export type TabItem = {show_type?: string; data?: any; more?: {params?: {q?: unk
 export type Tab = {title?: unknown; items: TabItem[]};
 
 const BARS = 5;
-
-const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 /** One day, or from when to when. */
 const formatTime = (dates: unknown[]) =>
@@ -45,13 +44,15 @@ const Ranking = ({option}: {option: Record<string, any>}) => {
   );
 };
 
-const AnalysisSection = ({title, label, text}: {title: unknown; label?: unknown; text?: unknown}) =>
-  text && title ? (
+const AnalysisSection = ({title: given, label, text: marked}: {title: unknown; label?: unknown; text?: unknown}) => {
+  const [title, text] = [wordsOf(given), plainText(marked)];
+  return text && title ? (
     <View style={styles.analysis}>
-      <Text style={styles.label}>{String(label || `${title}分析`)}</Text>
-      <Text style={styles.text}>{String(text)}</Text>
+      <Text style={styles.label}>{wordsOf(label) ?? `${title}分析`}</Text>
+      <Text style={styles.text}>{text}</Text>
     </View>
   ) : null;
+};
 
 type ItemProps = {item: TabItem; title: unknown; place: string};
 

@@ -1,6 +1,6 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
-import {recordsOf} from '../../core/texts/json';
+import {listOf, recordOf, recordsOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {amountOf, extentOf, placeOf} from '../charts/figures';
@@ -17,8 +17,8 @@ const CHOICE = {name: '年化收益', colour: '#4691ee'};
 
 /** What the market and the choice of stocks had earned on every fifth day, in percent. */
 export const transData = (points: unknown) => {
-  const some = (Array.isArray(points) ? points : []).filter((_, i) => i % 5 === 0);
-  const incomes = recordsOf(some.map((point) => point?.income));
+  const some = listOf(points).filter((_, i) => i % 5 === 0);
+  const incomes = recordsOf(some.map((point) => recordOf(point).income));
   return [
     {...MARKET, values: incomes.map(({hushen}) => amountOf(hushen))},
     {...CHOICE, values: incomes.map(({query}) => amountOf(query))},

@@ -1,10 +1,11 @@
 import {arc} from 'd3-shape';
 import {StyleSheet, View} from 'react-native';
 import Svg, {G, Path, Polyline} from 'react-native-svg';
+import {recordsOf} from '../../core/texts/json';
 import {convertUnit} from '../../core/texts/money';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {getTextWidth} from '../language/texts';
+import {getTextWidth, wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText} from './ChartText';
 import {NoFigures} from './Plot';
@@ -21,9 +22,9 @@ const LABEL_WIDTH = 62;
 const VALUE = 14;
 const OPENING = 800;
 
-type Entry = {name?: string; value?: unknown};
+type Entry = {name?: unknown; value?: unknown};
 type Props = {
-  data?: {series?: {data?: Entry[]; unit?: string}[]};
+  data?: {series?: unknown};
   colors?: string[];
   isLegendShow?: boolean;
   legend?: {fontSize?: number; position?: 'flex-start' | 'center' | 'flex-end'};
@@ -40,8 +41,9 @@ const valueText = (value: unknown, unit: string) => {
 export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
   const part = useSweep(OPENING);
   const lines = useSweep(200, OPENING);
-  const rows = data?.series?.[0]?.data ?? [];
-  const unit = data?.series?.[0]?.unit ?? '';
+  const [series] = recordsOf(data?.series);
+  const rows: Entry[] = recordsOf(series?.data);
+  const unit = wordsOf(series?.unit) ?? '';
   const slices = slicesOf(rows.map(({value}) => value));
   return (
     <View>
@@ -134,7 +136,7 @@ export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'fl
       // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
       <View key={i} style={styles.entry}>
         <View style={[styles.dot, {backgroundColor: colourOf(i, colors)}]} />
-        <Text style={[styles.name, {fontSize}]}>{name}</Text>
+        <Text style={[styles.name, {fontSize}]}>{wordsOf(name)}</Text>
       </View>
     ))}
   </View>

@@ -1,28 +1,25 @@
 import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
+import {listOf, recordOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {wordsOf} from '../language/texts';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import {colourOf, GRID} from './palette';
-import {Radar, type RadarAxis, type RadarSeries} from './Radar';
+import {Radar, radarIn} from './Radar';
 import {VASectionTitle} from './titles';
 
-type Option = {legend_data?: string[]; polarIndicator?: RadarAxis[]; series?: {data?: RadarSeries[]}[]};
-
 /** Several things side by side on the same axes. */
-export const CircleRadarContainer = ({
-  data: {content},
-}: {
-  data: {content: {title?: string; data?: {option?: Option}}};
-}) => {
+export const CircleRadarContainer = ({data}: {data: {content?: unknown}}) => {
   const [hidden, setHidden] = useState<number[]>([]);
-  const {legend_data, polarIndicator, series} = content.data?.option ?? {};
+  const {title, data: card} = recordOf(data.content);
+  const {option} = recordOf(card);
   return (
     <View style={styles.card}>
-      <VASectionTitle title={content.title} />
+      <VASectionTitle title={title} />
       <View style={styles.legend}>
-        {legend_data?.map((name, i) => {
+        {listOf(recordOf(option).legend_data).map((name, i) => {
           const isHidden = hidden.includes(i);
           return (
             <Pressable
@@ -35,7 +32,7 @@ export const CircleRadarContainer = ({
               onPress={() => setHidden(turnItem(hidden, i))}
             >
               <View style={[styles.dot, {backgroundColor: isHidden ? GRID : colourOf(i)}]} />
-              <Text style={styles.name}>{name}</Text>
+              <Text style={styles.name}>{wordsOf(name)}</Text>
             </Pressable>
           );
         })}
@@ -44,8 +41,7 @@ export const CircleRadarContainer = ({
         width={windowWidth - pxToDim(64)}
         height={180}
         radius={pxToDim(120)}
-        axes={polarIndicator ?? []}
-        series={series?.[0]?.data ?? []}
+        {...radarIn(option)}
         hidden={hidden}
       />
     </View>

@@ -2,7 +2,10 @@ import {arc} from 'd3-shape';
 import {useId} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Defs, G, LinearGradient, Path, Stop} from 'react-native-svg';
+import {listOf, recordOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {plainText} from '../language/html';
+import {wordsOf} from '../language/texts';
 import {ChartText} from './ChartText';
 import {figureOf} from './figures';
 import {CardTitle} from './titles';
@@ -17,8 +20,6 @@ const COLOURS = [
   {offset: 0.6, colour: '#3a84f7'},
   {offset: 0.9, colour: '#ff5644'},
 ];
-
-export type FigureRow = {label?: string; text?: unknown; unit?: string};
 
 /** A dial from 0 to 10, with a knob at the score. */
 export const DiskStock = ({score: given, label = ''}: {score: unknown; label?: string}) => {
@@ -59,10 +60,14 @@ export const DiskStock = ({score: given, label = ''}: {score: unknown; label?: s
   );
 };
 
-type Props = {title?: string; data: (FigureRow | null)[]};
+type Props = {title?: string; data: unknown};
 
 /** How broad the market moves: a score, two figures and a comment. */
-export const DiskStockContainer = ({title, data: [score, ...rows]}: Props) => {
+export const DiskStockContainer = ({title, data}: Props) => {
+  const [score, ...rows] = listOf(data).map((row) => {
+    const {label, text, unit} = recordOf(row);
+    return {label: wordsOf(label), text, unit};
+  });
   const comment = rows[2];
   return (
     <View style={styles.card}>
@@ -72,17 +77,17 @@ export const DiskStockContainer = ({title, data: [score, ...rows]}: Props) => {
       </View>
       <View style={styles.figures}>
         {rows.slice(0, 2).map((row, i) =>
-          row?.label ? (
+          row.label ? (
             // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
             <Text key={i} style={styles.label}>
               {`${row.label}: `}
-              <Text style={styles.figure}>{`${row.text ?? '--'}${row.unit ?? ''}`}</Text>
+              <Text style={styles.figure}>{wordsOf({value: row.text, unit: row.unit}) ?? '--'}</Text>
             </Text>
           ) : null,
         )}
       </View>
       {comment?.label ? <Text style={styles.commentLabel}>{`${comment.label}:`}</Text> : null}
-      {comment?.text ? <Text style={styles.comment}>{String(comment.text)}</Text> : null}
+      {plainText(comment?.text) ? <Text style={styles.comment}>{plainText(comment?.text)}</Text> : null}
     </View>
   );
 };

@@ -1,9 +1,10 @@
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {G, Line, Rect} from 'react-native-svg';
+import {listOf, recordOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {getTextWidth} from '../language/texts';
+import {getTextWidth, wordsOf} from '../language/texts';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {figureOf} from './figures';
@@ -70,15 +71,22 @@ export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Pro
   );
 };
 
-type Option = {title_text?: string; xAxis?: string[][]; series?: FixedBarSeries[]};
+const textsIn = (list: unknown) => listOf(list).map((text) => wordsOf(text) ?? '');
 
-export const FixedBarContainer = ({data}: {data: {title?: string; data?: {option?: Option}}}) => {
-  const {title_text, xAxis, series} = data.data?.option ?? {};
+export const FixedBarContainer = ({data: {title, data}}: {data: {title?: string; data?: unknown}}) => {
+  const {title_text, xAxis, series} = recordOf(recordOf(data).option);
+  const {data: shares, desc, text} = recordOf(listOf(series)[0]);
+  const note = wordsOf(title_text);
   return (
     <View style={styles.card}>
-      <VASectionTitle title={data.title} />
-      {title_text ? <Text style={styles.text}>{title_text}</Text> : null}
-      <FixedBar width={windowWidth - 36} height={220} series={series?.[0] ?? {}} xAxis={xAxis?.[0] ?? []} />
+      <VASectionTitle title={title} />
+      {note ? <Text style={styles.text}>{note}</Text> : null}
+      <FixedBar
+        width={windowWidth - 36}
+        height={220}
+        series={{data: listOf(shares), desc: textsIn(desc), text: textsIn(text)}}
+        xAxis={textsIn(listOf(xAxis)[0])}
+      />
     </View>
   );
 };

@@ -1,9 +1,11 @@
 import {useRef, useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
+import {listOf, recordsOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
 import {windowWidth} from '../../tessara/ScreenMetrics';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {axesOf, type ChartSeries, seriesOf} from './axes';
+import {axesOf, seriesOf} from './axes';
 import {BarScroller} from './BarScroller';
 import {ChartTouchView} from './ChartTouchView';
 import {GraphHead} from './GraphHead';
@@ -19,7 +21,7 @@ const GAP = 12;
 const PLOT_HEIGHT = PLOT * HEIGHT;
 
 /** A diagram of an answer, as the query service sends it. */
-export type DiagramContent = {title?: string; xAxis?: {data?: (string | number)[]}[]; series?: ChartSeries[]};
+export type DiagramContent = {title?: unknown; xAxis?: unknown; series?: unknown};
 
 /** One diagram as bars or as lines. Its series can be hidden, and each place tells its figures. */
 export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
@@ -28,8 +30,13 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const [tip, setTip] = useState<{index: number; x: number}>();
   const scrolled = useRef<number>(undefined);
 
-  const xs = (data.xAxis?.[0]?.data ?? []).map(String);
-  const given = data.series ?? [];
+  const xs = listOf(recordsOf(data.xAxis)[0]?.data).map((x) => wordsOf(x) ?? '');
+  const given = recordsOf(data.series).map(({name, type, unit, data: values}) => ({
+    name: wordsOf(name) ?? '',
+    type,
+    unit: wordsOf(unit),
+    data: listOf(values),
+  }));
   const series = seriesOf(given);
   const axes = axesOf(series, view);
   const width = windowWidth - 2 * INSET;
@@ -61,7 +68,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
     }
   };
   const lines = given.flatMap(({name, data: values, unit}, i) => {
-    const value = tip && values?.[tip.index];
+    const value = tip && values[tip.index];
     const isThere = tip && series[i]?.values[tip.index] !== undefined;
     return hidden.includes(i)
       ? []
@@ -75,7 +82,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   );
   return (
     <View style={styles.card}>
-      <GraphHead title={`${data.title ?? ''}${unit ? `(${unit})` : ''}`} checked={view} onChange={setView} />
+      <GraphHead title={`${wordsOf(data.title) ?? ''}${unit ? `(${unit})` : ''}`} checked={view} onChange={setView} />
       <View style={{width, height: HEIGHT}}>
         {view === 'bar' ? <BarScroller scrolled={scrolled}>{plot}</BarScroller> : plot}
         {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <NoFigures height={PLOT_HEIGHT} />}

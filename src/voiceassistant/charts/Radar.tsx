@@ -1,5 +1,7 @@
 import {useId} from 'react';
 import Svg, {Circle, Defs, Line, LinearGradient, Polygon, Stop} from 'react-native-svg';
+import {listOf, recordOf, recordsOf} from '../../core/texts/json';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText, linesOf} from './ChartText';
 import {extentOf, figureOf} from './figures';
@@ -7,6 +9,15 @@ import {colourOf, GRID} from './palette';
 
 export type RadarAxis = {text?: string; max?: unknown};
 export type RadarSeries = {name?: string; value?: unknown[]};
+
+/** A radar as servers describe it. What can't be read keeps its place, or the values would stand on other axes. */
+export const radarIn = (option: unknown): {axes: RadarAxis[]; series: RadarSeries[]} => {
+  const {polarIndicator, series} = recordOf(option);
+  return {
+    axes: listOf(polarIndicator).map((axis) => ({text: wordsOf(recordOf(axis).text), max: recordOf(axis).max})),
+    series: listOf(recordsOf(series)[0]?.data).map((one) => ({value: listOf(recordOf(one).value)})),
+  };
+};
 
 type Props = {
   width: number;

@@ -1,16 +1,19 @@
 import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {recordOf} from '../../core/texts/json';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {plainText} from '../language/html';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {MoreView} from './MoreView';
-import {Radar, type RadarAxis} from './Radar';
+import {Radar, type RadarAxis, radarIn} from './Radar';
 import {VASectionTitle} from './titles';
 import {VideoView} from './VideoView';
 
-type CodeInfo = Partial<Record<'朔岚二级行业' | '总数' | '描述', string | number>>;
+type CodeInfo = Partial<Record<'朔岚二级行业' | '总数' | '描述', unknown>>;
 
 /** A company's place in its industry, as an answer tells it. */
 export type IndustryCard = {
@@ -23,12 +26,12 @@ export type IndustryCard = {
 /** What is told of any of the codes. The last that has it wins. */
 const infoOf = (card: IndustryCard): CodeInfo =>
   Object.fromEntries(
-    Object.values(card.data?.show_info?.codesInfo ?? {})
-      .flatMap(Object.entries)
-      .filter(([, value]) => value),
+    Object.values(recordOf(recordOf(recordOf(card.data).show_info).codesInfo))
+      .flatMap((info) => Object.entries(recordOf(info)))
+      .filter(([, value]) => wordsOf(value)),
   );
 
-type SizeProps = {industry?: string | number; count?: string | number; style: StyleProp<TextStyle>};
+type SizeProps = {industry?: string; count?: string; style: StyleProp<TextStyle>};
 
 /** How many companies an industry has. */
 export const IndustrySize = ({industry, count, style}: SizeProps) => (
@@ -40,9 +43,9 @@ export const IndustrySize = ({industry, count, style}: SizeProps) => (
 /** How large the industry is, and where the company stands in it. */
 export const IndustryRadar = ({card}: {card: IndustryCard}) => {
   const {朔岚二级行业: industry, 总数: count} = infoOf(card);
-  const {polarIndicator: axes, series} = card.data?.option ?? {};
-  const values = series?.[0]?.data?.[0]?.value;
-  if (!Array.isArray(axes) || !Array.isArray(values)) {
+  const {axes, series} = radarIn(recordOf(card.data).option);
+  const values = series[0]?.value ?? [];
+  if (axes.length === 0 || values.length === 0) {
     return null;
   }
   // The last axis points up.
@@ -53,7 +56,7 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
   const size = Math.min(300, windowWidth - pxToDim(64));
   return (
     <View>
-      <IndustrySize industry={industry} count={count} style={styles.industry} />
+      <IndustrySize industry={wordsOf(industry)} count={wordsOf(count)} style={styles.industry} />
       <View style={styles.radar}>
         <Radar
           isWeb
@@ -74,7 +77,7 @@ type Props = {data: IndustryCard; stockCode?: string};
 export const RadarContainer = ({data, stockCode}: Props) => {
   const dispatch = useDispatch();
   const [hasVideos, setHasVideos] = useState(true);
-  const {描述: comment} = infoOf(data);
+  const comment = plainText(infoOf(data).描述);
   const closeVideos = () => {
     // The card becomes lower, and the list shouldn't run to its end for it.
     dispatch(doUpdateBubbleListLayoutScrollLock(false));

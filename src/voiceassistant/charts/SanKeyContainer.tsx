@@ -3,6 +3,7 @@ import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react
 import {useDispatch} from 'react-redux';
 import {recordOf, recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {plainText} from '../language/html';
 import {wordsOf} from '../language/texts';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
@@ -53,11 +54,13 @@ export const SanKeyContainer = ({data, container}: Props) => {
           ))}
         </View>
       ) : null}
-      {entries.map(({label, text, labelColor = 'orange'}, i) => (
+      {entries.map(({label, text, labelColor}, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place.
         <Text key={i} style={styles.entry}>
-          {label ? <Text style={{color: labelColor}}>{`${label}: `}</Text> : null}
-          {wordsOf(text) ?? '--'}
+          {wordsOf(label) ? (
+            <Text style={{color: wordsOf(labelColor) ?? 'orange'}}>{`${wordsOf(label)}: `}</Text>
+          ) : null}
+          {plainText(text) || '--'}
         </Text>
       ))}
     </View>

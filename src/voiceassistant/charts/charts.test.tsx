@@ -119,7 +119,7 @@ test('what a server leaves out may be null', () => {
       <ZhenguScoreAndSugs data={nothing} />
     </>,
   );
-  expect(screen.getByText('甲:')).toBeTruthy();
+  expect(screen.getByText('甲:--')).toBeTruthy();
   expect(screen.queryByText(/null/)).toBeNull();
 });
 

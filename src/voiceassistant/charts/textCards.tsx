@@ -1,24 +1,27 @@
 import {StyleSheet, View} from 'react-native';
+import {recordOf, recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
-import {transformHTMLLineToRN} from '../language/html';
+import {plainText} from '../language/html';
+import {wordsOf} from '../language/texts';
 import {BullAndBear} from './BullAndBear';
 import {figureOf} from './figures';
 import {CardTitle, VASectionTitle} from './titles';
 
-type Block = {title?: string; content?: {label?: string; text?: unknown}[]};
+/** What a server tells under a title. */
+type Told = {title?: string | null; data?: unknown};
 
 /** Figures and sentences, line by line. */
-export const SimpleText = ({data}: {data: {title?: string | null; data?: {result?: Block[]}}}) => {
-  const blocks = data.data?.result ?? [];
+export const SimpleText = ({data: {title, data}}: {data: Told}) => {
+  const blocks = recordsOf(recordOf(data).result);
   return (
     <View style={[styles.card, styles.sentences]}>
       <VASectionTitle title={blocks[0]?.title} />
-      <CardTitle title={data.title ?? ''} />
+      <CardTitle title={title ?? ''} />
       {blocks.flatMap(({content}, block) =>
-        (content ?? []).map(({label, text}, i) => (
+        recordsOf(content).map(({label, text}, i) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
           <Text key={`${block} ${i}`} style={styles.line}>
-            {`${label ? `${label}:` : ''}${text ?? ''}`}
+            {wordsOf(label) ? `${wordsOf(label)}:${plainText(text) || '--'}` : plainText(text)}
           </Text>
         )),
       )}
@@ -29,20 +32,19 @@ export const SimpleText = ({data}: {data: {title?: string | null; data?: {result
 /** What to do with a stock, from one end to the other. */
 export const RATINGS = ['卖出', '减持', '中性', '增持', '买入'];
 
-type Diagnosis = {_score?: unknown; _bull?: unknown; _short?: string; _mid?: string; _long?: string; _content?: string};
-
 const ratingOf = (bull: unknown) => {
   const place = Math.trunc(figureOf(bull) ?? 0) - 1;
   return RATINGS[place < 0 ? 2 : place % RATINGS.length] ?? '';
 };
 
 /** What is thought of a stock: a score from 0 to 10, what to do, and why. */
-export const ZhenguScoreAndSugs = ({data: {title, data}}: {data: {title?: string; data?: Diagnosis}}) => {
-  const {_score, _bull, _short, _mid, _long, _content} = data ?? {};
+export const ZhenguScoreAndSugs = ({data: {title, data}}: {data: Told}) => {
+  const {_score, _bull, _short, _mid, _long, _content} = recordOf(data);
   const score = figureOf(_score);
+  const comment = plainText(_content);
   return (
     <View style={[styles.card, styles.diagnosis]}>
-      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.title}>{wordsOf(title)}</Text>
       <VASectionTitle title={`诊股得分 ${score === undefined ? '--' : _score}`} />
       <BullAndBear score={score === undefined ? undefined : 10 * score} text={ratingOf(_bull)} />
       <View style={styles.suggestions}>
@@ -53,14 +55,14 @@ export const ZhenguScoreAndSugs = ({data: {title, data}}: {data: {title?: string
         ].map(({label, text}) => (
           <View key={label} style={styles.suggestion}>
             <Text style={styles.label}>{label}</Text>
-            <Text style={styles.text}>{text || '--'}</Text>
+            <Text style={styles.text}>{plainText(text) || '--'}</Text>
           </View>
         ))}
       </View>
-      {_content ? (
+      {comment ? (
         <>
           <VASectionTitle title="千股千评" />
-          <Text style={styles.comment}>{transformHTMLLineToRN(_content)}</Text>
+          <Text style={styles.comment}>{comment}</Text>
         </>
       ) : null}
     </View>

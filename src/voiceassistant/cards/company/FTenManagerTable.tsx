@@ -1,6 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../../core/Images';
-import {isRecord} from '../../../core/texts/json';
+import {isRecord, listOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
@@ -22,7 +22,7 @@ export const FTenManagerTable = ({managers, place}: Props) => (
       <Text style={[styles.column, styles.title, styles.right]}>持股数(万股)</Text>
       <Text style={[styles.column, styles.title, styles.right, styles.overPay]}>薪酬(万元)</Text>
     </View>
-    {(Array.isArray(managers) ? managers : []).map((manager, i) =>
+    {listOf(managers).map((manager, i) =>
       isRecord(manager) ? (
         // biome-ignore lint/suspicious/noArrayIndexKey: what is open is kept by its place.
         <FoldTableItem key={i} value={manager} stateKey={`managerFoldTable${place}`} itemKey={`foldTableItem_${i}`} />

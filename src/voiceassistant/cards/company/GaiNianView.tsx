@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native';
-import {recordOf} from '../../../core/texts/json';
+import {listOf, recordOf} from '../../../core/texts/json';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../language/texts';
@@ -11,7 +11,7 @@ type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
 export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => (
   <View style={styles.view}>
     <View style={styles.names}>
-      {(Array.isArray(concept) ? concept : []).map((name, i) => (
+      {listOf(concept).map((name, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a name is its place.
         <Text key={i} style={styles.name} numberOfLines={1}>
           {wordsOf(name) ?? '--'}

@@ -70,7 +70,7 @@ const diagramOf = ({part, stockCode}: {part: SubBubble; stockCode: string}): Rea
     return null;
   }
   return sub_type === 'rank_radar' ? (
-    <RadarContainer data={diagram.content} stockCode={stockCode} />
+    <RadarContainer data={recordOf(diagram.content)} stockCode={stockCode} />
   ) : (
     <CircleRadarContainer data={diagram} />
   );
