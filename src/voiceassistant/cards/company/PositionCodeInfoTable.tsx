@@ -18,8 +18,8 @@ const amountOf = (value: unknown) => {
   if (value === null || value === '') {
     return '0';
   }
-  const figure = figureOf(value);
-  return figure === undefined ? (wordsOf(value) ?? '--') : String(Math.abs(figure));
+  const words = wordsOf(value) ?? '--';
+  return figureOf(value) === undefined ? words : words.trim().replace(/^[-+]/, '');
 };
 
 const colourOf = ({rate, change}: Total) => {
