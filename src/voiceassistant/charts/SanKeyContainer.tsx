@@ -32,7 +32,7 @@ export const SanKeyContainer = ({data, container}: Props) => {
     .flatMap(({content}) => recordsOf(content));
   return (
     <View style={[styles.card, container]}>
-      <VASectionTitle title={data?.title} />
+      <VASectionTitle title={data?.title} style={styles.heading} />
       {tabs.length > 0 ? (
         <View style={styles.tabs} accessibilityRole="tablist">
           {tabs.map(({title, page}, i) => (
@@ -69,6 +69,8 @@ export const SanKeyContainer = ({data, container}: Props) => {
 
 const styles = StyleSheet.create({
   card: {marginTop: pxToDim(40), paddingHorizontal: 16, paddingBottom: pxToDim(32)},
+  // The card itself keeps its distance.
+  heading: {marginTop: 0},
   tabs: {
     flexDirection: 'row',
     height: pxToDim(84),
