@@ -52,7 +52,7 @@ export const decodeUri = (text: string) => decode(decode(text));
 
 /** Servers send some addresses without their scheme. */
 export const reviseUrl = <Value>(url: Value) =>
-  typeof url === 'string' && url && !url.startsWith('http') ? `https:${url}` : url;
+  typeof url === 'string' && url && !/^http/i.test(url) ? `https:${url}` : url;
 
 /** Answers mark their emphasis with two characters that no font has. */
 export const stringByRemovingUnsupportedCharacters = (text: string) => text.replace(/[\ue07e\ue07f]/g, '');
