@@ -5,7 +5,7 @@ import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {sendFeedbackRequest} from '../../conversation/feedback';
 import {getQuestionIdfromBubbleId} from '../../conversation/questionIds';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
 import {doShowFeedBackModal} from '../../state/BottomSuggestionReducer';
 import {type BubbleMessage, doUpdateFlowerMessageExtraContent} from '../../state/BubbleMessageReducer';
 import type {VADispatch} from '../../state/reducers';
@@ -51,6 +51,8 @@ export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
     });
   };
 
+  // The faces are smaller than a finger.
+  const button = {accessibilityRole: 'button', disabled: Boolean(verdict), hitSlop: getHitSlopWithSize(20)} as const;
   return extraContent?.isClicked ? (
     <View style={styles.row}>
       <Face isGood isChosen />
@@ -66,12 +68,12 @@ export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
           usefulLeft.current = layout.x;
         }}
       >
-        <Pressable accessibilityRole="button" disabled={Boolean(verdict)} onPress={() => judge('satisfied')}>
+        <Pressable {...button} onPress={() => judge('satisfied')}>
           <Face isGood isChosen={verdict === 'satisfied'} />
         </Pressable>
       </Animated.View>
       <Animated.View style={[styles.bad, {opacity: others}]}>
-        <Pressable accessibilityRole="button" disabled={Boolean(verdict)} onPress={() => judge('notSatisfied')}>
+        <Pressable {...button} onPress={() => judge('notSatisfied')}>
           <Face isChosen={verdict === 'notSatisfied'} />
         </Pressable>
       </Animated.View>
