@@ -1,8 +1,9 @@
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet} from 'react-native';
 import {Text} from '../../../tessara/Text';
 import {plainText} from '../../language/html';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
+import {NewsOrigin} from './NewsOrigin';
 import {type News, newsTime} from './news';
 
 /** One piece of news that the assistant thinks worth telling. */
@@ -18,14 +19,7 @@ export const NewsBubble = ({news: {title, summary, date, source, url}}: {news: N
         {plainText(summary)}
       </Text>
     ) : null}
-    <View style={styles.origin}>
-      {source ? (
-        <Text style={[styles.small, styles.source]} numberOfLines={1}>
-          {source}
-        </Text>
-      ) : null}
-      {date ? <Text style={styles.small}>{newsTime(date)}</Text> : null}
-    </View>
+    <NewsOrigin date={date && newsTime(date)} source={source} isSourceFirst style={styles.origin} />
   </Pressable>
 );
 
@@ -40,7 +34,5 @@ const styles = StyleSheet.create({
   },
   title: {fontSize: pxToDim(32), lineHeight: pxToDim(56), color: '#323232'},
   summary: {marginTop: pxToDim(8), fontSize: pxToDim(28), lineHeight: pxToDim(48), color: '#666666'},
-  origin: {flexDirection: 'row', gap: pxToDim(16)},
-  small: {flexShrink: 0, marginTop: pxToDim(16), fontSize: pxToDim(24), color: '#999999'},
-  source: {flexShrink: 1},
+  origin: {gap: pxToDim(16), marginTop: pxToDim(16)},
 });

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
-import {Text} from '../../../tessara/Text';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {VAHtmlView} from '../VAHtmlView';
+import {NewsOrigin} from './NewsOrigin';
 import type {News} from './news';
 
 type Props = {
@@ -18,14 +18,7 @@ export const SearchSourceItem = ({news: {title, summary, date, source, url}, chi
     <Pressable style={styles.item} disabled={!url} accessibilityRole="link" onPress={() => jumpBrowser(url ?? '')}>
       {title ? <VAHtmlView html={title} style={styles.title} numberOfLines={2} isSearch /> : null}
       {summary ? <VAHtmlView html={summary} style={styles.text} numberOfLines={2} isSearch /> : null}
-      <View style={styles.origin}>
-        {date ? <Text style={styles.small}>{date}</Text> : null}
-        {source ? (
-          <Text style={[styles.small, styles.source]} numberOfLines={1}>
-            {source}
-          </Text>
-        ) : null}
-      </View>
+      <NewsOrigin date={date} source={source} style={styles.origin} />
     </Pressable>
     {children}
   </View>
@@ -41,7 +34,5 @@ const styles = StyleSheet.create({
   item: {paddingHorizontal: pxToDim(32), paddingVertical: pxToDim(21)},
   title: {fontSize: pxToDim(34), lineHeight: pxToDim(52), color: '#323232'},
   text: {fontSize: pxToDim(28), lineHeight: pxToDim(44), color: '#666666'},
-  origin: {flexDirection: 'row', gap: pxToDim(20)},
-  small: {flexShrink: 0, marginTop: pxToDim(23), fontSize: pxToDim(24), color: '#999999'},
-  source: {flexShrink: 1},
+  origin: {gap: pxToDim(20), marginTop: pxToDim(23)},
 });

@@ -6,6 +6,7 @@ import {CardTitle} from '../../charts/titles';
 import {plainText} from '../../language/html';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {jumpBrowser} from '../../services/VAHostBridge';
+import {NewsOrigin} from './NewsOrigin';
 import {type News, newsIn} from './news';
 
 const PAGE_SIZE = 3;
@@ -81,14 +82,7 @@ const NewsItem = ({news}: {news: News}) => {
           {summary}
         </Text>
       ) : null}
-      <View style={styles.origin}>
-        {date ? <Text style={styles.small}>{date}</Text> : null}
-        {source ? (
-          <Text style={[styles.small, styles.source]} numberOfLines={1}>
-            {source}
-          </Text>
-        ) : null}
-      </View>
+      <NewsOrigin date={date} source={source} style={styles.origin} />
     </Pressable>
   );
 };
@@ -103,7 +97,5 @@ const styles = StyleSheet.create({
   row: {paddingVertical: pxToDim(20), borderBottomWidth: onePx, borderBottomColor: '#eeeeee'},
   headline: {fontSize: pxToDim(32), lineHeight: pxToDim(44), color: '#323232'},
   summary: {marginTop: pxToDim(16), fontSize: pxToDim(28), lineHeight: pxToDim(36), color: '#666666'},
-  origin: {flexDirection: 'row', gap: pxToDim(40)},
-  small: {flexShrink: 0, marginTop: pxToDim(24), fontSize: pxToDim(24), lineHeight: pxToDim(33), color: '#999999'},
-  source: {flexShrink: 1},
+  origin: {gap: pxToDim(40), marginTop: pxToDim(24)},
 });
