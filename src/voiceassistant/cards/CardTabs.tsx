@@ -82,21 +82,15 @@ export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth 
   );
 };
 
-type TabsProps = {lables: string[]; onChange?: (index: number) => void; children: (index: number) => ReactNode};
+type TabsProps = {lables: string[]; children: (index: number) => ReactNode};
 
 /** Parts of a card of which one is seen. Each keeps to itself: what stands under another tab is drawn anew. */
-export const CardTabs = ({lables, onChange, children}: TabsProps) => {
+export const CardTabs = ({lables, children}: TabsProps) => {
   const [index, setIndex] = useState(0);
   const reshape = useReshape();
   return (
     <View>
-      <ScrollTabBar
-        lables={lables}
-        onChange={(next) => {
-          reshape(() => setIndex(next));
-          onChange?.(next);
-        }}
-      />
+      <ScrollTabBar lables={lables} onChange={(next) => reshape(() => setIndex(next))} />
       <Fragment key={index}>{children(index)}</Fragment>
     </View>
   );

@@ -11,7 +11,7 @@ import {doShowModalGuide} from '../state/BottomSuggestionReducer';
 import type {VADispatch} from '../state/reducers';
 import {HostOrder} from './HostOrder';
 import {TalkBubble, talkStyles} from './TalkBubble';
-import {hasHtmlToShow, VAHtmlView} from './VAHtmlView';
+import {VAHtmlView} from './VAHtmlView';
 
 /** An order to a trading host, which this app isn't. */
 const HOST_ORDER = '掌易功能跳转';
@@ -50,11 +50,12 @@ export const TalkView = ({text: given, stateKey}: Props) => {
   const answer = wordsOf(record.answer);
   return answer?.trim() ? (
     <TalkBubble>
-      {hasHtmlToShow(answer) ? (
-        <VAHtmlView html={answer} style={talkStyles.text} hasLinks />
-      ) : (
-        <Text style={[talkStyles.text, styles.small]}>{UNREADABLE}</Text>
-      )}
+      <VAHtmlView
+        html={answer}
+        style={talkStyles.text}
+        hasLinks
+        otherwise={<Text style={[talkStyles.text, styles.small]}>{UNREADABLE}</Text>}
+      />
     </TalkBubble>
   ) : null;
 };

@@ -55,6 +55,8 @@ type Props = TextProps & {
   /** Whether links open. Where the whole view can be tapped, they are texts like others. */
   hasLinks?: boolean;
   isSearch?: boolean;
+  /** Stands there where nothing of the HTML can be drawn. */
+  otherwise?: ReactNode;
 };
 
 /** Of an element's own style only the colour counts. */
@@ -69,20 +71,26 @@ const isBlock = (node: HtmlNode): node is HtmlElement => node.type === 'element'
 const isPicture = (node: HtmlNode): node is HtmlElement => node.type === 'element' && node.tagName === 'img';
 const isBlank = (node: HtmlNode) => node.type === 'text' && !node.content.trim();
 
+/** Whether anything is left of a node when what isn't known here is left out. */
 const canBeSeen = (node: HtmlNode): boolean =>
   node.type === 'element'
-    ? node.tagName === 'img' || ((node.tagName in INLINE || node.tagName in BLOCKS) && node.children.some(canBeSeen))
+    ? ((isInline(node) || isBlock(node)) && node.children.some(canBeSeen)) || isPicture(node)
     : node.type === 'text' && !isBlank(node);
-
-/** Whether anything is left of an HTML text when what isn't known here is left out. */
-export const hasHtmlToShow = (html: string) => xmlToJson(html).some(canBeSeen);
 
 const Picture = ({element, style}: {element: HtmlElement; style: TextStyle}) => (
   <ImageView source={{uri: reviseUrl(attributeOf(element, 'src') ?? '')}} style={style as object} />
 );
 
 /** An answer's HTML: texts with links and colours, one below the other, and its pictures in rows of two. */
-export const VAHtmlView = ({html, style, maxWidth = pxToDim(496), hasLinks, isSearch, ...textProps}: Props) => {
+export const VAHtmlView = ({
+  html,
+  style,
+  maxWidth = pxToDim(496),
+  hasLinks,
+  isSearch,
+  otherwise,
+  ...textProps
+}: Props) => {
   const link = (element: HtmlElement, key: number) => {
     const url = attributeOf(element, 'href');
     const isOpen = hasLinks && url && !isForIPhone(url);
@@ -170,7 +178,12 @@ export const VAHtmlView = ({html, style, maxWidth = pxToDim(496), hasLinks, isSe
     );
   };
 
-  return <View style={{maxWidth}}>{children(xmlToJson(html), {...PARAGRAPH, ...style})}</View>;
+  const nodes = xmlToJson(html);
+  return otherwise && !nodes.some(canBeSeen) ? (
+    otherwise
+  ) : (
+    <View style={{maxWidth}}>{children(nodes, {...PARAGRAPH, ...style})}</View>
+  );
 };
 
 const styles = StyleSheet.create({
