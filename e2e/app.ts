@@ -52,7 +52,7 @@ const standStill = (_page: Element, left?: string) =>
   new Promise<string>((resolve) => {
     let [places, since, frames] = [left, 0, 0];
     const look = (now: number) => {
-      const seen = [...document.querySelectorAll('[tabindex="0"], input, textarea, iframe')]
+      const seen = [...document.querySelectorAll('button, [tabindex="0"], input, textarea, iframe')]
         .filter((one) => one.checkVisibility())
         .map((one) => one.getBoundingClientRect())
         .map(({x, y}) => `${x} ${y}`)

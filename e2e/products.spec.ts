@@ -3,7 +3,7 @@ import {expect, signIn, test, useFinger} from './app';
 test('a manager finds a fund, keeps it, puts it first, and compares it', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
-  const {see, hear, settle, tap, back, drag} = useFinger(page);
+  const {see, hear, tap, back, drag} = useFinger(page);
   await tap('数据');
   await tap('公募基金');
 
@@ -42,9 +42,6 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
   await expect(rows.first()).toContainText(row.name);
   const second = (await rows.nth(1).innerText()).split('\n')[0] ?? '';
   await tap('管理');
-  // Its panel slides in, and the handle with it.
-  await see(`拖动${second}`).waitFor();
-  await settle();
   const {x = 0, y = 0} = (await see(`拖动${second}`).boundingBox()) ?? {};
   await drag({x: x + 20, y: y + 30, dy: -90});
   await tap('完成');
