@@ -115,6 +115,7 @@ test.describe('a quick pair of taps is one tap', () => {
       '删除产品2',
       1,
     ],
+    ['where a tab, once chosen, opens a filter', ['自选', '查看', '基金经理变更'], '资讯预警', '资讯预警', '确定', 0],
     ['where a button gets another meaning', ['首页', '更多'], '编辑', '完成', '取消', 1],
     [
       'where it would pass over an exam question',

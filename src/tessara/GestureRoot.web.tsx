@@ -4,7 +4,8 @@ import {forgetTap, isSecondTap} from './tapPairs';
 /** What the finger came down on. */
 let touched: Element | null = null;
 
-const pressableAt = ({target}: Event) => (target as Element).closest('[tabindex]');
+/** A browser's own buttons need no tabindex. */
+const pressableAt = ({target}: Event) => (target as Element).closest('button, [tabindex]');
 
 const dropClick = (event: MouseEvent) => {
   // Keys click too, and come from no finger.

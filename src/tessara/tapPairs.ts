@@ -4,7 +4,7 @@ export const PAIR_MS = 400;
 const SPOT = 24;
 
 /** What is meant to be tapped quickly. Browsers call some of these roles by other names. */
-const QUICK = new Set(['checkbox', 'switch', 'tab', 'adjustable', 'slider', 'image', 'img']);
+const QUICK = new Set(['checkbox', 'switch', 'adjustable', 'slider', 'image', 'img']);
 
 /** When and where the finger came down, and the nearest view that has a role there. */
 type Tap = {time: number; x: number; y: number; view?: unknown; role?: string | null};
@@ -13,7 +13,7 @@ let last: Tap | undefined;
 
 /**
  * Of a quick pair of taps only the first counts: the second would mean whatever the first has brought under the finger, be it
- * another screen, the next row or a question. Ticks, tabs, wheels and pictures hear both, where the finger meets the same one
+ * another screen, the next row or a question. Ticks, wheels and pictures hear both, where the finger meets the same one
  * again.
  */
 export const isSecondTap = (tap: Tap) => {
