@@ -141,3 +141,17 @@ test('a tab that is opened before anybody knows which visitor a client is does n
   await pass();
   expect(screen.getAllByText(talk?.share.title ?? '')).not.toEqual([]);
 });
+
+test('the leads of a visitor that has not been loaded yet bear the name that the page was opened with', async () => {
+  const [visitor] = play.world().managers[0].visitors;
+  play.fetch = () => new Promise<Response>(() => {});
+  const params = {client_id: '', client_name: '山高水长', is_visitor: 'Y', visitor_id: visitor?.id, image: '0'};
+  const {navigation, element} = page(params);
+  render(element);
+  await pass();
+  fireEvent.press(screen.getByText('访问次数(次)'));
+  expect(navigation.dispatch.mock.lastCall?.[0].payload).toMatchObject({
+    name: 'MarketingLeadsPage',
+    params: {item: {id: visitor?.id, name: '山高水长'}},
+  });
+});

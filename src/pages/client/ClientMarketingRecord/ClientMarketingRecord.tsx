@@ -325,7 +325,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     }
     this.pushPage('MarketingLeadsPage', {
       item: {
-        name: relate_visitor?.name ?? persona?.name,
+        name: relate_visitor?.name ?? persona?.name ?? this.props.name,
         remark_name,
         icon: image,
         id: visitorId,
@@ -355,7 +355,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private openPortrait = () =>
     this.pushPage('AIPortraitDetailPage', {
       visitor_id: this.state.visitorId,
-      client_name: this.state.persona?.name,
+      client_name: this.state.persona?.name ?? this.props.name,
       subTitle: '大数据画像',
     });
 
