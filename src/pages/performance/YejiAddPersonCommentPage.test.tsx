@@ -40,7 +40,12 @@ test.each([
     [chooseMember],
     {name: '孙悦', staff_id: '0403', content: '面访记录完整'},
   ],
-  ['no words leave the old ones', {isAdd: false, data: PRAISED}, [write('')], PRAISED],
+  [
+    'words that were taken back are gone',
+    {isAdd: false, data: PRAISED},
+    [write(' ')],
+    {staff_id: '0401', name: '周若溪', post: '客户经理'},
+  ],
 ])('%s', async (_, given, steps, saved) => {
   const callback = await open(given);
   for (const step of steps) {

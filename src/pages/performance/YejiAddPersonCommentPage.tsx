@@ -63,11 +63,12 @@ export class YejiAddPersonCommentPage extends GuardedPage<State> {
   };
 
   private save() {
-    const {item} = this.state;
+    // What was said before may have been taken back.
+    const {content: _before, ...member} = this.state.item;
     const content = this.state.content.trim();
     if (this.isResume) {
       Keyboard.dismiss();
-      this.callback(content ? {...item, content} : {...item});
+      this.callback(content ? {...member, content} : member);
       this.closePage();
     }
   }
