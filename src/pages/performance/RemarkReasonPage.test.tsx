@@ -5,8 +5,8 @@ import {RemarkReasonPage} from './RemarkReasonPage';
 test.each([
   ['a long text is cut', undefined, '长'.repeat(150), '长'.repeat(100)],
   ['one that came longer stays as it is', '旧'.repeat(120), '旧'.repeat(119), '旧'.repeat(120)],
-  ['blanks are a text', '休假', ' ', ' '],
-  ['nothing is none', '休假', '', undefined],
+  ['blanks around it are no part of it', '休假', ' 产假\n', '产假'],
+  ['blanks are none', '休假', ' \u3000', undefined],
 ])('%s', (_what, reason, typed, saved) => {
   const callback = jest.fn();
   const {navigation} = playNavigation();

@@ -20,7 +20,8 @@ export class RemarkReasonPage extends GuardedPage<ReasonResult> {
   override state: ReasonResult = {reason: this.getParam('reason', ''), forAll: true};
 
   private save() {
-    const {reason, forAll} = this.state;
+    const {forAll} = this.state;
+    const reason = this.state.reason.trim();
     if (!reason) {
       Toast.show('请输入内容');
     } else if (this.isResume) {

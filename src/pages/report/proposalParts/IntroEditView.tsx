@@ -55,12 +55,16 @@ export abstract class IntroEditView<Data> extends BasePage<State> {
   }
 
   private get text() {
-    const {value, page} = this.state;
-    return value[page] ?? '';
+    return this.textOf(this.state.value);
   }
 
   private get isChanged() {
-    return this.text !== (this.formalValue[this.state.page] ?? '');
+    return this.text !== this.textOf(this.formalValue);
+  }
+
+  /** Blanks around a text are no part of it. */
+  private textOf(texts: string[]) {
+    return (texts[this.state.page] ?? '').trim();
   }
 
   private get canSave() {

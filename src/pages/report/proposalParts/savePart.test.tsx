@@ -100,7 +100,9 @@ test('a memo is answered from one question to the next, and keeps what was saved
   proposal.remark = {investmentAmount: '两百万'};
   await open('CustomerNotesPage');
   await press('添加', 2);
-  type('每季度联系');
+  type(' \n');
+  expect(screen.getByText('录入下一项')).toBeDisabled();
+  type('每季度联系\n');
   await press('录入下一项');
   type('看重回撤');
   await goBack();
