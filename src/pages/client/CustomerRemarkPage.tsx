@@ -17,7 +17,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}> {
   override state = {remark: this.before};
 
   private save = () => {
-    const {remark} = this.state;
+    const remark = this.state.remark.trim();
     const visitorId = this.getParam('visitorId', '');
     if (haveEmojiInstring(remark) || remark.includes(' ')) {
       Toast.show('禁止输入表情或空格');
@@ -42,7 +42,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}> {
 
   override renderPage() {
     const {remark} = this.state;
-    const canSave = remark !== this.before;
+    const canSave = remark.trim() !== this.before;
     return (
       <View style={styles.page}>
         <Text style={styles.hint}>1-10个字符，可由中英文组成</Text>

@@ -128,7 +128,7 @@ const AddressField = ({onOpen}: {onOpen: (address: string) => void}) => {
         value={address}
         onChangeText={setAddress}
       />
-      <TouchableOpacity style={styles.open} accessibilityRole="button" onPress={() => onOpen(address)}>
+      <TouchableOpacity style={styles.open} accessibilityRole="button" onPress={() => onOpen(address.trim())}>
         <Text style={styles.openText}>跳转</Text>
       </TouchableOpacity>
     </View>

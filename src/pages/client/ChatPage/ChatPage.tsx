@@ -221,7 +221,7 @@ export class ChatPage extends BasePage<State> {
   }
 
   private sendMsg = async () => {
-    const {text: typed} = this.state;
+    const typed = this.state.text.trim();
     if (typed && this.isLinked()) {
       this.setState({text: ''});
       this.scrollToEnd();

@@ -70,12 +70,14 @@ export class ForwardFairyMainPage extends BasePage<State> {
   };
 
   private clickBtn = () => {
-    const {text, editableNews} = this.state;
+    const {editableNews} = this.state;
     if (editableNews) {
       gotoEditableNewsH5(this.push, editableNews.token, editableNews.url);
       return;
     }
     Keyboard.dismiss();
+    // The field takes several lines: a link often comes with the end of its own.
+    const text = this.state.text.trim();
     if (!isSupportZfjlUrl(text)) {
       this.notDetected.current?.show();
       return;
@@ -135,7 +137,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
           <Image source={Images.zfjl_top_banner} style={styles.bannerPicture} />
         </LinearGradientView>
         {editableNews ? this.renderNews(editableNews) : this.renderInput()}
-        {text || editableNews ? (
+        {text.trim() || editableNews ? (
           <Pressable style={styles.start} onPress={this.clickBtn} accessibilityRole="button">
             <Text style={styles.startText}>开始编辑</Text>
           </Pressable>

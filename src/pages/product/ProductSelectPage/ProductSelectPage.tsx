@@ -66,7 +66,7 @@ export class ProductSelectPage extends SearchBasePage {
   }
 
   override renderContent() {
-    return this.searchKeyWord ? this.renderSearchContent() : this.renderFavourites();
+    return this.searchKeyWord.trim() ? this.renderSearchContent() : this.renderFavourites();
   }
 
   private renderFavourites() {

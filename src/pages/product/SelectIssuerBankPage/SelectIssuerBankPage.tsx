@@ -87,7 +87,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
         ItemSeparatorComponent={() => (
           <VerticalSeparator height={onePx} horizontalMargin={15 * adjustScale} backgroundColor={Colors.gray_E1E3EC} />
         )}
-        ListHeaderComponent={this.searchKeyWord ? null : this.renderHeader()}
+        ListHeaderComponent={this.searchKeyWord.trim() ? null : this.renderHeader()}
         emptyView={renderSearchEmptyComponent(this.searchedWord, this.pageTitle)}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

@@ -40,11 +40,12 @@ export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
 
   private confirm = () => {
     const {title, isNumeric, minValue = 0, maxValue = Number.POSITIVE_INFINITY, unit = '', type} = this.props;
-    const number = Number(this.value);
+    const value = this.value.trim();
+    const number = Number(value);
     if (isNumeric && !(number >= minValue && number <= maxValue)) {
       Toast.show(`${title}的输入范围为${minValue}${unit}~${maxValue}${unit}`);
     } else {
-      this.props.surePress(type, this.value);
+      this.props.surePress(type, value);
     }
   };
 
@@ -56,7 +57,7 @@ export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
         <SheetBar
           title={title}
           confirmText={rightTitle}
-          disabled={!this.value}
+          disabled={!this.value.trim()}
           onCancel={() => this.hide()}
           onConfirm={this.confirm}
         />
