@@ -154,6 +154,32 @@ test.describe('a quick pair of taps is one tap', () => {
   });
 });
 
+const practice = {modelType: 'model_zhenti', type: 'type_start', param: {exam_paper_id: 1002, subject_id: 101}};
+for (const [kind, page, params] of [
+  ['an exam that counts', 'BankEaxmStartPage', {exam_id: 'E601'}],
+  ['a practice paper', 'ExamStartPage', practice],
+] as const) {
+  test(`${kind} is open once, and keeps its answers when a message leads to it again`, async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    const begin = async () => {
+      phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${btoa(JSON.stringify(params))}`});
+      await phone.rest();
+      await phone.press('开始答题');
+    };
+    const chosen = () => phone.views('RCTView').filter(({props}) => props.accessibilityState?.checked).length;
+    await begin();
+    await phone.press('B');
+    await begin();
+    expect(chosen()).toBe(1);
+    await phone.pressBack();
+    await phone.press('确定');
+    expect(phone.texts()).toContain('个人中心');
+    expect(phone.errors).toEqual([]);
+    phone.stop();
+  });
+}
+
 test('nothing of the sandbox ships', () => {
   const map = JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8'));
   const sources: string[] = map.sources;

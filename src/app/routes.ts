@@ -3,6 +3,7 @@ import {type LoadScreen, screens} from '../core/screens';
 import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
 import {contestRoutes} from '../pages/contest/routes';
+import {MODEL_CUOTIJI, MODEL_XUNLIAN, TYPE_END} from '../pages/exam/examModes';
 import {examRoutes} from '../pages/exam/routes';
 import {homeRoutes} from '../pages/home/routes';
 import {marketingRoutes} from '../pages/marketing/routes';
@@ -51,4 +52,34 @@ export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
   // A swipe must not end an exam.
   ExamInfoPage: {gestureEnabled: false},
   BankExamInfoPage: {gestureEnabled: false},
+};
+
+const reportOf = ({reportId}: any) => [reportId];
+const noteOf = ({report_id}: any) => [report_id];
+const performanceOf = ({data}: any) => [data?.staff_id, data?.dept_id, data?.date, data?.plan_id];
+
+/**
+ * Which record a screen answers, fills in or edits, by the ids in its parameters. Such a screen saves all that it holds, so that
+ * a second one for the same record would write over what the first has changed. Without any id the record is a new one.
+ */
+export const records: Partial<Record<string, (params: any) => unknown[]>> = {
+  BankExamInfoPage: ({param}) => [param?.paper_id],
+  // The wrong questions of a paper are answered apart from it. A review saves nothing, nor does a training have an end.
+  ExamInfoPage: ({modelType, type, param}) =>
+    type === TYPE_END || modelType === MODEL_XUNLIAN
+      ? []
+      : [param?.exam_paper_id, modelType === MODEL_CUOTIJI ? 'wrong' : 'all'],
+  ChiCangEditMainPage: reportOf,
+  ZPHJianYiEditPage: reportOf,
+  CompileReportPage: reportOf,
+  CustomerNotesPage: noteOf,
+  ZPHXJNotesPage: noteOf,
+  YejiTianbaoPage: performanceOf,
+  YejiTianbaoAdminPage: performanceOf,
+  AddCommentsPage: ({deptData}) => [deptData?.dept_id, deptData?.date, deptData?.plan_id],
+  EditClientPage: ({clientId}) => [clientId],
+  AddServiceMemoPage: ({memorandumItem}) => [memorandumItem?.id],
+  DTCyclePage: ({selectData}) => [selectData?.pid],
+  MoBanDetailsPage: ({data}) => [data?.templateId],
+  ModifyFiltratePage: ({planId}) => [planId],
 };

@@ -58,6 +58,7 @@ const names = [
   'PrivateFundsPage',
   'RiskPromptPage',
   'ChatPage',
+  'EditClientPage',
 ];
 
 const pages = new Map<string, Page>();
@@ -119,6 +120,33 @@ test('each chat that is opened lies above the others, and what was being written
   expect(open()).toEqual(['Main', 'ChatPage', 'A', 'ChatPage', 'ChatPage']);
   expect(screen.getByText('ChatPage {"sid":"c","fromNotification":true}')).toBeTruthy();
   expect(first.props.route?.params).toEqual({sid: 'a'});
+});
+
+test.each([
+  ['the same record', {clientId: 1}, ['Main', 'EditClientPage']],
+  ['its id as a text, in a message', {clientId: '1', fromNotification: true}, ['Main', 'EditClientPage']],
+  ['another record', {clientId: 2}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
+  ['a new one', {}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
+  ['what is no id', {clientId: {toString: 1}}, ['Main', 'EditClientPage', 'A', 'EditClientPage']],
+])('a record that is being edited has no second editor: %s', (_what, params, left) => {
+  const ways = [
+    () => page('A').gotoPage('EditClientPage', params),
+    () => page('A').pushPage('EditClientPage', params),
+    () => page('B').gotoPage('EditClientPage', params, false, true),
+  ];
+  for (const way of ways) {
+    go('Main', 'EditClientPage', {clientId: 1, callback: 'of the first'});
+    const edited = page('EditClientPage');
+    go('EditClientPage', 'A');
+    if (way === ways[2]) {
+      go('A', 'B');
+    }
+    act(way);
+    expect(open()).toEqual(left);
+    expect(edited.isUnmount).toBe(false);
+    expect(edited.props.route?.params).toEqual({clientId: 1, callback: 'of the first'});
+    go('A', 'Main');
+  }
 });
 
 test('a parameter of another kind than is expected counts as missing', () => {

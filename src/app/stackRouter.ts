@@ -8,7 +8,8 @@ import {
   type StackActionType,
   type StackNavigationState,
 } from '@react-navigation/native';
-import {tabs} from './routes';
+import {text} from '../core/api/shapes';
+import {records, tabs} from './routes';
 
 type State = StackNavigationState<ParamListBase>;
 type Action = ReturnType<(typeof CommonActions)['navigate' | 'goBack']> | StackActionType;
@@ -22,27 +23,30 @@ const isFrom = (route: Route<string>, source: string | undefined): boolean =>
  * How screens open and close each other. Opening a name that is open already returns to its lowest entry, with the new
  * parameters laid over the old. Going back and replacing mean the screen that asked, even when another covers it by now.
  * Nor does the covered one open that other a second time: a finger may be faster than a slow phone shows what it has opened.
+ * A record that is being edited comes back as it was left, whichever way it is opened again; another one lies above it.
  */
 export const stackRouter = <Any extends NavigationAction>(
   original: Router<State, Any>,
 ): Partial<Router<State, Any>> => ({
   getStateForAction(state, anyAction, options) {
-    const action = anyAction as unknown as Action;
+    const action = stackedRecord(anyAction as unknown as Action);
     const next = (changed: object) =>
       original.getStateForAction(state, {...action, ...changed} as unknown as Any, options);
 
     if (action.type === 'NAVIGATE' || action.type === 'PUSH' || action.type === 'REPLACE') {
       const {name, params} = action.payload as {name: string; params?: object};
       const tab = tabIn(name, params);
-      const main = (tab || name === 'Main') && returnTo(state, 'Main', (old) => tab ?? old);
-      if (main) {
-        return main;
+      const main = (tab || name === 'Main') && returnTo(state, isNamed('Main'), (old) => tab ?? old);
+      const record = recordOf(name, params);
+      const open = main || (record && returnTo(state, (route) => recordOf(route.name, route.params) === record));
+      if (open) {
+        return open;
       }
     }
     switch (action.type) {
       case 'NAVIGATE': {
         const {name, params} = action.payload as {name: string; params?: object};
-        const reached = returnTo(state, name, (old) => (params ? {...old, ...params} : old));
+        const reached = returnTo(state, isNamed(name), (old) => (params ? {...old, ...params} : old));
         if (reached && isMessage(params)) {
           return original.getStateForAction(
             reached,
@@ -101,8 +105,24 @@ const isMessage = (params?: object) => Boolean((params as {fromNotification?: bo
 
 const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 
-const returnTo = (state: State, name: string, newParams: (old?: object) => object | undefined): State | null => {
-  const index = state.routes.findIndex((route) => route.name === name);
+const isNamed = (name: string) => (route: Route<string>) => route.name === name;
+
+/** Screens that edit a record each keep to theirs: none is returned to for another one. */
+const stackedRecord = (action: Action): Action =>
+  action.type === 'NAVIGATE' && records[action.payload.name] ? ({...action, type: 'PUSH'} as Action) : action;
+
+/** What tells a record from all others; nothing for a new one. */
+const recordOf = (name: string, params?: object) => {
+  const ids = records[name]?.(params ?? {}) ?? [];
+  return ids.length > 0 && ids.every((id) => text(id)) && [name, ...ids].join();
+};
+
+const returnTo = (
+  state: State,
+  isWanted: (route: Route<string>) => boolean,
+  newParams = (old?: object): object | undefined => old,
+): State | null => {
+  const index = state.routes.findIndex(isWanted);
   const route = state.routes[index];
   if (!route) {
     return null;
