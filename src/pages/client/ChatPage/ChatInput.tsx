@@ -25,7 +25,6 @@ export const ChatInput = ({text, isPanelOpen, onChangeText, onPanel, onSend, onP
     }
     onPanel(!isPanelOpen);
   };
-  const isEmpty = text.trim() === '';
   return (
     <View style={styles.bar}>
       <View style={styles.line}>
@@ -47,8 +46,8 @@ export const ChatInput = ({text, isPanelOpen, onChangeText, onPanel, onSend, onP
           onChangeText={onChangeText}
           onFocus={() => isPanelOpen && onPanel(false)}
         />
-        <TouchableOpacity style={styles.send} disabled={isEmpty} accessibilityRole="button" onPress={onSend}>
-          <Text style={[styles.sendText, isEmpty && styles.noText]}>发送</Text>
+        <TouchableOpacity style={styles.send} disabled={!text} accessibilityRole="button" onPress={onSend}>
+          <Text style={[styles.sendText, !text && styles.noText]}>发送</Text>
         </TouchableOpacity>
       </View>
       {isPanelOpen ? (

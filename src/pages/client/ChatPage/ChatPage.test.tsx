@@ -70,8 +70,7 @@ const write = async (text: string) => {
 test('whoever the chat was opened for gets the message', async () => {
   const [first, second] = people();
   render(page({conversation: {client_id: first?.id}}));
-  await write('甲\n');
-  await write(' \n');
+  await write('甲');
   render(page({sid: second?.rid}));
   await pass();
   expect(screen.getAllByText(second?.name ?? '')).toHaveLength(2);

@@ -221,7 +221,7 @@ export class ChatPage extends BasePage<State> {
   }
 
   private sendMsg = async () => {
-    const typed = this.state.text.trim();
+    const {text: typed} = this.state;
     if (typed && this.isLinked()) {
       this.setState({text: ''});
       this.scrollToEnd();
