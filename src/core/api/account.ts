@@ -7,9 +7,22 @@ import settings from '../settings';
 import {ERROR_TYPE_USER_GONE} from './NetWorkUtils';
 import {get, post, upload} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, id, list, mapOf, maybe, number, type Of, orNull, record, someOf, text} from './shapes';
+import {
+  anything,
+  eachOf,
+  flag,
+  id,
+  list,
+  maybe,
+  number,
+  type Of,
+  orNull,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
-const userProfile = someOf({
+const userProfile = record({
   nick_name: maybe(text),
   mobile: maybe(text),
   /** Set for a member of a certified institution. */
@@ -56,7 +69,7 @@ export const mineHeaderImgUrl = () => (isLogin() && GlobalData.userInfo.avatar) 
 export const upadteUserInfo = (nick_name: string, callback?: Callback) =>
   post('/bank/user/update_user', {uid: GlobalData.userInfo.userId, nick_name}, anything, callback);
 
-const userImage = record({image_key: maybe(text)});
+const userImage = recordOrNothing({image_key: maybe(text)});
 
 /** Makes an uploaded picture the user's. `type` says which, such as "avatar". */
 export const updateUserImageUrl = (type: string, url: string, callback?: Callback<Of<typeof userImage>>) =>
@@ -111,9 +124,12 @@ export const refreshCookie = (uid: string, user: string, ticket: string, callbac
 const pushSetting = record({id, value: flag});
 export type PushSetting = Of<typeof pushSetting>;
 
-/** The push cards, each with its switch, by kind ("home_page", "talk_tab", "client_invest", "visitor"). */
-export const queryPushSetting = (callback?: Callback<Partial<Record<string, PushSetting>>>) =>
-  post('/bank/user/ai_card/query_push_setting', {}, mapOf(pushSetting), callback);
+/** The push cards, each with its switch. */
+const pushSettings = record(eachOf(['home_page', 'talk_tab', 'client_invest', 'visitor'] as const, maybe(pushSetting)));
+export type PushSettings = Of<typeof pushSettings>;
+
+export const queryPushSetting = (callback?: Callback<PushSettings>) =>
+  post('/bank/user/ai_card/query_push_setting', {}, pushSettings, callback);
 
 /** Switches one push card on or off. */
 export const modifyPushSetting = (id: Id | undefined, content: boolean, callback?: Callback) =>

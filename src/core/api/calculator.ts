@@ -9,6 +9,7 @@ import {
   list,
   maybe,
   moment,
+  needed,
   number,
   type Of,
   oneOf,
@@ -152,7 +153,7 @@ export type DefaultFeeQuery = {
   edate: string;
 };
 
-const fundFees = record({sg: text, sh: text});
+const fundFees = record({sg: needed(number), sh: needed(number)});
 
 /** The fund's own fees for buying (`sg`) and selling (`sh`), in percent. */
 export const requestDefaultFee = (params: DefaultFeeQuery, callback?: Callback<Of<typeof fundFees>>) =>

@@ -16,7 +16,6 @@ import {
   orNull,
   record,
   type Shape,
-  someOf,
   text,
 } from './shapes';
 
@@ -103,7 +102,7 @@ export const queryAssetClient = (client_id: Id, callback?: Callback<AssetClient 
   post('/bank/asset/client/detail', {client_id: String(client_id)}, orNull(assetClient), callback);
 
 /** A client or visitor as the client book names their fields. */
-const clientRecord = someOf({
+const clientRecord = record({
   id: maybe(id),
   name: maybe(text),
   visitor_id: maybe(id),
@@ -163,7 +162,7 @@ export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<C
     ? hand('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
     : get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
 
-const persona = someOf({
+const persona = record({
   id: maybe(id),
   name: maybe(text),
   remark_name: maybe(text),
@@ -234,7 +233,7 @@ export const changeRemarkName = (visitor_id: Id, remark_name: string, callback?:
   postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
-const visitorAnalysis = someOf({
+const visitorAnalysis = record({
   name: maybe(text),
   remarkName: maybe(text),
   icon: maybe(text),

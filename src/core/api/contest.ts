@@ -1,7 +1,22 @@
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, id, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
+import {
+  anything,
+  figure,
+  flag,
+  id,
+  list,
+  mapOf,
+  maybe,
+  needed,
+  number,
+  type Of,
+  oneOf,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
@@ -62,7 +77,7 @@ const signUpState = record({status: participateStatus, portfolio_code: text});
 export const checkSignUpInfo = (match_code: string, callback?: Callback<Of<typeof signUpState>>) =>
   post(`${PATH_HOMEPAGE}registration_status`, {match_code}, signUpState, callback);
 
-const tryOut = record({temporary_code: maybe(text)});
+const tryOut = recordOrNothing({temporary_code: maybe(text)});
 
 /** Opens a portfolio to try the contest out. Making it takes a while, during which `temporary_code` is empty. */
 export const signUpMoniInfo = (match_code: string, callback?: Callback<Of<typeof tryOut>>) =>
@@ -102,7 +117,7 @@ const participantField = record({
 export type ParticipantField = Of<typeof participantField>;
 
 /** The form of an open contest, and what the user has entered. */
-const participantForm = record({relation: list(participantField), participant: maybe(mapOf(text))});
+const participantForm = record({relation: needed(list(participantField)), participant: maybe(mapOf(text))});
 export type ParticipantForm = Of<typeof participantForm>;
 
 export const getChaoJiUserInfo = (match_code: string, callback?: Callback<ParticipantForm>) =>
@@ -139,7 +154,7 @@ const rankingFields = {
 const rankingRow = record(rankingFields);
 export type RankingRow = Of<typeof rankingRow>;
 
-const rankHeadInfo = record({
+const rankHeadInfo = recordOrNothing({
   /** The ranking's latest table; without it there is none yet. */
   ranking_id: maybe(id),
   date: maybe(text),

@@ -1,7 +1,20 @@
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, id, later, list, mapOf, maybe, type Of, record, type Shape, text} from './shapes';
+import {
+  anything,
+  flag,
+  id,
+  later,
+  list,
+  mapOf,
+  maybe,
+  type Of,
+  record,
+  recordOrNothing,
+  type Shape,
+  text,
+} from './shapes';
 
 /** What the institution may use, by function code. */
 const orgFunctions = mapOf(flag);
@@ -11,7 +24,7 @@ export const checkModuleAuthority = (callback?: Callback<OrgFunctions>, returnPr
   post('/bank/inst/check_inst_module_authority', {}, orgFunctions, callback, returnPromise);
 
 /** The institution's settings, "Y" or "N" each. */
-const instPermission = record({
+const instPermission = recordOrNothing({
   /** Which contact fields its client forms show. */
   client_config: maybe(record({wx_number: maybe(text), mobile: maybe(text)})),
   /** Whether certified members may edit their details. */
@@ -23,7 +36,7 @@ export const getInstPermission = (callback?: Callback<InstPermission>) =>
   post('/bank/inst_permission/get_inst_permission', {}, instPermission, callback);
 
 /** The user's certification as a member of an institution. */
-const instStateRecord = record({
+const instStateRecord = recordOrNothing({
   /** "wait", "pass", "disabled" or "refuse"; empty without a certification. */
   state: maybe(text),
   staff_name: maybe(text),

@@ -2,7 +2,7 @@ import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, someOf, text} from './shapes';
+import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
 
 export const portfolioProfile = record({
   /** What is held, in yuan. */
@@ -76,7 +76,7 @@ export const queryJijinZichanList = (
     returnPromise,
   );
 
-const fundAssetDetail = someOf({
+const fundAssetDetail = record({
   product_abbreviation: maybe(text),
   qrk_code: maybe(text),
   classification: maybe(text),

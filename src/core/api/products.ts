@@ -6,7 +6,21 @@ import {
 } from '../products/ProductTypeIds';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {figure, flag, list, mapOf, maybe, moment, number, type Of, orNull, record, type Shape, text} from './shapes';
+import {
+  figure,
+  flag,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  number,
+  type Of,
+  orNull,
+  record,
+  recordOrNothing,
+  type Shape,
+  text,
+} from './shapes';
 
 const bankProduct = record({
   code: text,
@@ -184,7 +198,7 @@ const newIssueFund = record({
 });
 export type NewIssueFund = Of<typeof newIssueFund>;
 
-const newIssueFunds = record({version: maybe(text), fund: maybe(list(newIssueFund))});
+const newIssueFunds = recordOrNothing({version: maybe(text), fund: maybe(list(newIssueFund))});
 
 /** Funds being issued. The next page is asked for with the `version` of the last one. */
 export const getNewPublishedFundList = (

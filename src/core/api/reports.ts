@@ -2,7 +2,22 @@ import type {Id} from '../ids';
 import {type InvestProfile, investProfile} from './clients';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, id, list, mapOf, maybe, moment, number, type Of, orNull, record, text} from './shapes';
+import {
+  anything,
+  flag,
+  id,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  needed,
+  number,
+  type Of,
+  orNull,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
 const PATH_REPORT = '/bank/asset/analysis_report/';
 
@@ -158,8 +173,8 @@ export const editCopyAnalysisReport = (report_id: Id, callback?: Callback<Id>) =
 export const generateAnalysisReport = (report_id: Id, type: ReportKind, callback?: Callback) =>
   post(`${PATH_REPORT}generate`, {report_id, type}, anything, callback);
 
-/** Only the part that was asked for is there. */
-const moduleProposal = record({
+/** Only the part that was asked for is there, and a new proposal may not have that yet. */
+const moduleProposal = recordOrNothing({
   index: maybe(proposalIndex),
   module: maybe(proposalModules),
   client: maybe(investProfile),
@@ -209,7 +224,7 @@ export const customerRemark = mapOf(text);
 export type CustomerRemark = Of<typeof customerRemark>;
 
 export const getCustomerRemark = (report_id: Id, callback?: Callback<CustomerRemark>) =>
-  post(`${PATH_REPORT}query_remark`, {report_id}, customerRemark, callback);
+  post(`${PATH_REPORT}query_remark`, {report_id}, needed(customerRemark), callback);
 
 export const editCustomerRemark = (report_id: Id, report_remark: CustomerRemark, callback?: Callback) =>
   post(`${PATH_REPORT}edit_remark`, {report_id, report_remark}, anything, callback);

@@ -27,12 +27,15 @@ const answeredElse = (path: string): Failure => {
   return {isSucc: false, data: '服务器异常，请重试', code: null, errorType: ERROR_TYPE_SERVER};
 };
 
-/** An answer of another kind than the operation promises is worth as much as none. Only what lists things may be empty. */
+/**
+ * An answer of another kind than the operation promises is worth as much as none. Nothing at all is one only where the
+ * operation's shape says so, as lists do.
+ */
 const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): RequestResult<Data> => {
   if (!result.isSucc) {
     return result;
   }
-  if (isEmpty(result.data)) {
+  if (isEmpty(result.data) && !shape.isNeeded) {
     return shape.mayBeEmpty ? {...result, data: shape(result.data) ?? shape.blank()} : answeredElse(path);
   }
   const data = shape(result.data);

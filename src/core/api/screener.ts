@@ -12,11 +12,12 @@ import {
   list,
   mapOf,
   maybe,
+  needed,
   number,
   type Of,
   orNull,
   record,
-  someOf,
+  recordOrNothing,
   text,
   textOrNumber,
 } from './shapes';
@@ -84,7 +85,7 @@ const fundSearchRow = record({
 export type FundSearchRow = Of<typeof fundSearchRow>;
 
 /** The conditions of a plan, or its funds. A plan that is read back may hold null for what it doesn't limit. */
-const fundFilterPlan = record({fund_codes: maybe(list(record({code: text, name: text})))});
+const fundFilterPlan = recordOrNothing({fund_codes: maybe(list(record({code: text, name: text})))});
 export type FundFilterPlan = Of<typeof fundFilterPlan> & Record<string, unknown>;
 
 /** One page of the funds that a saved plan finds, or without one these conditions. */
@@ -147,7 +148,7 @@ export const modifyFundFiltratePlan = (
 export const modifyFundFiltratePlanName = (plan_id: Id, name: string, callback?: Callback) =>
   post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
-const savedPlan = someOf({categories: maybe(orNull(fundFilterPlan))});
+const savedPlan = record({categories: needed(fundFilterPlan)});
 type SavedPlan = Of<typeof savedPlan>;
 
 /** A plan as it was saved. */

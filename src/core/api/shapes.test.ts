@@ -1,9 +1,13 @@
-import {upadteUserInfo} from './account';
+import {queryPushSetting, upadteUserInfo} from './account';
+import {requestDefaultFee} from './calculator';
 import {queryPersonas} from './clients';
-import {signUpMoniInfo} from './contest';
+import {getChaoJiUserInfo, queryMyRank, signUpMoniInfo} from './contest';
 import {getExamInfo} from './formalExams';
+import {queryInstitutionalCertification} from './institution';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
-import {createAnalysisReport} from './reports';
+import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './reports';
+import type {Answer} from './request';
+import {obtainFundFiltrateDetail} from './screener';
 import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
 type Branch = {name: string; branches?: Branch[]};
@@ -29,8 +33,8 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
   [
     'a record that lacks what is promised',
     record({name: text, rate: figure, sum: number, rows: list(text), note: maybe(text), age: maybe(number)}),
-    {rows: {}, note: null, age: [], extra: 1},
-    {name: '', rate: null, sum: Number.NaN, rows: [], extra: 1},
+    {name: 7, rows: {}, note: null, age: [], extra: 1},
+    {name: '7', rate: null, sum: Number.NaN, rows: [], extra: 1},
   ],
   [
     'records within their own kind',
@@ -88,4 +92,48 @@ test.each<[string, (callback: jest.Mock) => Promise<unknown>, string, boolean]>(
   const callback = jest.fn();
   await ask(callback);
   expect(callback.mock.calls.map(([outcome]) => outcome)).toEqual([isSucc]);
+});
+
+const card = () => getModuleProposalData('7', 'card', 'proposal');
+const fees = () => requestDefaultFee({pratetype: '0', money: '100', qrkcode: '000001', sdate: '', edate: ''});
+const signUpForm = () => getChaoJiUserInfo('CJ2026');
+const notes = () => getCustomerRemark('7');
+const plan = () => obtainFundFiltrateDetail('7');
+const nothing = [{}, null, '', []];
+
+/** A form would be filled with them, and its emptiness saved over what the servers hold. */
+test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
+  [
+    "a proposal's card",
+    card,
+    {
+      isNone: [...nothing, ...nothing.slice(1).map((proposal) => ({proposal}))],
+      isSome: [{proposal: {}}, {proposal: {personal_card: null}}],
+    },
+  ],
+  [
+    'the push settings',
+    () => queryPushSetting(),
+    {isNone: [...nothing, {home_page: null}, {visitor: {}}], isSome: [{visitor: {id: 4, value: false}}]},
+  ],
+  [
+    "a contest's form",
+    signUpForm,
+    {isNone: [...nothing, {participant: {name: '甲'}}], isSome: [{relation: [{field_key: 'name'}]}]},
+  ],
+  [
+    "a fund's fees",
+    fees,
+    {isNone: [...nothing, {sg: '0.15'}, {sg: '0.15', sh: ''}, {sg: '--', sh: '0.50'}], isSome: [{sg: '0.15', sh: 0}]},
+  ],
+  ['the notes of a talk', notes, {isNone: nothing.slice(1), isSome: [{}]}],
+  ['a saved plan', plan, {isNone: [...nothing, {categories: null}], isSome: [{categories: {company: null}}]}],
+  ['a place among others', () => queryMyRank('R', 'CJ2026'), {isNone: ['暂无'], isSome: nothing}],
+  ['a membership', () => queryInstitutionalCertification(), {isNone: ['暂无'], isSome: nothing}],
+])('%s is told from none', async (_, ask, {isNone, isSome}) => {
+  for (const data of [...isNone, ...isSome]) {
+    globalThis.fetch = async () => new Response(success(data));
+    const {isSucc} = await ask();
+    expect({data, isSucc}).toEqual({data, isSucc: isSome.includes(data)});
+  }
 });

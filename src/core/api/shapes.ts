@@ -7,7 +7,13 @@ import {isRecord} from '../texts/json';
  * that no screen meets a text in place of a list. `blank` makes what stands in for a field that a record lacks, and
  * `mayBeEmpty` tells whether that says something true by itself: an empty list does, a record without its figures doesn't.
  */
-export type Shape<Value> = {(value: unknown): Value | undefined; blank: () => Value; mayBeEmpty: boolean};
+export type Shape<Value> = {
+  (value: unknown): Value | undefined;
+  blank: () => Value;
+  mayBeEmpty: boolean;
+  /** See `needed`. */
+  isNeeded?: true;
+};
 
 /** The type that a shape describes. */
 export type Of<Any> = Any extends Shape<infer Value> ? Value : never;
@@ -89,6 +95,10 @@ export const maybe = <Value>(its: Shape<Value>) =>
     true,
   );
 
+/** What must be there, though it may be empty: an answer without it is none, and a record without such a field neither. */
+export const needed = <Value>(its: Shape<Value>): Shape<Value> =>
+  Object.assign(shape(its, its.blank, its.mayBeEmpty), {isNeeded: true as const});
+
 /** What servers send as null when there is none. */
 export const orNull = <Value>(its: Shape<Value>) =>
   shape<Value | null>(
@@ -130,41 +140,37 @@ export const eachOf = <Key extends string, Value>(names: readonly Key[], its: Sh
 type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: RecordOf<Its>[Key]}> & {fields: Its};
 
 /**
- * Fields that aren't named here stay as they came. What has none of those that are named is no such record, unless all of them
- * may be missing. A record that has another's fields and more takes them from its `fields`.
+ * Fields that aren't named here stay as they came. What says nothing of those that are named is no such record, also where any
+ * of them may be missing: a form would be filled with it, and saved. A record that has another's fields and more takes them
+ * from its `fields`.
  */
-export const record = <Its extends Fields>(its: Its): RecordShape<Its> =>
-  recordOf(
-    its,
-    Object.values<Shape<unknown>>(its).every((field) => field.mayBeEmpty),
-  );
+export const record = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, false);
 
-/** A record of which any field may be missing, but not all of them. */
-export const someOf = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, false);
+/** Where a record that says nothing is a true answer too: there is nothing yet. */
+export const recordOrNothing = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, true);
 
 const recordOf = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordShape<Its> => {
   const known = Object.entries<Shape<unknown>>(its);
-  const fill = (fields: Record<string, unknown>): any => {
-    const whole = {...fields};
-    for (const [name, field] of known) {
-      const read = field(fields[name]) ?? field.blank();
-      if (read !== fields[name]) {
-        whole[name] = read;
+  const read = (value: unknown): any => {
+    const sent = fieldsOf(value);
+    const fields = sent && known.map(([name, field]) => ({name, field, found: field(sent[name]) ?? undefined}));
+    if (
+      !fields?.some(({found}) => mayBeEmpty || found !== undefined) ||
+      fields.some(({field, found}) => field.isNeeded && found === undefined)
+    ) {
+      return undefined;
+    }
+    const whole = {...sent};
+    for (const {name, field, found = field.blank()} of fields) {
+      if (found !== whole[name]) {
+        whole[name] = found;
       }
     }
     return whole;
   };
-  return Object.assign(
-    shape<any>(
-      (value) => {
-        const fields = fieldsOf(value);
-        return fields && (mayBeEmpty || known.some(([name]) => fields[name] != null)) ? fill(fields) : undefined;
-      },
-      () => fill({}),
-      mayBeEmpty,
-    ),
-    {fields: its},
-  );
+  const blank = (): any =>
+    Object.fromEntries(known.map(([name, field]) => [name, field.blank()]).filter(([, its]) => its !== undefined));
+  return Object.assign(shape(read, blank, mayBeEmpty), {fields: its});
 };
 
 /** For a record that holds others of its kind. */

@@ -3,7 +3,7 @@ import {type MarketingClue, marketingClue, timeStatistics} from './marketing';
 import {newsPreference} from './news';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {eachOf, flag, id, list, maybe, moment, number, type Of, record, text} from './shapes';
+import {eachOf, flag, id, list, maybe, moment, number, type Of, record, recordOrNothing, text} from './shapes';
 
 const PATH_DETAIL = '/bank/promotion/user/visitor_detail/';
 
@@ -102,7 +102,12 @@ export type PersonaLabel = Of<typeof personaLabel>;
 
 /** What the visitor's reading says about them, in words. */
 export const queryAIPersonaDescription = (visitor_id: Id, callback?: Callback<{first_label: PersonaLabel[]}>) =>
-  post('/bank/promotion/visitor/ai_persona', {visitor_id}, record({first_label: list(personaLabel)}), callback);
+  post(
+    '/bank/promotion/visitor/ai_persona',
+    {visitor_id},
+    recordOrNothing({first_label: list(personaLabel)}),
+    callback,
+  );
 
 const dealIntentionProduct = record({
   /** A kind key of `EventNames`, such as "bank". */

@@ -45,6 +45,10 @@ export class GameUserInfoPage extends BasePage<State> {
       this,
       () => getChaoJiUserInfo(this.code),
       ({relation, participant = {}}) => {
+        if (relation.length === 0) {
+          this.setState({hasFailed: true});
+          return;
+        }
         const entered = relation.map(({field_key, content}) => [field_key, content]);
         const values = this.isSignUp ? {...Object.fromEntries(entered), [AVATAR]: participant[AVATAR]} : participant;
         this.setState({relation, values});

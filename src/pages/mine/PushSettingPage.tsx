@@ -1,6 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
-import {modifyPushSetting, type PushSetting, queryPushSetting} from '../../core/api/account';
+import {modifyPushSetting, type PushSetting, type PushSettings, queryPushSetting} from '../../core/api/account';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -8,7 +8,7 @@ import {Images} from '../../core/Images';
 import {Toast} from '../../tessara/Toast';
 import {SettingRow} from './SettingRow';
 
-const SWITCHES = [
+const SWITCHES: {title: string; type: keyof PushSettings}[] = [
   {title: '客户访问主页推送', type: 'home_page'},
   {title: '客户进入对话页推送', type: 'talk_tab'},
   {title: '客户邀请开通商城推送', type: 'client_invest'},
@@ -16,8 +16,7 @@ const SWITCHES = [
 ];
 
 type State = {
-  /** By type. */
-  settings?: Partial<Record<string, Partial<PushSetting>>>;
+  settings?: {[Type in keyof PushSettings]?: Partial<PushSetting>};
   hasFailed: boolean;
   /** Those that the server is being told of. Each waits for itself, and the others can be turned meanwhile. */
   changing: readonly string[];
@@ -40,7 +39,7 @@ export class PushSettingPage extends BasePage<State> {
       (settings) => this.setState({settings}),
     );
 
-  private turn(type: string) {
+  private turn(type: keyof PushSettings) {
     const {id, value = false} = this.state.settings?.[type] ?? {};
     this.setState(({changing}) => ({changing: [...changing, type]}));
     modifyPushSetting(id, !value, (isSucc, message) => {

@@ -13,7 +13,7 @@ const AMOUNT_DIGITS = 7;
 const FEE_DIGITS = 2;
 
 export const finishAmount = (typed: string) => toPlusTwoDecimal(typed, 11);
-export const finishFee = (typed: string) => toDecimal(typed, 5) || '0.00';
+export const finishFee = (typed: string | number) => toDecimal(typed, 5) || '0.00';
 
 type FieldProps = {value: string; isLocked?: boolean; onChange: (text: string) => void};
 
