@@ -90,3 +90,27 @@ test('a talk that comes up under the finger is not the one that was touched', as
   await expect(see('马俊杰')).toBeVisible();
   link.end();
 });
+
+test('whoever deletes a client far down the list stays there', async ({openApp, context, page}) => {
+  await signIn(context);
+  const app = await openApp();
+  const {see, tap, drag, hear, settle} = useFinger(page);
+  const placeOf = async (name: string) => (await see(name).boundingBox())?.y ?? 0;
+  await tap('客户');
+  await tap('左滑可删除客户');
+  await page.mouse.move(180, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 2000);
+    await expect(see('杨芷若')).toBeAttached({timeout: 200});
+  }).toPass();
+  await see('杨芷若').scrollIntoViewIfNeeded();
+  await settle();
+  const [before, y, next] = [await placeOf('杨国栋'), await placeOf('杨芷若'), '杨志强'];
+
+  await drag({x: 300, y: y + 60, dx: -120});
+  await tap(app.getByRole('button', {name: '删除'}));
+  await tap('删除');
+  await hear('删除成功');
+  await expect(see('杨芷若')).toHaveCount(0);
+  expect([await placeOf('杨国栋'), await placeOf(next)]).toEqual([before, y]);
+});

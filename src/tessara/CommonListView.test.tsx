@@ -222,6 +222,73 @@ test('a section that goes on with the next page stays one, and the rows received
   expect([pages(), ['甲', '乙', '丙'].every(isSeen), isSeen('已显示全部内容')]).toEqual([[0, 1, 2], true, true]);
 });
 
+/** Servers with people under letters, and a list that has loaded the first three pages of them. */
+const showPeople = () => {
+  const letters = ['甲', '乙', '丙', '丁'];
+  const server = {people: letters.flatMap((letter) => page(letter, 7))};
+  const sectionsOf = (people: string[]) =>
+    letters
+      .map((title) => ({title, data: people.filter((name) => name.startsWith(title))}))
+      .filter(({data}) => data.length > 0);
+  show({
+    useSectionList: true,
+    pageSize: 4,
+    enableLoadMore: false,
+    enableFooterComponent: true,
+    keyExtractor: (name) => name,
+    request: (number, _rows, done) => done(true, sectionsOf(server.people.slice(number * 4, number * 4 + 4))),
+  });
+  const loadMore = () => act(() => list.current?.refresh(false, true));
+  loadMore();
+  loadMore();
+  const remove = (names: string[]) => {
+    server.people = server.people.filter((name) => !names.includes(name));
+    act(() => list.current?.removeIds(names));
+  };
+  return {server, loadMore, remove, first: (count?: number) => sectionsOf(server.people.slice(0, count))};
+};
+
+test.each([
+  ['one goes', [['甲1']], 12],
+  ['a letter goes, one after the other', page('甲', 7).map((name) => [name]), 12],
+  ['more than a page goes at once', [['甲0', '甲2', '甲3', '乙0', '乙1']], 8],
+  ['all that were loaded go', [[...page('甲', 7), ...page('乙', 5)]], 4],
+])('when %s, nobody who moves up is skipped or comes twice', (_case, deletions, held) => {
+  const {remove, loadMore, first} = showPeople();
+  deletions.forEach(remove);
+  expect(list.current?.getData()).toEqual(first(held));
+  for (let i = 0; i < 7; i += 1) {
+    loadMore();
+  }
+  expect(list.current?.getData()).toEqual(first());
+  expect(isSeen('已显示全部内容')).toBe(true);
+});
+
+test('whoever comes back to letters finds as many of them as before, each once', () => {
+  const {server, first} = showPeople();
+  server.people.splice(3, 2, '甲甲');
+  act(() => list.current?.refreshLoaded());
+  expect(list.current?.getData()).toEqual(first(12));
+});
+
+test('what was on its way when a row was deleted is asked for again', () => {
+  show({pageSize: 2, enableLoadMore: false, keyExtractor: (name) => name});
+  answer(0, true, ['甲', '乙']);
+  act(() => list.current?.refresh(false, true));
+  act(() => list.current?.removeIds(['甲']));
+  answer(1, true, ['丁', '戊']);
+  answer(2, true, ['乙', '丙']);
+  expect([pages(), list.current?.getData()]).toEqual([
+    [0, 1, 0],
+    ['乙', '丙'],
+  ]);
+  act(() => list.current?.refresh());
+  act(() => list.current?.removeIds(['乙']));
+  answer(3, true, ['乙', '丙']);
+  answer(4, true, ['丙']);
+  expect([pages(), list.current?.getData()]).toEqual([[0, 1, 0, 0, 0], ['丙']]);
+});
+
 test('pages of which the owner shows nothing are passed over, to the end', () => {
   show({pageSize: 2, emptyMsg: '暂无产品'});
   answer(0, true, [], 2);

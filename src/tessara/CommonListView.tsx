@@ -2,7 +2,8 @@ import {Component, createRef, type ReactNode} from 'react';
 import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {FirstLoading} from './FirstLoading';
-import {type RowInfo, RowList, type RowListSettings, type Section} from './RowList';
+import {countRows, withoutIds, withoutRows, withPage} from './listPages';
+import {type RowInfo, RowList, type RowListSettings} from './RowList';
 import {isFailed, renderEmptyComponent} from './renderEmptyComponent';
 import {renderFooterComponent} from './renderFooterComponent';
 import {renderSeparator} from './renderSeparator';
@@ -82,8 +83,8 @@ const LOAD: Kind = {
 };
 const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (last === full ? [empty] : [last, empty]));
 
-/** A page that was asked for. */
-type Question = {kind: Kind; page: number; isPulled: boolean};
+/** What was asked for: a page, or all from there to the last one. */
+type Question = {kind: Kind; page: number; lastPage?: number; flag?: boolean; isPulled?: boolean};
 
 /** A list that loads its rows page by page. */
 export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
@@ -91,6 +92,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private requestState: number = States.REQUEST_STATE_DEFAULT;
   /** The last page loaded. */
   private page = this.pageStart - 1;
+  /** How many rows of these pages have been deleted since. The servers' other rows have moved up by as many. */
+  private gone = 0;
   private hasMore = true;
   /** Whether no rows means that there are none, rather than that nobody has asked yet. */
   private isFilled = this.props.data !== undefined;
@@ -106,7 +109,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   override componentDidMount() {
     if (this.props.initRefresh) {
-      this.ask(FIRST, this.pageStart);
+      this.ask({kind: FIRST, page: this.pageStart});
     }
   }
 
@@ -120,19 +123,19 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (loadMore) {
       this.loadMore();
     } else {
-      this.ask(asFirstRequest ? FIRST : REFRESH, this.pageStart, asFirstRequest);
+      this.ask({kind: asFirstRequest ? FIRST : REFRESH, page: this.pageStart, flag: asFirstRequest});
     }
   }
 
   /** Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. */
   refreshLoaded(flag?: boolean) {
-    this.ask(REFRESH, this.pageStart, flag, false, Math.max(this.page, this.pageStart));
+    this.ask({kind: REFRESH, page: this.pageStart, lastPage: this.page, flag});
   }
 
   /** Empties the list, as if it had just been made. */
   reset() {
     this.rows = [];
-    this.page = this.pageStart - 1;
+    this.updatePageNum(this.pageStart - 1);
     this.isFilled = false;
     this.setIDLE();
   }
@@ -184,7 +187,15 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   removeItem(row: Row) {
-    this.removeIndex(this.rows.indexOf(row));
+    this.takeOut(withoutRows(this.rows, (one) => one === row, this.props));
+  }
+
+  /**
+   * Takes out what the servers have deleted, by the ids that the rows have for keys. Whoever reads keeps their place, and the
+   * rows that have moved up onto the pages loaded are fetched. Gives how many rows have gone.
+   */
+  removeIds(ids: (string | number | null | undefined)[]) {
+    return this.takeOut(withoutIds(this.rows, ids, this.props));
   }
 
   removeIndex(index: number) {
@@ -228,6 +239,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   /** Sets the last page loaded: the next one is asked for next. */
   updatePageNum(page: number) {
     this.page = page;
+    this.gone = 0;
   }
 
   scrollTo(place: ScrollPlace) {
@@ -260,8 +272,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.current !== undefined;
   }
 
-  private ask(kind: Kind, page: number, flag?: boolean, isPulled = false, lastPage = page) {
-    const question = {kind, page, isPulled};
+  private ask(question: Question) {
+    const {kind} = question;
     // After a failure nobody knows whether there are none.
     this.isFilled &&= this.hasData() || !isFailed(this.requestState);
     this.questions.push(question);
@@ -272,24 +284,26 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.forceUpdate();
     }
-    this.fetchPages(question, lastPage, flag);
+    this.fetchPages(question, question.page);
   }
 
-  /** Fetches a question's page, and those after it up to the last one. They are shown together, or not at all. */
-  private fetchPages(question: Question, lastPage: number, flag?: boolean, earlier?: any[]) {
+  /** Fetches a question's pages, one after the other. They are shown together, or not at all. */
+  private fetchPages(question: Question, page: number, earlier?: any[]) {
+    const {lastPage = page, flag} = question;
     this.props.request?.(
-      question.page,
+      page,
       earlier ?? this.rows,
-      (isSucc, rows, received) => {
-        const all = isSucc && earlier ? [...earlier, ...rows] : rows;
-        const isWanted = isSucc && question === this.current && question.page < lastPage;
-        if (!isWanted || (received ?? rows.length) < this.pageSize) {
-          // Only the last page's own rows tell whether there are more.
-          return this.answer(question, isSucc, all, received ?? (earlier && rows?.length));
+      (isSucc, rows, ownCount) => {
+        const given = isSucc && Array.isArray(rows) ? rows : [];
+        const received = ownCount ?? countRows(given, this.props);
+        const all = earlier ? withPage(earlier, given, this.props) : given;
+        if (isSucc && question === this.current && page < lastPage && received >= this.pageSize) {
+          this.fetchPages(question, page + 1, all);
+          return true;
         }
-        question.page += 1;
-        this.fetchPages(question, lastPage, flag, all);
-        return true;
+        question.page = page;
+        // Only the last page's own rows tell whether there are more.
+        return this.answer(question, isSucc, all, received);
       },
       flag,
     );
@@ -297,15 +311,36 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private loadMore() {
     const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
-    const next = this.page + 1;
+    const next = this.page + 1 - Math.ceil(this.gone / this.pageSize);
     if (this.isRunning) {
       return;
     }
-    if (next <= this.pageStart) {
-      this.ask(FIRST, this.pageStart);
+    if (this.page < this.pageStart) {
+      this.ask({kind: FIRST, page: this.pageStart});
     } else if (this.hasMore && next - this.pageStart < maxPageNum) {
-      this.ask(LOAD, next);
+      this.ask({kind: LOAD, page: next});
     }
+  }
+
+  private takeOut(left: any[]) {
+    const count = countRows(this.rows, this.props) - countRows(left, this.props);
+    this.gone += count;
+    this.replaceRows(left);
+    this.updateView();
+    const {current} = this;
+    // Nobody knows whether what is on its way was read before the deletion or after it.
+    this.current = undefined;
+    if (current && current.kind !== LOAD) {
+      this.ask({...current, page: this.pageStart});
+    } else if (current || (count > 0 && this.props.request)) {
+      this.loadMore();
+    }
+    return count;
+  }
+
+  /** The owner may hold this very array. */
+  private replaceRows(rows: any[]) {
+    this.rows.splice(0, this.rows.length, ...rows);
   }
 
   /** Crosses the question off. False when it was answered before, or something newer was asked since. */
@@ -329,13 +364,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       this.rows = given;
       this.look = {};
     } else if (given !== this.rows) {
-      this.append(given);
+      this.replaceRows(withPage(this.rows, given, this.props));
     } else {
       this.look = {};
     }
-    const count = this.props.useSectionList
-      ? given.reduce((sum: number, section: Section) => sum + section.data.length, 0)
-      : given.length;
+    const count = countRows(given, this.props);
     this.conclude(isSucc, received ?? count);
     // Nobody can scroll on past a page of which the owner shows nothing.
     if (isSucc && count === 0 && this.hasMore && this.canLoadMore) {
@@ -344,22 +377,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return true;
   }
 
-  /** A section may begin on one page and go on with the next. */
-  private append(given: any[]) {
-    const last = this.rows.at(-1);
-    const [first, ...others] = given;
-    if (this.props.useSectionList && last && first && first.title === last.title) {
-      this.rows.splice(-1, 1, {...last, data: [...last.data, ...first.data]}, ...others);
-    } else {
-      this.rows.push(...given);
-    }
-  }
-
   private conclude(isSucc: boolean, count: number) {
     const {kind, page} = this.current ?? {kind: this.isIDLE() ? FIRST : REFRESH, page: this.pageStart};
     this.current = undefined;
     if (isSucc) {
-      this.page = page;
+      this.updatePageNum(page);
       this.hasMore = count >= this.pageSize;
       this.isFilled = true;
       this.requestState = count === 0 ? kind.empty : this.hasMore ? kind.full : kind.last;
@@ -372,7 +394,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private pull = () => {
     if (this.current?.kind !== FIRST && this.current?.kind !== REFRESH) {
-      this.ask(REFRESH, this.pageStart, undefined, true);
+      this.ask({kind: REFRESH, page: this.pageStart, isPulled: true});
     }
   };
 
@@ -387,7 +409,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (this.requestState === States.REQUEST_STATE_LOAD_FAILED && this.hasData()) {
       this.loadMore();
     } else {
-      this.ask(FIRST, this.pageStart);
+      this.ask({kind: FIRST, page: this.pageStart});
     }
   };
 
@@ -422,7 +444,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       ListEmptyComponent: this.hasData() ? null : this.renderEmpty(),
       onEndReached: this.reachEnd,
       onRefresh: canPull ? this.pull : undefined,
-      refreshing: this.current?.kind === REFRESH && (this.current.isPulled || this.hasData()),
+      refreshing: this.current?.kind === REFRESH && (this.current.isPulled === true || this.hasData()),
     };
     const keep = (list: RowList | SwipeListView | null) => {
       this.list = list;
@@ -449,7 +471,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       return renderEmptyComponent(this.requestState, undefined, undefined, this.retry);
     }
     if (!this.isFilled || this.current?.kind === LOAD) {
-      return this.current?.isPulled === false ? <FirstLoading /> : null;
+      return this.current && !this.current.isPulled ? <FirstLoading /> : null;
     }
     const own = typeof ListEmptyComponent === 'function' ? ListEmptyComponent() : ListEmptyComponent;
     return own ?? emptyView ?? (emptyMsg === '' ? null : renderEmptyComponent(this.requestState, emptyMsg));

@@ -19,7 +19,7 @@ import {Toast} from '../../../tessara/Toast';
 import {ClientListGuide} from './ClientListGuide';
 import {ClientRow} from './ClientRow';
 import {ClientRowDeleteView, DELETE_WIDTH} from './ClientRowDeleteView';
-import {type Profits, withFigures, withoutClient} from './clientFigures';
+import {type Profits, withFigures} from './clientFigures';
 
 const ASK_FIGURES_MS = 10_000;
 
@@ -93,9 +93,8 @@ export class ClientListComp extends BasePage<object, Props> {
 
   private follow = (change: PersonChange) => {
     if (change.type === 'deleted') {
-      this.changeRows((sections) => withoutClient(sections, change.client_id));
-      // The server's pages have moved up by one.
-      this.refreshUnlessEmptySearch();
+      this.total = Number(this.total) - (this.list.current?.removeIds([change.client_id]) ?? 0);
+      this.forceUpdate();
     } else {
       this.refreshListview();
     }
@@ -103,15 +102,11 @@ export class ClientListComp extends BasePage<object, Props> {
 
   private refreshListview() {
     this.list.current?.getSubListRef()?.scrollToOffset({offset: 0, animated: false});
-    this.refreshUnlessEmptySearch();
-    // A new client has a portfolio without figures.
-    this.startTimer();
-  }
-
-  private refreshUnlessEmptySearch() {
     if (!this.props.isSearch || this.searchName) {
       this.refresh();
     }
+    // A new client has a portfolio without figures.
+    this.startTimer();
   }
 
   private get sections(): ClientListSection[] {

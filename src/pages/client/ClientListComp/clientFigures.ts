@@ -1,6 +1,5 @@
 import type {ClientListSection} from '../../../core/api/clients';
 import type {PortfolioProfile} from '../../../core/api/portfolios';
-import {isSameId, type MaybeId} from '../../../core/ids';
 
 /** What the portfolios have earned, by portfolio code. */
 export type Profits = Partial<Record<string, PortfolioProfile>>;
@@ -19,9 +18,3 @@ export const withFigures = (sections: ClientListSection[], profits: Profits): Cl
           return {...client, portfolio_ext: client.portfolio_ext && profit ? {...client.portfolio_ext, ...profit} : {}};
         }),
       }));
-
-/** The sections without one client. A section without clients goes as well. */
-export const withoutClient = (sections: ClientListSection[], id: MaybeId): ClientListSection[] =>
-  sections
-    .map((section) => ({...section, data: section.data.filter((client) => !isSameId(client.id, id))}))
-    .filter(({data}) => data.length > 0);
