@@ -63,7 +63,6 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   /** Some rows have been deleted, and are gone from the list. */
   protected deleted() {
     this.doOrCancelSet(false);
-    this.refresh();
   }
 
   protected listSettings(): Partial<CommonListViewProps<Row>> {
@@ -169,7 +168,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
       this.hideLoading();
       Toast.show(isSucc ? this.words.deleted : (this.words.failed ?? message));
       if (isSucc && !this.isUnmount) {
-        this.list.current?.updateData(this.rows.filter((row) => !ids.includes(this.idOf(row))));
+        this.list.current?.removeIds(ids);
         this.deleted();
       }
     });
@@ -190,6 +189,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
             })
           }
           renderItem={({item}) => this.renderItem(item)}
+          keyExtractor={(row) => this.idOf(row)}
           enablePullTofresh={false}
           enableLoadMore={false}
           separatorHeight={1}

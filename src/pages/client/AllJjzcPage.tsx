@@ -37,7 +37,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}> {
 
   refreshAll() {
     for (const list of this.lists) {
-      list.current?.refresh();
+      list.current?.refreshLoaded();
     }
   }
 
@@ -46,21 +46,16 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}> {
     this.pager.current?.setPage(pageIndex, false);
   }
 
-  request(isLeft: boolean, page: number, rows: any[], done: ListDone) {
+  request(isLeft: boolean, page: number, _rows: any[], done: ListDone) {
     if (!this.zuhe_code) {
       done(true, []);
       return;
     }
-    // Loading anew, it asks for as much as it holds, so that nobody loses their place.
-    const last = page === 1 ? Math.max(1, Math.ceil(rows.length / PAGE_SIZE)) : page;
-    const count = last * PAGE_SIZE;
-    queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) => {
-      // Asked for more, it begins again with the first.
-      const wanted = isSucc ? funds.slice(page === 1 ? 0 : rows.length, count) : undefined;
-      if (done(isSucc, wanted) && isSucc) {
-        this.lists[isLeft ? 0 : 1]?.current?.updatePageNum(last);
-      }
-    });
+    // Asked for more, the server begins again with the first.
+    const count = page * PAGE_SIZE;
+    queryJijinZichanList(this.zuhe_code, page, count, isLeft ? 'Y' : 'N', (isSucc, funds) =>
+      done(isSucc, isSucc ? funds.slice(count - PAGE_SIZE, count) : undefined),
+    );
   }
 
   renderItem(fund: any): ReactNode {

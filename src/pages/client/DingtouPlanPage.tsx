@@ -57,7 +57,7 @@ export class DingtouPlanPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.list.current?.refresh());
+    this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.list.current?.refreshLoaded());
   }
 
   private request: ListRequest = (page, _rows, done) => {
@@ -126,7 +126,7 @@ export class DingtouPlanPage extends BasePage {
         rowMap[index]?.closeRow();
         deleteJijinDingtouPlanByPlanId(pid, this.client_id, answer);
       },
-      () => this.list.current?.updateData((this.list.current?.getData() ?? []).filter((plan) => plan.pid !== pid)),
+      () => this.list.current?.removeIds([pid]),
     );
   }
 

@@ -21,13 +21,14 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
   private banner = createRef<PopupView>();
 
   refresh() {
-    this.list.current?.refresh();
+    this.list.current?.refreshLoaded();
   }
 
   private request: ListRequest = (page, held, done) =>
     this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
-      // An answer without any rows leaves those that stand there.
-      const sections = isSucc && rows.length > 0 ? sectionsBy(rows as Row[], ({date}) => date) : held;
+      // A first page without any rows leaves those that stand there.
+      const hasNone = isSucc && page === 1 && rows.length === 0;
+      const sections = hasNone ? held : isSucc ? sectionsBy(rows as Row[], ({date}) => date) : [];
       if (done(isSucc, sections, isSucc ? rows.length : 0)) {
         this.banner.current?.tellLoaded(isSucc);
       }

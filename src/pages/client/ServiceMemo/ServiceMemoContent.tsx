@@ -58,7 +58,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
   /** Without a memo it begins a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
     this.stopPlay();
-    const callback = (isSaved?: boolean) => isSaved && this.refresh();
+    const callback = (isSaved?: boolean) => isSaved && this.list.current?.refreshLoaded();
     this.pushPage('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
   };
 
@@ -87,9 +87,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
         Toast.show(message);
         return;
       }
-      const rows = this.list.current?.getData() ?? [];
-      this.list.current?.updateData(rows.filter((memo) => memo.id !== id));
-      this.list.current?.refreshLoaded();
+      this.list.current?.removeIds([id]);
       this.props.onAddSerMemoIconChange();
     });
   }
@@ -109,6 +107,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
           closeOnRowPress
           separatorHeight={12}
           separatorColor={Colors.gray_F5F5F7}
+          keyExtractor={({id = ''}) => id}
           renderItem={({item}) => this.renderMemo(item)}
           renderHiddenItem={({item, index}, rowMap) => (
             <RoundDeleteButton onPress={() => this.delete(item, index, rowMap)} />

@@ -81,9 +81,13 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.setState({hasData: false});
   }
 
-  /** Loads the rows in the manager's own order. */
+  /** Loads the rows in the manager's own order. Whoever sees them in it already keeps their place. */
   refresh() {
-    this.setState({sort: null}, this.startAnew);
+    if (this.state.sort) {
+      this.setState({sort: null}, this.startAnew);
+    } else {
+      this.list.current?.refresh();
+    }
   }
 
   currPageHasData() {

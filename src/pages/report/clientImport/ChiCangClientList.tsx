@@ -36,7 +36,7 @@ export class ChiCangClientList extends BasePage<object, Props> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refresh()));
+    this.whenGone(watchPeople(() => this.list.current?.isIDLE() || this.list.current?.refreshLoaded()));
   }
 
   search(word: string) {

@@ -67,7 +67,6 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
       initRefresh: true,
       pageStart: 1,
       enableLoadMore: !isSetting,
-      keyExtractor: ({report_id}) => report_id,
       ListHeaderComponent: <View style={styles.gap} />,
       separatorHeight: 12,
       separatorColor: Colors.gray_F5F5F7,
