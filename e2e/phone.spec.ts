@@ -44,6 +44,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   for (const label of ['首页', '客户', '自选', '数据', '我的']) {
     await phone.press(label);
     expect(phone.errors, label).toEqual([]);
+    expect(phone.unheard(), `who hears ${label} misses nothing`).toEqual([]);
   }
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
@@ -54,6 +55,7 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
     const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
     expect(canLeave, `a way back from ${name}`).toBe(true);
     expect(phone.texts(), `${name} waits for nothing`).not.toContain('正在加载...');
+    expect(phone.unheard(), `who hears ${name} misses nothing`).toEqual([]);
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);

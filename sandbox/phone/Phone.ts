@@ -5,6 +5,7 @@ import {createEngine} from './engine';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
+import {unheard} from './unheard';
 import {constantsOfView, VIEWS} from './views';
 
 type Options = {
@@ -120,6 +121,11 @@ export class Phone {
       .visible()
       .map(({node}) => node.props.text ?? node.props.accessibilityLabel)
       .filter(Boolean) as string[];
+  }
+
+  /** What a screen reader keeps from its listener. */
+  unheard() {
+    return unheard(this.screen.visible());
   }
 
   /** Presses what reads, or is labelled, like this. */

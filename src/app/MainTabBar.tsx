@@ -264,7 +264,6 @@ export class MainTabBar extends BasePage<State, Props> {
               onPress={() => this.pressTab(index)}
               accessibilityRole="tab"
               aria-selected={isSelected}
-              accessibilityLabel={item.label}
             >
               <Image source={isSelected ? (isBlack ? item.black : item.blue) : item.icon} style={styles.icon} />
               <Text style={[styles.label, {color}]}>{item.label}</Text>

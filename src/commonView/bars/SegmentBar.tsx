@@ -20,7 +20,7 @@ export const SegmentBar = ({titles, selected, onSelected, goBack, itemWidth = 11
     <TouchableOpacity style={styles.back} accessibilityRole="button" accessibilityLabel="返回" onPress={goBack}>
       <Image source={Images.icon_back} />
     </TouchableOpacity>
-    <View style={styles.segments}>
+    <View style={styles.segments} accessibilityRole="tablist">
       {titles.map((title, i) => {
         const isSelected = i === selected;
         return (

@@ -124,6 +124,7 @@ export class TypeTabBar extends Component<Props> {
     return (
       <View
         style={[styles.bar, {backgroundColor, borderTopColor: topBgColor}]}
+        accessibilityRole="tablist"
         onLayout={({nativeEvent}) => {
           this.width = nativeEvent.layout.width;
         }}

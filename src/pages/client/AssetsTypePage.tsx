@@ -54,7 +54,7 @@ export class AssetsTypePage extends BasePage<State> {
     const days = types.find(({type}) => type === transType)?.days ?? [];
     return (
       <View style={styles.page}>
-        <View style={styles.types}>
+        <View style={styles.types} accessibilityRole="tablist">
           {types.map(({type}) => (
             <TouchableOpacity
               key={type}

@@ -56,10 +56,10 @@ test('a day never stands above the figures of another', async () => {
   await press('上一个汇报日');
   expect(texts()).toEqual(expect.arrayContaining(['2026-03-06', '周若溪']));
   days['2026-02-27'] = {detail: []};
-  await press('选择汇报日');
+  await press('2026-03-06');
   await press('2026-03-05');
   expect(screen.getByText('2026-03-06')).toBeTruthy();
-  await press('选择汇报日');
+  await press('2026-03-06');
   await press('上一页');
   await press('2026-02-27');
   expect(texts()).toEqual(expect.arrayContaining(['2026-02-27', '暂无数据']));

@@ -156,7 +156,7 @@ export class YejiDetaiPage extends BasePage<State> {
         <TouchableOpacity
           style={styles.day}
           accessibilityRole="button"
-          accessibilityLabel="选择汇报日"
+          accessibilityHint="选择汇报日"
           onPress={() => this.calendar.current?.show()}
         >
           <Text style={styles.date}>{date}</Text>

@@ -33,7 +33,7 @@ test('a change is saved with everything else that the server knows of the client
   const before = {...client?.record};
   const callback = jest.fn();
   const {opened, page, navigation} = await open(EditClientPage, {clientId: client?.id, callback});
-  fireEvent.press(screen.getByLabelText('姓名'));
+  fireEvent.press(screen.getByText('姓名'));
   const {params} = opened();
   page.unmount();
 
@@ -52,7 +52,7 @@ test('only a client who was changed is announced', async () => {
   (await open(EditClientPage, {clientId: client?.id})).page.unmount();
   expect(edited).not.toHaveBeenCalled();
   const {page} = await open(EditClientPage, {clientId: client?.id});
-  fireEvent.press(screen.getByLabelText('性别'));
+  fireEvent.press(screen.getByText('性别'));
   fireEvent.press(screen.getByText('女'));
   await pass();
   page.unmount();
@@ -63,11 +63,11 @@ test('only a client who was changed is announced', async () => {
 test('a change that comes while another is being saved doesn’t undo it', async () => {
   const [client] = play.world().managers[0].clients;
   await open(EditClientPage, {clientId: client?.id});
-  fireEvent.press(screen.getByLabelText('风险等级'));
+  fireEvent.press(screen.getByText('风险等级'));
   await pass();
   fireEvent.press(screen.getByText('C5（进取型）'));
   expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
-  fireEvent.press(screen.getByLabelText('性别'));
+  fireEvent.press(screen.getByText('性别'));
   fireEvent.press(screen.getByText('女'));
   await pass();
   expect(client?.record.invest?.risk_index).toBe(5);
@@ -99,7 +99,7 @@ test('a client is added once, and their page takes the form’s place', async ()
   fireEvent.press(screen.getByText('添加'));
   await pass();
   expect(clients).toHaveLength(before);
-  fireEvent.press(screen.getByLabelText('风险等级'));
+  fireEvent.press(screen.getByText('风险等级'));
   await pass();
   fireEvent.press(screen.getByText('C3（平衡型）'));
   await pass();

@@ -109,6 +109,12 @@ export class ChatPage extends BasePage<State> {
     return this.list.current?.getData() ?? [];
   }
 
+  /** Nothing has said whose chat to open. */
+  private get isForNobody() {
+    const {client_id, visitor_id, rid} = this.peer.conversation;
+    return !client_id && !visitor_id && !rid;
+  }
+
   private whoIsMeant(): Conversation {
     const sid = text(this.getParam('sid'));
     const {client_id, visitor_id, name, image} = knownPerson(this.getParam('conversation')) ?? {};
@@ -182,11 +188,7 @@ export class ChatPage extends BasePage<State> {
           }
         });
       },
-      () => {
-        const {client_id, visitor_id, rid} = this.peer.conversation;
-        const isForNobody = !client_id && !visitor_id && !rid;
-        done(isForNobody, []);
-      },
+      () => done(this.isForNobody, []),
     );
 
   private receive = (message: ImMessage) => {
@@ -289,7 +291,7 @@ export class ChatPage extends BasePage<State> {
     const {text: typed, isPanelOpen} = this.state;
     return (
       <View style={styles.page}>
-        <PeerCard person={this.peer.conversation} onPress={this.pressUserInfo} />
+        {this.isForNobody ? null : <PeerCard person={this.peer.conversation} onPress={this.pressUserInfo} />}
         <CommonListView<ImMessage>
           ref={this.list}
           initRefresh

@@ -349,7 +349,7 @@ export class ClientMainPage extends BasePage<State> {
         {canBind && !person.visitor_id && !wasHidden && !guide ? (
           <LinkVisitorPrompt close={this.hideBind} bind={this.bind} />
         ) : null}
-        <View style={styles.tabs}>
+        <View style={styles.tabs} accessibilityRole="tablist">
           {this.renderTab(ASSETS, '持仓记录', Images.ic_ccfx_seled, Images.ic_ccfx_unsel)}
           {this.renderTab(RECORD, '营销记录', Images.ic_yxjl_seled, Images.ic_yxjl_unsel)}
         </View>

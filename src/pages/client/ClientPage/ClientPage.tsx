@@ -97,7 +97,9 @@ export class ClientPage extends BasePage<State> {
     return (
       <View style={styles.page}>
         <View style={styles.bar}>
-          {TITLES.map((title, i) => this.renderTitle(title, i))}
+          <View style={styles.titles} accessibilityRole="tablist">
+            {TITLES.map((title, i) => this.renderTitle(title, i))}
+          </View>
           <TouchableOpacity
             style={styles.add}
             accessibilityRole="button"
@@ -152,9 +154,10 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
     backgroundColor: Colors.white,
   },
+  titles: {flex: 1, flexDirection: 'row'},
   title: {height: 44, paddingHorizontal: 8, justifyContent: 'center'},
   titleText: {color: Colors.gray_69707F},
   counted: {paddingRight: 10},
   selected: {fontWeight: 'bold', color: Colors.black_262626},
-  add: {width: 48, height: 44, marginLeft: 'auto', alignItems: 'center', justifyContent: 'center'},
+  add: {width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},
 });

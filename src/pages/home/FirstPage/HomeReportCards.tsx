@@ -180,11 +180,10 @@ const ReportCardFrame = ({ground, title, label, date, icon, onPress, children}: 
     onPress={onPress}
     // A button can't hold the one that tries again.
     accessibilityRole="link"
-    accessibilityLabel={label}
   >
     <View style={styles.header}>
       <Image source={ground} style={styles.ground} />
-      <Image source={title} style={styles.title} />
+      <Image source={title} style={styles.title} accessibilityLabel={label} />
       <Text style={styles.date}>{formatCardDate(date)}</Text>
       {icon ? (
         // Nothing stands in for a logo that is missing.

@@ -95,7 +95,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
       <View style={styles.window}>
         <Animated.View style={[styles.backdrop, {opacity}]} />
         <Animated.View style={[styles.panel, {transform: [{translateX}]}]}>
-          <View style={styles.names}>
+          <View style={styles.names} accessibilityRole="tablist">
             <View style={styles.top} />
             {this.groups.map(({type}, index) => {
               const isCurrent = index === this.state.typeIndex;

@@ -63,7 +63,7 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
     const tags = named(this.props.group.tag);
     return (
       <View style={styles.row}>
-        <ScrollView style={styles.names} showsVerticalScrollIndicator={false}>
+        <ScrollView style={styles.names} showsVerticalScrollIndicator={false} accessibilityRole="tablist">
           {tags.map((tag, index) => {
             const isCurrent = index === this.state.section;
             return (

@@ -50,7 +50,7 @@ export class ChengJiaoYiXiangPage extends BasePage<{tab: number}> {
         canGoBack
         onLeftViewPress={() => this.pressLeftBackIcon()}
         titleView={
-          <View style={styles.frame}>
+          <View style={styles.frame} accessibilityRole="tablist">
             {TABS.map(({title}, i) => {
               const isSelected = i === this.state.tab;
               return (

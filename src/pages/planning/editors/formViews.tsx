@@ -221,7 +221,7 @@ export const DefaultView = memo(({field, name, value, isDefault}: DefaultProps) 
     <TouchableOpacity
       style={styles.default}
       accessibilityRole="checkbox"
-      accessibilityLabel={`${name}使用默认值`}
+      accessibilityLabel={`${name}使用默认值${value}`}
       aria-checked={isDefault}
       onPress={() => form.onChangeType(!isDefault, field)}
     >

@@ -30,7 +30,7 @@ export const FavTopTabs = ({pressTab}: {pressTab: (index: number) => void}) => {
   };
 
   return (
-    <View style={styles.tabs}>
+    <View style={styles.tabs} accessibilityRole="tablist">
       {TITLES.map((title, index) => (
         <Pressable
           key={title}

@@ -17,15 +17,15 @@ export const FormSection = ({children}: {children: ReactNode}) =>
 type RowProps = {title: string; isMust?: boolean; onPress?: () => void; children?: ReactNode};
 
 const Title = ({title, isMust}: Pick<RowProps, 'title' | 'isMust'>) => (
-  <Text style={styles.title}>
-    {title}
+  <View style={styles.titles}>
+    <Text style={styles.title}>{title}</Text>
     {isMust ? <Text style={styles.star}>*</Text> : null}
-  </Text>
+  </View>
 );
 
 /** A row that leads to where its value is chosen. */
 export const FormRow = ({title, isMust, onPress, children}: RowProps) => (
-  <TouchableOpacity style={styles.row} accessibilityRole="button" accessibilityLabel={title} onPress={onPress}>
+  <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
     <Title title={title} isMust={isMust} />
     <View style={styles.right}>{children}</View>
     <Image source={Images.gray_right_arrow} />
@@ -138,8 +138,9 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EFEFEF,
   },
   long: {padding: 16, gap: 8},
+  titles: {flexDirection: 'row'},
   title: {fontSize: 15, color: Colors.black_262626},
-  star: {color: Colors.red_FF3D33},
+  star: {fontSize: 15, color: Colors.red_FF3D33},
   right: {flex: 1, paddingLeft: 8, alignItems: 'flex-end'},
   value: {fontSize: 15, textAlign: 'right', color: Colors.black_262626},
   placeholder: {color: Colors.gray_B3B3B3},

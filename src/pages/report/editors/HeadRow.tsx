@@ -17,17 +17,12 @@ type Props = {
 
 /** One of the rows above the funds: what else belongs to the report. */
 export const HeadRow = ({label, detail, value, isRequired, onPress}: Props) => (
-  <TouchableOpacity
-    style={[styles.row, detail ? styles.high : null]}
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    onPress={onPress}
-  >
+  <TouchableOpacity style={[styles.row, detail ? styles.high : null]} accessibilityRole="button" onPress={onPress}>
     <View style={styles.left}>
-      <Text style={styles.label}>
-        {label}
+      <View style={styles.name}>
+        <Text style={styles.label}>{label}</Text>
         {isRequired ? <Text style={styles.star}>*</Text> : null}
-      </Text>
+      </View>
       {detail ? <Text style={styles.detail}>{detail}</Text> : null}
     </View>
     <Text style={styles.value} numberOfLines={1}>
@@ -50,8 +45,9 @@ const styles = StyleSheet.create({
   },
   high: {height: 64},
   left: {flex: 1, gap: 4},
+  name: {flexDirection: 'row'},
   label: {fontSize: 15, color: Colors.black_262626},
-  star: {color: Colors.red_FF3D33},
+  star: {fontSize: 15, color: Colors.red_FF3D33},
   detail: {fontSize: 12, color: Colors.gray_9FA9BA},
   value: {fontSize: 14, color: Colors.black_595959},
 });

@@ -55,7 +55,7 @@ export class YuqingFilterBar extends Component<Props, State> {
     const {pending} = this.state;
     const [option] = config[0]?.subType ?? [];
     return (
-      <View style={styles.bar}>
+      <View style={styles.bar} accessibilityRole="tablist">
         {config.map(({title, subType}, index) => (
           <TouchableOpacity
             key={title}

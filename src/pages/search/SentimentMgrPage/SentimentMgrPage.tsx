@@ -115,7 +115,9 @@ export class SentimentMgrPage extends BasePage<{pageIndex: number}> {
     return (
       <View style={styles.page}>
         {this.isSetting ? null : (
-          <View style={styles.tabs}>{KINDS.map(({title}, index) => this.renderSubTab(title, index))}</View>
+          <View style={styles.tabs} accessibilityRole="tablist">
+            {KINDS.map(({title}, index) => this.renderSubTab(title, index))}
+          </View>
         )}
         <ViewPager ref={this.pager} scrollEnabled={false}>
           {KINDS.map((kind, index) => (

@@ -113,6 +113,7 @@ const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
     <>
       <Animated.View
         style={[styles.titles, {transform: [{translateX}]}]}
+        accessibilityRole="tablist"
         onLayout={({nativeEvent: {layout}}) => setWidth(layout.width)}
       >
         {titles.map((title, i) => (
