@@ -17,13 +17,19 @@ const viewAt = (event: GestureResponderEvent) => {
   return {view: fiber?.stateNode.canonical, role: fiber?.memoizedProps?.accessibilityRole};
 };
 
-/** Around all that reacts to gestures. It takes the second tap of a quick pair away from what lies inside. */
+/**
+ * Around all that reacts to gestures. What lies inside doesn't hear of the second tap of a quick pair. When it becomes a swipe,
+ * that is still anybody's: so nobody holds the finger, not even this view.
+ */
 export const GestureRoot = (props: ViewProps) => (
   <GestureHandlerRootView
     {...props}
     onStartShouldSetResponderCapture={(event) => {
       const {timestamp, pageX, pageY} = event.nativeEvent;
-      return isSecondTap({time: timestamp, x: pageX, y: pageY, ...viewAt(event)});
+      if (isSecondTap({time: timestamp, x: pageX, y: pageY, ...viewAt(event)})) {
+        event.stopPropagation();
+      }
+      return false;
     }}
     onStartShouldSetResponder={() => {
       forgetTap();

@@ -5,6 +5,7 @@ import {Images} from '../../core/Images';
 import {Glide} from '../../tessara/Glide';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
+import {everyTap} from '../../tessara/tapPairs';
 import {
   DAYTIME,
   dayText,
@@ -100,12 +101,12 @@ export class TimeView extends Component<Props, State> {
     );
   }
 
-  /** It stays in its place while the pages turn: the arrows are tapped as fast as a finger can. */
+  /** It stays in its place while the pages turn. */
   private renderHeader(month: Month) {
     const {type} = this.state;
     const title = titleOf(type, month);
     return (
-      <View style={styles.header} accessibilityRole="adjustable" accessibilityValue={{text: title}}>
+      <View style={styles.header}>
         {renderArrow('上一页', Images.icon_arrow_left, () => this.turn(-1))}
         <Text
           style={styles.title}
@@ -187,7 +188,12 @@ export class TimeView extends Component<Props, State> {
 }
 
 const renderArrow = (label: string, picture: ImageSourcePropType, onPress: () => void) => (
-  <TouchableOpacity style={styles.arrow} accessibilityLabel={label} onPress={onPress}>
+  <TouchableOpacity
+    style={styles.arrow}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    onPress={everyTap(onPress)}
+  >
     <Image source={picture} />
   </TouchableOpacity>
 );

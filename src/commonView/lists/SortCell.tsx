@@ -3,6 +3,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Icon} from '../../tessara/Icon';
 import {Text} from '../../tessara/Text';
+import {everyTap} from '../../tessara/tapPairs';
 
 export const SORT_TYPE_ASC = 'ASC';
 export const SORT_TYPE_DES = 'DESC';
@@ -26,7 +27,7 @@ export const SortCell = ({title, order, onPress, style, textStyle}: Props) => (
     style={[styles.cell, style]}
     accessibilityRole="button"
     accessibilityLabel={order ? `${title} ${meanings[order]}` : title}
-    onPress={onPress}
+    onPress={everyTap(onPress)}
   >
     <Text style={[styles.title, textStyle]} numberOfLines={1}>
       {title}

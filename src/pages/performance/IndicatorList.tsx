@@ -9,6 +9,8 @@ import {Text} from '../../tessara/Text';
 
 type Props = {
   indicators: ReportIndicator[];
+  /** The day that they tell of. On another one, all are folded again. */
+  day?: string;
   /** Scrolls with the indicators. */
   top?: ReactNode;
   hasArrows?: boolean;
@@ -24,9 +26,15 @@ type Props = {
   empty?: ReactNode;
 };
 
+type State = {unfolded: Set<number>; day?: string};
+
 /** Indicators, each with its members' values to fold out. All are folded at first. */
-export class IndicatorList extends Component<Props, {unfolded: Set<number>}> {
-  override state = {unfolded: new Set<number>()};
+export class IndicatorList extends Component<Props, State> {
+  override state: State = {unfolded: new Set()};
+
+  static getDerivedStateFromProps({day}: Props, state: State) {
+    return day === state.day ? null : {day, unfolded: new Set()};
+  }
 
   private toggle(place: number) {
     this.setState(({unfolded}) => {

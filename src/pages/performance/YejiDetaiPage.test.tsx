@@ -66,6 +66,31 @@ test('a day never stands above the figures of another', async () => {
   expect(screen.queryByText('周若溪')).toBeNull();
 });
 
+test('each tap leads one report on, also while another is on its way', async () => {
+  const days = ['2026-03-27', '2026-03-20', '2026-03-13', '2026-03-06'];
+  play.fetch = async (request: Request) => {
+    const {date} = await request.json();
+    const place = days.indexOf(date);
+    const report = {previous_date: days[place + 1], next_date: days[place - 1], detail: []};
+    return Response.json(envelope(request.url.includes('query_report_date') ? days : report));
+  };
+  await open({staff_id: 0, dept_id: 20, plan_id: 'P-7', date: days[0]});
+  const tap = (side: string, times: number) => {
+    for (let i = 0; i < times; i += 1) {
+      fireEvent.press(screen.getByText(side));
+    }
+  };
+  tap('上一个汇报日', 3);
+  tap('下一个汇报日', 1);
+  await pass();
+  await pass();
+  expect(screen.getByText('2026-03-13')).toBeTruthy();
+  tap('上一个汇报日', 3);
+  await pass();
+  await pass();
+  expect(screen.getByText('2026-03-06')).toBeTruthy();
+});
+
 test.each([
   [{isHistory: true, type: 'P', report_id: 1101}, false],
   [{isHistory: true, type: 'T', report_id: 1201}, true],

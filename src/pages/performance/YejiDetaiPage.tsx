@@ -10,17 +10,18 @@ import {
   type ReportIndicator,
   type TeamReportDetail,
 } from '../../core/api/performance';
-import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/texts/dates';
+import {LoadingBox} from '../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
+import {everyTap} from '../../tessara/tapPairs';
 import {IndicatorList, MemberRow} from './IndicatorList';
 import {ReasonBottomDialog} from './ReasonBottomDialog';
 import {SmallTag} from './SmallTag';
@@ -29,6 +30,8 @@ import {memberValue} from './teamReport';
 type State = Partial<TeamReportDetail> & {
   /** The day of the report that is shown. */
   date: string;
+  /** The report of another day was asked for. */
+  isAsking: boolean;
   hasFailed: boolean;
   /** The days that are known to have a report. */
   reportDates: string[];
@@ -37,7 +40,12 @@ type State = Partial<TeamReportDetail> & {
 /** What was reported: in one report of the past, or from day to day. */
 export class YejiDetaiPage extends BasePage<State> {
   override pageTitle = '业绩详情';
-  override state: State = {date: this.getParam('date', '2020-01-01'), hasFailed: false, reportDates: []};
+  override state: State = {
+    date: this.getParam('date', '2020-01-01'),
+    isAsking: false,
+    hasFailed: false,
+    reportDates: [],
+  };
 
   private isHistory = this.getParam('isHistory', false);
   private plan_id = this.getParam<Id>('plan_id', 0);
@@ -46,6 +54,8 @@ export class YejiDetaiPage extends BasePage<State> {
   private isTeam = this.isHistory ? this.getParam('type') === 'T' : isSameId(this.staff_id, 0);
   private calendar = createRef<TimeViewDialog>();
   private reason = createRef<ReasonBottomDialog>();
+  /** So many reports on, or back, the user has tapped while one was on its way. */
+  private ahead = 0;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -70,16 +80,42 @@ export class YejiDetaiPage extends BasePage<State> {
   /** The day changes together with its figures: those of another day never stand under it. */
   private showDate(date: string) {
     const {staff_id, plan_id} = this;
-    const ask = () => queryYejihuibaoReportDetail(staff_id, this.getParam<Id>('dept_id', 0), date, plan_id);
-    const show = ({previous_date, next_date, detail}: TeamReportDetail) =>
-      this.setState({date, previous_date, next_date, detail});
-    if (this.state.detail) {
-      askCovered(this, ask, show);
-    } else {
-      askFirst(this, ask, show);
-    }
+    this.setState({isAsking: true});
+    askFirst(
+      this,
+      () => queryYejihuibaoReportDetail(staff_id, this.getParam<Id>('dept_id', 0), date, plan_id),
+      ({previous_date, next_date, detail}) =>
+        this.setState({date, previous_date, next_date, detail, isAsking: false}, this.goOn),
+    );
     this.findReportDates(date);
   }
+
+  private get isWaiting() {
+    return this.state.isAsking && !this.state.hasFailed;
+  }
+
+  /** To the report before this one, or after it. Only its answer tells which one follows, and fingers are quicker. */
+  private step(by: 1 | -1) {
+    if (this.isWaiting) {
+      this.ahead += by;
+    } else {
+      this.ahead = by;
+      this.goOn();
+    }
+  }
+
+  private goOn = () => {
+    const by = Math.sign(this.ahead);
+    const {previous_date, next_date} = this.state;
+    const date = by < 0 ? previous_date : next_date;
+    if (by !== 0 && date) {
+      this.ahead -= by;
+      this.showDate(date);
+    } else if (by !== 0) {
+      this.ahead = 0;
+      Toast.show(by < 0 ? '暂无上一个汇报日' : '暂无下一个汇报日');
+    }
+  };
 
   /** Learns which days of the month, and of those beside it, have a report. */
   private findReportDates(date: string) {
@@ -99,6 +135,7 @@ export class YejiDetaiPage extends BasePage<State> {
     }
     this.calendar.current?.hide();
     if (this.state.reportDates.includes(day)) {
+      this.ahead = 0;
       this.showDate(day);
     } else {
       Toast.show('暂无数据');
@@ -116,7 +153,7 @@ export class YejiDetaiPage extends BasePage<State> {
     return (
       <View style={styles.page}>
         <IndicatorList
-          key={date}
+          day={date}
           // Nobody enters anything here, so that nothing is marked as required.
           indicators={detail.map((indicator) => ({...indicator, required: false}))}
           top={this.isHistory ? null : this.renderDates()}
@@ -125,6 +162,11 @@ export class YejiDetaiPage extends BasePage<State> {
           renderValue={({value}: ReportIndicator) => <Text style={styles.total}>{value}</Text>}
           renderMember={(member) => <MemberRow name={member.name.slice(0, 16)}>{this.renderValue(member)}</MemberRow>}
         />
+        {this.isWaiting ? (
+          <View style={styles.waiting} aria-label="正在加载">
+            <LoadingBox />
+          </View>
+        ) : null}
       </View>
     );
   }
@@ -152,7 +194,7 @@ export class YejiDetaiPage extends BasePage<State> {
     const {date, previous_date, next_date} = this.state;
     return (
       <View style={styles.dates}>
-        {this.renderStep('上一个汇报日', previous_date)}
+        {this.renderStep('上一个汇报日', -1, previous_date)}
         <TouchableOpacity
           style={styles.day}
           accessibilityRole="button"
@@ -162,18 +204,19 @@ export class YejiDetaiPage extends BasePage<State> {
           <Text style={styles.date}>{date}</Text>
           <Text style={styles.weekday}>{getWeekDay2(date)}</Text>
         </TouchableOpacity>
-        {this.renderStep('下一个汇报日', next_date, true)}
+        {this.renderStep('下一个汇报日', 1, next_date)}
       </View>
     );
   }
 
-  private renderStep(text: string, date: string | undefined, isForward = false) {
+  private renderStep(text: string, by: 1 | -1, date?: string) {
+    const isForward = by > 0;
     const arrow = <Image source={isForward ? Images.icon_arrow_right : Images.icon_arrow_left} />;
     return (
       <TouchableOpacity
         style={[styles.step, !date && styles.pale]}
         accessibilityRole="button"
-        onPress={() => (date ? this.showDate(date) : Toast.show(`暂无${text}`))}
+        onPress={everyTap(() => this.step(by))}
       >
         {isForward ? null : arrow}
         <Text style={styles.stepText}>{text}</Text>
@@ -204,6 +247,7 @@ export class YejiDetaiPage extends BasePage<State> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
+  waiting: {...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none'},
   dates: {
     height: 64,
     flexDirection: 'row',

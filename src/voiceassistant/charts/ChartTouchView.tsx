@@ -1,8 +1,6 @@
 import {type ReactNode, useRef} from 'react';
 import {type StyleProp, View, type ViewStyle} from 'react-native';
-
-/** A finger that has moved farther was scrolling. */
-const STILL = 8;
+import {STILL} from '../../tessara/tapPairs';
 
 /** A browser takes a click that nobody keeps for one that nobody heard, and a quick second one for another tap. */
 const keepsClicks: object = {onClick: (event: Event) => event.stopPropagation()};

@@ -21,6 +21,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
+import {everyTap} from '../../../tessara/tapPairs';
 import {manageFundType} from '../plans/conditions';
 import {type Column, NAME_WIDTH, type ResultView} from './columns';
 import {FundFilterCodeItem} from './FundFilterCodeItem';
@@ -233,7 +234,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
         disabled={!canSort}
         accessibilityRole="button"
         accessibilityLabel={isSorted ? `${title} ${sort.order === DESCENDING ? '降序' : '升序'}` : title}
-        onPress={() => this.updateSortOrder(column)}
+        onPress={everyTap(() => this.updateSortOrder(column))}
       >
         <Text style={styles.title} numberOfLines={1}>
           {title}

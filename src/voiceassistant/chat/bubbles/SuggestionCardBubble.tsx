@@ -7,6 +7,7 @@ import {Banner} from '../../../tessara/Banner';
 import {gradient} from '../../../tessara/gradient';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
+import {everyTap} from '../../../tessara/tapPairs';
 import {TalkView} from '../../cards/TalkView';
 import {querySuggestionCardData} from '../../conversation/SuggestionCardDataProcessor';
 import {newClientMessage} from '../../conversation/VAQueryService';
@@ -171,7 +172,7 @@ const Card = ({card: {title, data = [], localPos}, state, onChange}: CardProps) 
         )}
       </View>
       {label ? (
-        <Pressable style={styles.button} accessibilityRole="button" onPress={onChange}>
+        <Pressable style={styles.button} accessibilityRole="button" onPress={everyTap(onChange)}>
           <Image source={Images.refresh} />
           <Text style={styles.tab}>{label}</Text>
         </Pressable>
