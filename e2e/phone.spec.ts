@@ -154,6 +154,38 @@ test.describe('a quick pair of taps is one tap', () => {
     expect(ticked()).toBe(1);
     phone.stop();
   });
+
+  test('and so do a pager and the title of a column; a swipe is no tap', async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    phone.emit('click_notification', {action: 'zeda://ventaro/PublicFundsPage'});
+    await phone.rest();
+    await phone.pressTwice('最新净值');
+    expect(phone.texts()).toContain('最新净值 升序');
+    phone.emit('click_notification', {action: 'zeda://ventaro/YejiDetaiPage'});
+    await phone.rest();
+    await phone.press('选择汇报日');
+    const month = () => phone.texts().find((text) => /^\d+年\d+月$/.test(text));
+    const before = month();
+    await phone.pressTwice('下一页');
+    await phone.swipe('15', {dx: 250});
+    await phone.swipe('15', {dx: 250});
+    expect(month()).toBe(before);
+    phone.stop();
+  });
+});
+
+test('a wheel turns as far as the finger goes, also past the row that it came down on', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  for (const text of ['首页', '更多', '财务诊断', '年龄']) {
+    await phone.press(text);
+  }
+  await phone.swipe('3', {dy: -420});
+  await phone.press('确定');
+  expect(phone.texts().filter((text) => Number(text) > 10 && Number(text) < 60)).toHaveLength(1);
+  phone.stop();
 });
 
 const practice = {modelType: 'model_zhenti', type: 'type_start', param: {exam_paper_id: 1002, subject_id: 101}};

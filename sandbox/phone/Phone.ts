@@ -8,6 +8,10 @@ import {createScreen, type ViewNode} from './screen';
 import {unheard} from './unheard';
 import {constantsOfView, VIEWS} from './views';
 
+/** A drag, as the platform reports it. */
+const STEPS = 12;
+const FRAME_MS = 16;
+
 type Options = {
   /** The plain JavaScript bundle that ships. */
   bundle: string;
@@ -130,16 +134,21 @@ export class Phone {
 
   /** Presses what reads, or is labelled, like this. */
   async press(text: string) {
-    await this.pressAfter(1000, text);
+    await this.touch(1000, text);
   }
 
   /** Presses twice in a hurry: the second tap meets what stands in the same place by then. */
   async pressTwice(text: string, next = text) {
     await this.press(text);
-    await this.pressAfter(150, next);
+    await this.touch(150, next);
   }
 
-  private async pressAfter(pause: number, text: string) {
+  /** Drags what reads like this, in the same hurry after the last touch. */
+  async swipe(text: string, {dx = 0, dy = 0}) {
+    await this.touch(150, text, {dx, dy});
+  }
+
+  private async touch(pause: number, text: string, way?: {dx: number; dy: number}) {
     this.touchedAt += pause;
     const found = this.screen
       .visible()
@@ -149,7 +158,15 @@ export class Phone {
       throw new Error(`Nothing reads "${text}". There is: ${this.texts().join(' | ')}`);
     }
     // A run of text takes no touches: the view around it does.
-    this.touch((found.node.name === 'RCTRawText' && found.path.at(-1)) || found.node);
+    const node = (found.node.name === 'RCTRawText' && found.path.at(-1)) || found.node;
+    this.sendTouch(node, 'topTouchStart');
+    for (let step = 1; way && step <= STEPS; step += 1) {
+      this.touchedAt += FRAME_MS;
+      this.sendTouch(node, 'topTouchMove', (way.dx * step) / STEPS, (way.dy * step) / STEPS);
+      // The app draws between them.
+      await new Promise((resolve) => setTimeout(resolve, 5));
+    }
+    this.sendTouch(node, 'topTouchEnd', way?.dx, way?.dy);
     await this.rest();
   }
 
@@ -181,21 +198,24 @@ export class Phone {
     this.clock.stopAll();
   }
 
-  private touch(node: ViewNode) {
+  private sendTouch(node: ViewNode, type: string, dx = 0, dy = 0) {
+    // Once the view under a finger has gone, a phone tells no more of that finger.
+    if (!this.screen.isThere(node)) {
+      return;
+    }
     const touch = {
       identifier: 0,
       target: node.tag,
       timestamp: this.touchedAt,
-      pageX: 10,
-      pageY: 10,
+      pageX: 10 + dx,
+      pageY: 10 + dy,
       locationX: 1,
       locationY: 1,
     };
-    const payload = {...touch, touches: [touch], changedTouches: [touch], targetTouches: [touch]};
-    this.guard(() => {
-      this.screen.send(node, 'topTouchStart', payload);
-      this.screen.send(node, 'topTouchEnd', {...payload, touches: [], targetTouches: []});
-    });
+    const touches = type === 'topTouchEnd' ? [] : [touch];
+    this.guard(() =>
+      this.screen.send(node, type, {...touch, touches, changedTouches: [touch], targetTouches: touches}),
+    );
   }
 
   private call(module: string, method: string, ...values: unknown[]) {

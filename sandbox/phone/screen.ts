@@ -7,6 +7,9 @@ export type ViewNode = {
   children: ViewNode[];
 };
 
+const holds = (node: ViewNode, tag: number): boolean =>
+  node.tag === tag || node.children.some((child) => holds(child, tag));
+
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
 
 export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task: () => void) => void) => {
@@ -86,6 +89,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
     },
     send,
     commands,
+    isThere: ({tag}: ViewNode) => roots.some((root) => holds(root, tag)),
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
       const found: {node: ViewNode; path: ViewNode[]}[] = [];

@@ -33,6 +33,8 @@ export class PickerView extends Component<Props, {index: number}> {
   override state = {index: this.clamp(this.props.selectedIndex)};
 
   private chosen = this.state.index;
+  /** Where it stood when the finger came down. A phone tells no more of a finger once the row under it has gone. */
+  private held = this.state.index;
   private glide = new Glide(
     {
       range: () => [-(this.props.list.length - 1) * this.itemHeight, 0],
@@ -43,7 +45,10 @@ export class PickerView extends Component<Props, {index: number}> {
           this.setState({index});
         }
       },
-      onRelease: (rest) => this.choose(-rest / this.itemHeight),
+      onRelease: (rest) => {
+        this.held = this.state.index;
+        this.choose(-rest / this.itemHeight);
+      },
     },
     -this.chosen * this.itemHeight,
   );
@@ -83,20 +88,25 @@ export class PickerView extends Component<Props, {index: number}> {
   override render() {
     const {itemHeight} = this;
     const {list, itemWidth = windowWidth, separatorColor = '#E1E3EC', separatorHeight = onePx} = this.props;
-    const first = Math.max(0, this.state.index - DRAWN);
+    const {index} = this.state;
+    const first = Math.max(0, Math.min(index, this.held) - DRAWN);
+    const last = Math.max(index, this.held) + DRAWN;
     const line = {height: separatorHeight, backgroundColor: separatorColor};
     return (
       <View
         {...this.glide.handlers}
         {...this.glide.wheelHandlers}
         style={[styles.wheel, {width: itemWidth, height: itemHeight * (2 * SIDE + 1)}]}
+        onTouchStart={() => {
+          this.held = this.state.index;
+        }}
         accessibilityRole="adjustable"
-        accessibilityValue={{text: list[this.state.index]}}
+        accessibilityValue={{text: list[index]}}
       >
         <View style={[styles.line, line, {top: itemHeight * SIDE}]} />
         <View style={[styles.line, line, {top: itemHeight * (SIDE + 1)}]} />
         <Animated.View style={{top: itemHeight * SIDE, transform: [{translateY: this.glide.position}]}}>
-          {list.slice(first, this.state.index + DRAWN + 1).map((text, i) => this.renderRow(text, first + i))}
+          {list.slice(first, last + 1).map((text, i) => this.renderRow(text, first + i))}
         </Animated.View>
       </View>
     );

@@ -105,7 +105,8 @@ const styles = StyleSheet.create({
   ruler: {height: 50, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
   // Still there: an animated value loses its listeners with its last view.
   hidden: {display: 'none'},
-  marks: {position: 'absolute', left: '50%', top: 0, bottom: 0},
+  // The finger holds the ruler: a mark may go while it lies there, and a phone would tell no more of it.
+  marks: {position: 'absolute', left: '50%', top: 0, bottom: 0, pointerEvents: 'none'},
   tens: {position: 'absolute', top: 0},
   mark: {position: 'absolute', top: 0, width: 1, height: 8, backgroundColor: '#D6DAE3'},
   five: {height: 12},
