@@ -164,7 +164,7 @@ test.describe('a quick pair of taps is one tap', () => {
     expect(phone.texts()).toContain('最新净值 升序');
     phone.emit('click_notification', {action: 'zeda://ventaro/YejiDetaiPage'});
     await phone.rest();
-    await phone.press('选择汇报日');
+    await phone.press('2020-01-01');
     const month = () => phone.texts().find((text) => /^\d+年\d+月$/.test(text));
     const before = month();
     await phone.pressTwice('下一页');
