@@ -1,6 +1,7 @@
 import {Component} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Text} from './Text';
+import {forgetTap} from './tapPairs';
 
 type Props = {
   /** One a group of the list beside it. */
@@ -19,6 +20,8 @@ export class LetterIndicateView extends Component<Props> {
   }
 
   private press(index: number) {
+    // The next letter lies so close that it would pass for this one, tapped twice.
+    forgetTap();
     if (index !== this.state.selected) {
       this.setSelectLetter(index);
       this.props.onClickLetter(index);

@@ -77,8 +77,11 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
   }
 
   private createRow(item: Item, slot: number): Row {
+    const isFree = () => this.dragged === undefined;
     const {panHandlers} = PanResponder.create({
-      onStartShouldSetPanResponder: () => this.dragged === undefined,
+      onStartShouldSetPanResponder: isFree,
+      // A finger that comes down soon after a tap is nobody's until it moves.
+      onMoveShouldSetPanResponder: isFree,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: ({nativeEvent}) => this.lift(item, nativeEvent.pageY),
       onPanResponderMove: ({nativeEvent}) => this.follow(nativeEvent.pageY),
