@@ -1,13 +1,14 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {getPortfolioDate, type PortfolioDates} from '../../core/api/portfolios';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import {DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
-type State = {dates?: PortfolioDates; transType: string; transDate: string};
+type State = {dates?: PortfolioDates; hasFailed: boolean; transType: string; transDate: string};
 
 /** Chooses of which kind the records of a fund are shown, and of which day. */
 export class AssetsTypePage extends BasePage<State> {
@@ -17,22 +18,25 @@ export class AssetsTypePage extends BasePage<State> {
   override state: State = {
     transType: this.getParam('transType', '') || (typesOf(this.type)[0]?.type ?? ''),
     transDate: this.getParam('transDate', ''),
+    hasFailed: false,
   };
+
+  /** The portfolio's. */
+  private code = this.getParam('code', '');
 
   override componentDidMount() {
     super.componentDidMount();
-    const code = this.getParam('code', '');
-    if (!code) {
-      return;
+    if (this.code) {
+      this.load();
     }
-    getPortfolioDate(code, this.getParam('fund_code', ''), (isSucc, dates) => {
-      if (!isSucc) {
-        Toast.show(dates);
-      } else if (!this.isUnmount) {
-        this.setState({dates});
-      }
-    });
   }
+
+  private load = () =>
+    askFirst(
+      this,
+      () => getPortfolioDate(this.code, this.getParam('fund_code', '')),
+      (dates) => this.setState({dates}),
+    );
 
   override handleHardwareBackPress() {
     this.pressLeftBackIcon();
@@ -49,7 +53,7 @@ export class AssetsTypePage extends BasePage<State> {
   }
 
   override renderPage() {
-    const {dates, transType, transDate} = this.state;
+    const {dates, transType, transDate, hasFailed} = this.state;
     const types = typesOf(this.type, dates);
     const days = types.find(({type}) => type === transType)?.days ?? [];
     return (
@@ -78,6 +82,11 @@ export class AssetsTypePage extends BasePage<State> {
               <Text style={[styles.dayText, day === transDate && styles.chosenText]}>{day}</Text>
             </TouchableOpacity>
           ))}
+          {this.code && !dates ? (
+            <View style={styles.empty}>
+              <PendingView hasFailed={hasFailed} onRetry={this.load} />
+            </View>
+          ) : null}
           {dates && days.length === 0 ? (
             <View style={styles.empty}>{renderEmptyComponent(null, '暂无记录')}</View>
           ) : null}

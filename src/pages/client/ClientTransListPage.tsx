@@ -1,22 +1,25 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SegmentBar} from '../../commonView/bars/SegmentBar';
+import {PendingView} from '../../commonView/lists/PendingView';
 import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} from '../../core/api/portfolios';
+import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
-import {Toast} from '../../tessara/Toast';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
 /** Figures belong to one kind of records and one day: all three change together. */
 type Tab = {type: string; day: string; position?: PortfolioPosition};
 
-type State = {pageIndex: number; tabs: Record<number, Tab>};
+type State = {pageIndex: number; tabs: Record<number, Tab>; hasDates: boolean; hasFailed: boolean};
 
 /** What happened to a fund of a client's portfolio on one day. */
 export class ClientTransListPage extends BasePage<State> {
   override state: State = {
     pageIndex: this.getParam<number>('pageIndex', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES,
     tabs: {[TRADES]: {type: '', day: ''}, [DIVIDENDS]: {type: '', day: ''}},
+    hasDates: false,
+    hasFailed: false,
   };
 
   private portfolio_code = this.getParam('portfolio_code', '');
@@ -24,28 +27,7 @@ export class ClientTransListPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    if (!this.portfolio_code) {
-      return;
-    }
-    getPortfolioDate(this.portfolio_code, this.code, (isSucc, dates) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (!isSucc) {
-        Toast.show(dates);
-        return;
-      }
-      const newest = (tab: number): Tab => {
-        const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
-        return {type, day: days[0] ?? ''};
-      };
-      // A day that was chosen meanwhile stays.
-      const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
-      this.setState(
-        ({tabs}) => ({tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
-        this.load,
-      );
-    });
+    this.load();
   }
 
   private get shown(): Tab {
@@ -53,23 +35,42 @@ export class ClientTransListPage extends BasePage<State> {
   }
 
   private load = () => {
-    const {pageIndex} = this.state;
-    const {type, day, position} = this.shown;
-    if (!day || position) {
-      return;
+    const {day, position} = this.shown;
+    if (day && !position) {
+      this.loadPosition();
+    } else if (!day && !this.state.hasDates && this.portfolio_code) {
+      this.loadDates();
     }
-    getPortfolioHoldingPosition(this.portfolio_code, day, codeOfType(type), this.code, (isSucc, answer) => {
-      const tab = this.state.tabs[pageIndex];
-      if (this.isUnmount || tab?.day !== day || tab.type !== type) {
-        return;
-      }
-      if (isSucc) {
-        this.setState(({tabs}) => ({tabs: {...tabs, [pageIndex]: {type, day, position: answer}}}));
-      } else {
-        Toast.show(answer);
-      }
-    });
   };
+
+  private loadDates() {
+    askFirst(
+      this,
+      () => getPortfolioDate(this.portfolio_code, this.code),
+      (dates) => {
+        const newest = (tab: number): Tab => {
+          const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
+          return {type, day: days[0] ?? ''};
+        };
+        // A day that was chosen meanwhile stays.
+        const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
+        this.setState(
+          ({tabs}) => ({hasDates: true, tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),
+          this.load,
+        );
+      },
+    );
+  }
+
+  private loadPosition() {
+    const {pageIndex} = this.state;
+    const {type, day} = this.shown;
+    askFirst(
+      this,
+      () => getPortfolioHoldingPosition(this.portfolio_code, day, codeOfType(type), this.code),
+      (position) => this.setState(({tabs}) => ({tabs: {...tabs, [pageIndex]: {type, day, position}}})),
+    );
+  }
 
   private switchTo = (pageIndex: number) => this.setState({pageIndex}, this.load);
 
@@ -92,6 +93,8 @@ export class ClientTransListPage extends BasePage<State> {
 
   override renderPage() {
     const {type, day, position} = this.shown;
+    const {hasDates, hasFailed} = this.state;
+    const isPending = Boolean(this.portfolio_code) && !position && (day ? hasFailed : !hasDates);
     const {total_assets = '--', holding_value = '--', cash = '--'} = position?.basic ?? {};
     return (
       <View style={styles.page}>
@@ -115,7 +118,8 @@ export class ClientTransListPage extends BasePage<State> {
               <Text style={styles.chooseText}>选择 &gt;</Text>
             </TouchableOpacity>
           </View>
-          {day ? (
+          {isPending ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null}
+          {day && !isPending ? (
             <View style={[styles.block, styles.totals]}>
               <Total label="总资产(元)" value={total_assets} />
               <Total label="持仓市值(元)" value={holding_value} />
