@@ -9,6 +9,7 @@ import type {
   VisitorAnalysis,
   VisitRecord,
 } from '../../src/core/api/clients';
+import {nameOf} from '../../src/core/people/nameOf';
 import {formatDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
@@ -164,7 +165,7 @@ export const clients: Answers = {
     const visitor = visitorOf(user, client.record.related_visitor_id);
     return {
       ...client.record,
-      visitor_name: visitor?.name,
+      visitor_name: visitor && nameOf({name: visitor.name, remark_name: visitor.remarkName}),
       visitor_image: visitor?.image,
       portfolio_code: client.portfolio.code,
       label: labelsOf(client.record),

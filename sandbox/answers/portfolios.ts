@@ -69,6 +69,10 @@ const planFields = ({invest_start_date, invest_end_date, ...others}: any) => {
   return {...others, invest_start_date: day(invest_start_date), invest_end_date: day(invest_end_date)};
 };
 
+const ownerOf = (user: Manager, {code}: Portfolio) => user.clients.find(({portfolio}) => portfolio.code === code);
+
+const hasPlan = ({plans}: Client, {code}: Holding['fund']) => plans.some((plan) => plain(plan.fund_code) === code);
+
 /** A fund pays once a year, if it pays. */
 const bonusBack = ({fund, purchases}: Holding) => {
   const back = Number(fund.code) % 120;
@@ -87,8 +91,10 @@ export const portfolios: Answers = {
       fund_name: fund.name,
     })),
 
-  '/bank/client/query_client_portfolio_fund_assets': ({user, world, params}): PortfolioFundAsset[] =>
-    chosen(portfolioOf(user, params.portfolio_code), params.is_position)
+  '/bank/client/query_client_portfolio_fund_assets': ({user, world, params}): PortfolioFundAsset[] => {
+    const portfolio = portfolioOf(user, params.portfolio_code);
+    const client = ownerOf(user, portfolio);
+    return chosen(portfolio, params.is_position)
       .slice(0, params.count)
       .map((holding) => {
         const {value, profit, rate} = holdingFigures(holding);
@@ -99,14 +105,17 @@ export const portfolios: Answers = {
           float_profit: profit,
           float_proportion: rate,
           price_date: dayBack(world, holding.soldBack ?? 0),
-          is_auto: holding.isAuto,
+          // A client's plans come and go.
+          is_auto: (client ? hasPlan(client, holding.fund) : holding.isAuto) ? 'Y' : 'N',
         };
-      }),
+      });
+  },
 
   '/bank/client/query_client_portfolio_fund_assets_detail': ({user, world, params}): FundAssetDetail => {
     const {portfolio_code, fund_code} = params;
-    const holding = holdingOf(portfolioOf(user, portfolio_code), fund_code);
-    const client = user.clients.find(({portfolio}) => portfolio.code === portfolio_code);
+    const portfolio = portfolioOf(user, portfolio_code);
+    const holding = holdingOf(portfolio, fund_code);
+    const client = ownerOf(user, portfolio);
     const {value, profit, rate, units} = holdingFigures(holding);
     const {fund} = holding;
     return {
@@ -120,7 +129,7 @@ export const portfolios: Answers = {
       holding_profit_loss: profit,
       float_proportion: rate,
       is_hb: isMoneyFund(fund) ? 'Y' : 'N',
-      has_fix_invest: client?.plans.some((plan) => plain(plan.fund_code) === fund.code) ? 'Y' : 'N',
+      has_fix_invest: client && hasPlan(client, fund) ? 'Y' : 'N',
       fix_invest_size: client ? running(client).length : 0,
     };
   },
@@ -128,7 +137,7 @@ export const portfolios: Answers = {
   '/bank/client/delete_client_portfolio_fund_investment': ({user, params: {portfolio_code, fund_code}}) => {
     const portfolio = portfolioOf(user, portfolio_code);
     portfolio.holdings = portfolio.holdings.filter(({fund}) => fund.code !== plain(fund_code));
-    const client = user.clients.find((one) => one.portfolio === portfolio);
+    const client = ownerOf(user, portfolio);
     if (client) {
       client.plans = client.plans.filter((plan) => plain(plan.fund_code) !== plain(fund_code));
     }

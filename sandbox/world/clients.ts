@@ -100,7 +100,7 @@ const dayBack = (back = 0) => dayFromToday(-Math.round(back * 1.43));
 
 const createPlans = (random: Random, {code, holdings}: Portfolio): Client['plans'] =>
   holdings
-    .filter(({isAuto}) => isAuto === 'Y')
+    .filter(({isAuto}) => isAuto)
     .slice(0, 5)
     .map(({fund, purchases, soldBack}, i) => {
       const start = dayBack(purchases[0]?.back);

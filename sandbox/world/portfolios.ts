@@ -7,8 +7,8 @@ export type Purchase = {amount: number; back: number};
 export type Holding = {
   fund: Fund;
   purchases: Purchase[];
-  /** "Y" bought by a plan, "M" in its subscription period, "N" neither. */
-  isAuto: 'Y' | 'M' | 'N';
+  /** Bought by a plan. */
+  isAuto: boolean;
   /** All was sold so many trading days ago. */
   soldBack?: number;
 };
@@ -102,7 +102,7 @@ export const createHoldings = (random: Random, funds: readonly Fund[], count: nu
     return {
       fund,
       purchases: purchases.filter(({back}) => soldBack === undefined || back > soldBack),
-      isAuto: isAuto ? 'Y' : 'N',
+      isAuto,
       soldBack,
     };
   });
