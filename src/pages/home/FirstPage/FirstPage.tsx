@@ -82,12 +82,12 @@ export class FirstPage extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchApp(this));
-    const startAnew = () =>
-      this.resetToTop(() => {
-        DeviceEventEmitter.emit(MSG_GOBACK_HOME);
-        this.resetZixunAndRefresh();
-      });
-    this.listen(MSG_GOBACK_HOME, () => this.resetToTop());
+    this.listen(MSG_GOBACK_HOME, this.resetToTop);
+    // Another user sees other cards and tabs: all is asked for at once, before an answer changes what is drawn.
+    const startAnew = () => {
+      DeviceEventEmitter.emit(MSG_GOBACK_HOME);
+      this.resetZixunAndRefresh();
+    };
     this.listen(MSG_LOGIN_PAGE_SUCC, () => {
       this.checkInstitution();
       startAnew();
@@ -194,21 +194,15 @@ export class FirstPage extends BasePage {
     });
   }
 
-  private resetToTop(done?: () => void) {
+  private resetToTop = () => {
     if (this.scrollEnabled) {
-      done?.();
       return;
     }
     this.pagesScrollY = [];
     this.scrollEnabled = true;
     this.refreshButton?.hide();
-    this.redrawAt(this.scrollY + this.zixunTitleY, () =>
-      this.after(50, () => {
-        this.scrollTo(0);
-        done?.();
-      }),
-    );
-  }
+    this.redrawAt(this.scrollY + this.zixunTitleY, () => this.after(50, () => this.scrollTo(0)));
+  };
 
   private after(time: number, run: () => void) {
     setTimeout(() => this.isUnmount || run(), time);
@@ -260,16 +254,14 @@ export class FirstPage extends BasePage {
   }
 
   pressZixunResetIcon() {
-    this.showZixunTop(true, () => this.resetZixunAndRefresh());
+    this.showZixunTop(true);
+    this.resetZixunAndRefresh();
   }
 
   private resetZixunAndRefresh() {
     ZixunFilterLayout.resetAll();
-    if (this.shownTabs) {
-      this.shownTabs.hideReset(this.refreshListView);
-    } else {
-      this.refreshListView();
-    }
+    this.shownTabs?.hideReset();
+    this.refreshListView();
   }
 
   private pressFliter: OnPressFilter = (isVipFilter, groupIndex, closed) => {
@@ -279,9 +271,12 @@ export class FirstPage extends BasePage {
         closed(false);
         return;
       }
-      this.pager?.showFliterDialog(isVipFilter, groupIndex, (changed) =>
-        closed(changed, () => changed && this.refreshListView()),
-      );
+      this.pager?.showFliterDialog(isVipFilter, groupIndex, (changed) => {
+        closed(changed);
+        if (changed) {
+          this.refreshListView();
+        }
+      });
     };
     if (this.scrollEnabled) {
       this.showZixunTop(true, () => this.after(200, open));

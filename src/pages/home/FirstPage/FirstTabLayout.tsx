@@ -85,12 +85,8 @@ export class FirstTabLayout extends Component<Props, State> {
     return !this.state.showTj || this.state.selTabIndex === 1;
   }
 
-  hideReset(done: () => void) {
-    if (this.filter) {
-      this.filter.startAnimate(false, done);
-    } else {
-      done();
-    }
+  hideReset() {
+    this.filter?.startAnimate(false);
   }
 
   private pressTab(index: number) {

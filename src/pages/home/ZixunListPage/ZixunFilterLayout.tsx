@@ -20,8 +20,8 @@ const TABS = [
   {title: '时间', eventId: ID_SHIJIAN},
 ];
 
-/** Ends a choice: whether it was confirmed, and what to do once the strip has settled. */
-export type FilterClosed = (changed: boolean, done?: () => void) => void;
+/** Ends a choice: whether it was confirmed. */
+export type FilterClosed = (changed: boolean) => void;
 
 /** Opens the panel on a group. Call `closed` when it closes. */
 export type OnPressFilter = (isVipFilter: boolean, groupIndex: number, closed: FilterClosed) => void;
@@ -74,19 +74,18 @@ export class ZixunFilterLayout extends Component<Props, State> {
     return TABS.some((_, index) => this.isTabChecked(index));
   }
 
-  showOrHideReset(done?: () => void) {
+  showOrHideReset() {
     const hasTabChecked = this.hasTabChecked();
     const [showReset, hideReset] = [hasTabChecked && !this.isResetShown, !hasTabChecked && this.isResetShown];
     Logger.log('ZixunFilterLayout', `hasTabChecked=${hasTabChecked}, opacity=${Number(this.isResetShown)}`);
     Logger.log('ZixunFilterLayout', `showReset=${showReset}, hideReset=${hideReset}`);
     if (showReset || hideReset) {
-      this.startAnimate(showReset, done);
-    } else {
-      done?.();
+      this.startAnimate(showReset);
     }
   }
 
-  startAnimate(show: boolean, done?: () => void) {
+  /** Nothing waits for its end: the strip may go meanwhile. */
+  startAnimate(show: boolean) {
     this.isResetShown = show;
     this.update();
     Animated.timing(this.reset, {
@@ -94,7 +93,7 @@ export class ZixunFilterLayout extends Component<Props, State> {
       duration: DURATION,
       easing: Easing.linear,
       useNativeDriver: false,
-    }).start(() => done?.());
+    }).start();
   }
 
   /** Drawn anew by its owner, it shows at once what has been chosen elsewhere. */
@@ -115,13 +114,15 @@ export class ZixunFilterLayout extends Component<Props, State> {
     this.props.onPressFilter(GlobalData.isVipZinxunFilter, index, this.closed);
   }
 
-  private closed: FilterClosed = (_changed, done) => {
-    this.setState({isShowDialog: false, showIndex: -1}, () => this.showOrHideReset(done));
+  private closed: FilterClosed = () => {
+    this.setState({isShowDialog: false, showIndex: -1});
+    this.showOrHideReset();
   };
 
   private pressReset = () => {
     if (this.hasTabChecked()) {
-      this.startAnimate(false, () => this.props.parent?.pressZixunResetIcon());
+      this.startAnimate(false);
+      this.props.parent?.pressZixunResetIcon();
     }
   };
 

@@ -1,0 +1,40 @@
+import {act, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter, Platform} from 'react-native';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
+import {GlobalData} from '../../../core/GlobalData';
+import {initGlobalValues} from '../../../core/session';
+import {FirstPage} from './FirstPage';
+
+// Tests leave animations out, but here a view goes during one.
+Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
+
+playSandbox();
+
+/** The servers answer at once: within a few steps in which no time passes. */
+const pass = async () => {
+  for (const time of [...Array(50).fill(0), 1000]) {
+    await act(() => jest.advanceTimersByTimeAsync(time));
+  }
+};
+const isSeen = (text: string | RegExp) => screen.queryAllByText(text).length > 0;
+
+test('whoever signs in finds their own cards, though their permissions take the news filter away at once', async () => {
+  const {userInfo} = GlobalData;
+  const user = {...userInfo};
+  act(initGlobalValues);
+  render(<FirstPage />);
+  await pass();
+  const look = () => [isSeen('推荐'), isSeen('了解您的理财需求')];
+  expect(look()).toEqual([false, false]);
+
+  Object.assign(userInfo, user);
+  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  await pass();
+  expect(look()).toEqual([true, true]);
+
+  act(initGlobalValues);
+  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+  await pass();
+  expect(look()).toEqual([false, false]);
+});
