@@ -90,6 +90,14 @@ export class BasePage<State extends object = object, Props extends object = obje
     this.release.push(end);
   }
 
+  /**
+   * Tells others what happened here, once the screen has gone. From within its end nobody may be told: React is still taking
+   * views apart, and whoever reloads then may miss its own.
+   */
+  protected onceGone(tell: () => void) {
+    this.whenGone(() => Promise.resolve().then(tell));
+  }
+
   override componentWillUnmount() {
     this.loseFocus();
     this.isUnmount = true;

@@ -43,6 +43,11 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   /** As it was last drawn: a sheet may show more than it did when it was measured. */
   private drawnHeight = 0;
   private isHiding = false;
+  private isGone = false;
+
+  override componentWillUnmount() {
+    this.isGone = true;
+  }
 
   private usualDuration() {
     return (this.props.contentHeight ?? 0) >= windowWidth / 2 ? 300 : 200;
@@ -80,6 +85,10 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     this.isHiding = true;
     this.update();
     this.slide(0, this.dismissDuration, (finished) => {
+      if (this.isGone) {
+        // It went with its screen, which ends its animation: nobody waits for that any more.
+        return;
+      }
       if (finished) {
         this.mHide = true;
         this.props.onHide?.();

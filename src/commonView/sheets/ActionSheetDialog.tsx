@@ -20,6 +20,7 @@ export class ActionSheetDialog extends BaseDialog<Options> {
   private chooseTimer?: ReturnType<typeof setTimeout>;
 
   override componentWillUnmount() {
+    super.componentWillUnmount();
     clearTimeout(this.chooseTimer);
   }
 

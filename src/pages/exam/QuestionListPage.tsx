@@ -49,7 +49,7 @@ export class QuestionListPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(() => this.callback());
+    this.onceGone(() => this.callback());
     this.load();
   }
 

@@ -88,7 +88,7 @@ test.each([
   expect(copy?.report_id).not.toBe(reportId);
 });
 
-test('it tells once that it is gone, closed or replaced', () => {
+test('it tells once that it is gone, closed or replaced', async () => {
   const gone = jest.fn();
   const subscription = DeviceEventEmitter.addListener(GOTO_ZICHAN_MAIN_PAGE, gone);
   const closed = open('1');
@@ -99,6 +99,7 @@ test('it tells once that it is gone, closed or replaced', () => {
   expect(closed.navigation.goBack).toHaveBeenCalledTimes(1);
   closed.unmount();
   open('2').unmount();
+  await act(async () => {});
   subscription.remove();
   expect(gone.mock.calls).toEqual([['1'], ['2']]);
 });

@@ -45,9 +45,9 @@ export class ChiCangReportDetailPage extends BrowserPage {
     return kindOf(this.getParam('isZCJY'));
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.tellGone();
+  override componentDidMount() {
+    super.componentDidMount();
+    this.onceGone(() => this.tellGone());
   }
 
   override closePage() {

@@ -50,12 +50,14 @@ test('only a client who was changed is announced', async () => {
   const subscription = DeviceEventEmitter.addListener(MSG_MODIFY_CLIENT, edited);
   const [client] = play.world().managers[0].clients;
   (await open(EditClientPage, {clientId: client?.id})).page.unmount();
+  await pass();
   expect(edited).not.toHaveBeenCalled();
   const {page} = await open(EditClientPage, {clientId: client?.id});
   fireEvent.press(screen.getByText('性别'));
   fireEvent.press(screen.getByText('女'));
   await pass();
   page.unmount();
+  await pass();
   expect(edited).toHaveBeenCalledTimes(1);
   subscription.remove();
 });

@@ -62,12 +62,10 @@ export class EditClientPage extends AssetClientForm<State> {
     this.closePage();
   }
 
-  /** A push message or a swipe may have led away. */
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    if (this.hasChanged) {
-      DeviceEventEmitter.emit(MSG_MODIFY_CLIENT);
-    }
+  override componentDidMount() {
+    super.componentDidMount();
+    // A push message or a swipe may have led away.
+    this.onceGone(() => this.hasChanged && DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
   }
 
   override pressLeftBackIcon() {

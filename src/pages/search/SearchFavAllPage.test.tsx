@@ -51,5 +51,6 @@ test('a star is kept, and what another page changed shows when one comes back', 
   await pass();
   expect(firstStar()).toHaveProp('accessibilityLabel', '添加自选');
   screen.unmount();
+  await pass();
   expect(callback.mock.calls).toEqual([['bank']]);
 });

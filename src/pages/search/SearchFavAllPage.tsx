@@ -24,9 +24,9 @@ export class SearchFavAllPage<Props extends object = object> extends SearchSenti
     return '';
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.callback(this.lastOperateType);
+  override componentDidMount() {
+    super.componentDidMount();
+    this.onceGone(() => this.callback(this.lastOperateType));
   }
 
   /** What of a word is searched. The box keeps what is typed: rewriting it would disturb the input of Chinese. */

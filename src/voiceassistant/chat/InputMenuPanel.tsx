@@ -23,7 +23,10 @@ export const InputMenuPanel = () => {
   const close = () => dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
   const hide = useRef(() => {});
   hide.current = () =>
-    Animated.timing(height, {toValue: pxToDim(90), duration: SLIDE_MS, useNativeDriver: false}).start(close);
+    Animated.timing(height, {toValue: pxToDim(90), duration: SLIDE_MS, useNativeDriver: false}).start(
+      // Something else may have taken its place meanwhile.
+      ({finished}) => finished && close(),
+    );
 
   useEffect(() => {
     Animated.timing(height, {toValue: HEIGHT, duration: SLIDE_MS, useNativeDriver: false}).start();

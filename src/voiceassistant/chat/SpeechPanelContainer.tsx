@@ -27,9 +27,12 @@ export const SpeechPanelContainer = () => {
 
   const shrink = (then?: () => void) => {
     isOver.current = true;
-    Animated.timing(height, {toValue: 0, duration: CLOSE_MS, useNativeDriver: false}).start(() => {
-      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
-      then?.();
+    Animated.timing(height, {toValue: 0, duration: CLOSE_MS, useNativeDriver: false}).start(({finished}) => {
+      // Whoever leaves meanwhile asks nothing any more.
+      if (finished) {
+        dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+        then?.();
+      }
     });
   };
 

@@ -98,6 +98,7 @@ export class ClientMainPage extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchPeople(this.follow));
+    this.onceGone(() => this.callback());
     this.requestDialog();
     this.postTab(this.state.index);
     if (this.getUserRole() === WITH_PORTFOLIO) {
@@ -108,10 +109,6 @@ export class ClientMainPage extends BasePage<State> {
   override componentWillUnmount() {
     super.componentWillUnmount();
     clearTimeout(this.timer);
-    const {callback} = this.params;
-    if (typeof callback === 'function') {
-      callback();
-    }
   }
 
   getUserRole(): Role {

@@ -42,10 +42,8 @@ export class PracticePage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(() => {
-      this.clock?.end();
-      this.callback();
-    });
+    this.whenGone(() => this.clock?.end());
+    this.onceGone(() => this.callback());
     this.show(this.practice.place);
   }
 

@@ -28,7 +28,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(() => this.callback());
+    this.onceGone(() => this.callback());
     this.next();
   }
 

@@ -62,13 +62,13 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
     Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid}`);
     this.listen(MSG_LOGIN_PAGE_SUCC, this.forgetUser);
     this.listen(MSG_LOGOUT, this.forgetUser);
+    if (!this.props.isComponent) {
+      this.onceGone(() => this.callback());
+    }
   }
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    if (!this.props.isComponent) {
-      this.callback();
-    }
     this.cancelTimer();
     clearTimeout(this.doneTimer);
   }

@@ -51,10 +51,10 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchVisitors(() => this.list.current));
+    this.onceGone(() => this.tellSeen());
   }
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
+  private tellSeen() {
     const tell = () => DeviceEventEmitter.emit(MSG_CLUES_SEEN);
     if (this.shownTime) {
       marketingUnreadMsgReadAll(this.shownTime, tell);

@@ -40,7 +40,10 @@ export class FavManagePanel extends BasePage<object, Props> {
   }
 
   private appear(toValue: number, done?: () => void) {
-    Animated.timing(this.appearance, {toValue, duration: 300, useNativeDriver: true}).start(done);
+    Animated.timing(this.appearance, {toValue, duration: 300, useNativeDriver: true}).start(
+      // Whoever leaves the tab closes the panel at once, and finds the lists loaded anew.
+      ({finished}) => finished && done?.(),
+    );
   }
 
   /** Runs one request at a time, under the overlay. */
