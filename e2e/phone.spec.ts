@@ -214,6 +214,48 @@ for (const [kind, page, params] of [
   });
 }
 
+test('what comes from outside may hold anything, and lack anything', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  const pages: [page: string, params: object][] = [
+    ['SimilarNewsPage', {data: [{type: '行业', tag: [null, {id: 1, name: '医药', children_tag: [null]}]}]}],
+    ['InvestmentCyclePage', {code: 570008, name: 5}],
+    ['InvestmentCyclePage', {editAgain: true, selectData: {fundCode: 570008}}],
+    ['DTCyclePage', {code: 570008, client_id: 5}],
+    ['DTCyclePage', {editAgain: true, selectData: {fundCode: '570008'}, client_id: 5}],
+    ['MoBanDetailsPage', {data: {content: [null, {fundCode: '570008'}]}}],
+    ['AssetsUserNamePage', {wealthInfo: {client: null, assets: {houses: [null]}}}],
+    ['YejiDailuPage', {data: {date: {}}, huibaoData: [null]}],
+    ['MarketingBrowseTracksPage', {visitorId: 5, data: ['a', {title: '今天'}]}],
+    ['RelevanceListPage', {customerUser: {id: 5}, relevanceData: {id: 5, name: 5, image: 5}}],
+  ];
+  for (const [page, params] of pages) {
+    const action = `zeda://ventaro/${page}?params=${Buffer.from(JSON.stringify(params)).toString('base64')}`;
+    phone.emit('click_notification', {action});
+    await phone.rest();
+    expect(phone.errors, action).toEqual([]);
+    expect(phone.texts(), page).not.toContain('正在加载...');
+  }
+  await phone.pressBack();
+  phone.emit('click_notification', {action: 'zeda://ventaro/VAApp'});
+  await phone.rest();
+  for (const event of [
+    'receive_message',
+    'status_change',
+    'updateProgress',
+    'sendImage',
+    'uploadDone',
+    'pasteboardUrl',
+  ]) {
+    for (const payload of [undefined, null]) {
+      phone.emit(event, payload);
+      await phone.rest();
+      expect(phone.errors, event).toEqual([]);
+    }
+  }
+  phone.stop();
+});
+
 test('nothing of the sandbox ships', () => {
   const map = JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8'));
   const sources: string[] = map.sources;

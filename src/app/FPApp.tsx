@@ -59,9 +59,11 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
         getImsAndLoginMQTT();
       }
     });
-    on(EVENT_STATUS_CHANGE, (code: number) => {
+    on(EVENT_STATUS_CHANGE, (code: unknown) => {
       Logger.log('FPApp', 'code', code);
-      MqttData.connectStatus = code;
+      if (typeof code === 'number') {
+        MqttData.connectStatus = code;
+      }
     });
     // Left alone, it also calls a server every minute to see whether it answers.
     NetInfo.configure({reachabilityShouldRun: () => false});

@@ -166,13 +166,14 @@ export class BasePage<State extends object = object, Props extends object = obje
 
   /**
    * A parameter that the screen was opened with. A message from outside may hold anything under its name: a record in place of
-   * a text, or a text in place of a list, counts as missing.
+   * a text, or a text in place of a list, counts as missing, and so does a list's row that is null.
    */
   getParam<Value = any>(name: string, defaultValue?: Value): Value {
     const params = (this.props.route ?? (this.context as Route | undefined))?.params as
       | Record<string, Value>
       | undefined;
-    const value = params?.[name] ?? defaultValue;
+    const given = params?.[name] ?? defaultValue;
+    const value = Array.isArray(given) && given.includes(null) ? given.filter((row) => row !== null) : given;
     return (defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue) as Value;
   }
 

@@ -1,6 +1,8 @@
-import type {BrowseRecord, BrowseRecords} from '../../core/api/visitorProfile';
+import {list, number, type Of, record, text} from '../../core/api/shapes';
+import {type BrowseRecords, browseRecord} from '../../core/api/visitorProfile';
 
-export type TrackSection = {title: string; date: string; index: number; data: BrowseRecord[]};
+export const trackSection = record({title: text, date: text, index: number, data: list(browseRecord)});
+export type TrackSection = Of<typeof trackSection>;
 
 /** The days as a list shows them. A day that `before` ends with goes on there. */
 export const sectionsOf = ({day_browse_records}: BrowseRecords, before: TrackSection[] = []): TrackSection[] => {

@@ -14,15 +14,14 @@ type Props = {
 /** Somebody's picture in a circle. */
 export const Avatar = ({image, size = 50, name}: Props) => {
   const circle = {width: size, height: size, borderRadius: size / 2};
-  const hasImage = Boolean(image) && image !== '0';
-  if (name === undefined || hasImage) {
-    return (
-      <ImageView style={circle} source={{uri: hasImage && image ? image : undefined}} defImg={Images.def_head_pic} />
-    );
+  // Messages and web pages open screens about people too, with whatever they hold.
+  const uri = typeof image === 'string' && image !== '0' ? image : '';
+  if (name === undefined || uri) {
+    return <ImageView style={circle} source={{uri: uri || undefined}} defImg={Images.def_head_pic} />;
   }
   return (
     <View style={[styles.initial, circle]}>
-      <Text style={styles.letter}>{[...(name ?? '')][0]}</Text>
+      <Text style={styles.letter}>{[...String(name ?? '')][0]}</Text>
     </View>
   );
 };

@@ -24,7 +24,7 @@ const PATH_TEMPLATE = '/bank/periodical_investment/template/';
 const yesOrNo = oneOf<'0' | '1'>();
 
 /** How one fund is bought period by period. Days are "yyyyMMdd", rates percent. */
-const dingtouFundSetting = record({
+export const dingtouFundSetting = record({
   fundCode: text,
   fundName: text,
   cycle: oneOf<'daily' | 'weekly' | 'everyTwoWeeks' | 'monthly'>(),
@@ -47,7 +47,7 @@ const dingtouFundSetting = record({
 export type DingtouFundSetting = Of<typeof dingtouFundSetting>;
 
 /** A calculation, saved under a name or run once. */
-const dingtouTemplate = record({
+export const dingtouTemplate = record({
   /** The server gives it. */
   templateId: maybe(id),
   templateName: maybe(text),

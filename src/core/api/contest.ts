@@ -129,7 +129,7 @@ export const getOrgChaoJiUserInfo = (match_code: string, callback?: Callback<Org
 export const updateChaoJiUserInfo = (match_code: string, filed_key: string, filed_value: string, callback?: Callback) =>
   post(`${PATH_HOMEPAGE}update_participant_detail`, {match_code, filed_key, filed_value}, anything, callback);
 
-const contestRanking = record({
+export const contestRanking = record({
   rank_code: text,
   rank_name: text,
   rank_synopsis: text,
@@ -154,7 +154,7 @@ const rankingFields = {
 const rankingRow = record(rankingFields);
 export type RankingRow = Of<typeof rankingRow>;
 
-const rankHeadInfo = recordOrNothing({
+export const rankHeadInfo = recordOrNothing({
   /** The ranking's latest table; without it there is none yet. */
   ranking_id: maybe(id),
   date: maybe(text),

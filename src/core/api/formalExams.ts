@@ -42,7 +42,7 @@ export const hasOpenPaper = ({is_create}: FormalExamInfo) => is_create === 'Y';
 export const getExamInfo = (exam_id: Id, callback?: Callback<FormalExamInfo>) =>
   post(`${PATH}get_exam_info`, {exam_id}, formalExamInfo, callback);
 
-const formalQuestion = record({
+export const formalQuestion = record({
   question_id: id,
   question: text,
   option: list(text),

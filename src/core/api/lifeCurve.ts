@@ -208,7 +208,7 @@ export const loadModelInfo = (model_id: Id, callback?: Callback<PlanningModelRec
 export const deleteModel = (ids: Id[], callback?: Callback) =>
   post(`${PATH_LIFE_CURVE}delete_model`, {ids}, anything, callback);
 
-const optimizePlan = record({
+export const optimizePlan = record({
   present_situation: list(text),
   suggest: list(text),
   principle: text,

@@ -206,7 +206,7 @@ export const marketingUnreadMsgReadSingle = (visitor_id: Id, callback?: Callback
 export const marketingUnreadMsgReadAll = (read_time?: string | number | null, callback?: Callback) =>
   post('/bank/promotion/user/visitor/unread_msg/read_all', read_time ? {read_time} : {}, anything, callback);
 
-const sharedContent = record({
+export const sharedContent = record({
   content_id: id,
   /** Such as "ZX" for news; "CJZB" and "JGZB" are morning reports, whose modules are counted one by one. */
   content_type: text,
@@ -248,7 +248,7 @@ export type ShareModule = Of<typeof shareModule>;
 export const marketingShareSubtypeList = (content_id: Id, callback?: Callback<ShareModule[]>) =>
   post(`${PATH_SHARE_DETAIL}subtype_list`, {content_id}, list(shareModule), callback);
 
-const shareVisitor = record({
+export const shareVisitor = record({
   ...personLink.fields,
   id,
   icon: text,

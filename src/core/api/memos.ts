@@ -13,7 +13,7 @@ const memoVoice = record({
 export type MemoVoice = Of<typeof memoVoice>;
 
 /** A manager's note on a contact with a client. */
-const serviceMemo = record({
+export const serviceMemo = record({
   /** A new memo has none. */
   id: maybe(id),
   client_id: maybe(id),

@@ -46,27 +46,25 @@ const zixunTag: Shape<ZixunTag> = record({
   children_tag: maybe(later(() => list(zixunTag))),
 });
 
+/** Labels of news by their group, also as pages and messages tell them. */
+export const zixunGroups: Shape<ZixunFilterGroup[]> = list(record({type: text, tag: list(zixunTag)}));
+
 /** Loads the news filter into `GlobalData.zixunFilterData`, where it stays for all news screens. */
 export const conditionInfo = (
   callback?: (...outcome: [isSucc: true, data: ZixunFilterGroup[]] | [isSucc: false, data: string]) => void,
 ) => {
   const known = GlobalData.zixunFilterData;
-  return post<ZixunFilterGroup[]>(
-    '/bank/news/condition_info',
-    {},
-    list(record({type: text, tag: list(zixunTag)})),
-    (isSucc, data) => {
-      if (!isSucc) {
-        callback?.(false, data);
-        return;
-      }
-      // Another answer may have come first, and the user have chosen from it.
-      if (GlobalData.zixunFilterData === known) {
-        GlobalData.zixunFilterData = completeFilter(data);
-      }
-      callback?.(true, GlobalData.zixunFilterData);
-    },
-  );
+  return post<ZixunFilterGroup[]>('/bank/news/condition_info', {}, zixunGroups, (isSucc, data) => {
+    if (!isSucc) {
+      callback?.(false, data);
+      return;
+    }
+    // Another answer may have come first, and the user have chosen from it.
+    if (GlobalData.zixunFilterData === known) {
+      GlobalData.zixunFilterData = completeFilter(data);
+    }
+    callback?.(true, GlobalData.zixunFilterData);
+  });
 };
 
 export type ZixunListQuery = {

@@ -7,7 +7,7 @@ const PATH = '/bank/performance/';
 
 // A report belongs to a member of staff (0 for a whole department), a department, a day and a plan.
 
-const reportTask = record({
+export const reportTask = record({
   name: text,
   dead_line: moment,
   /** 0 for a team's report. */
@@ -153,7 +153,7 @@ export const queryShujuChaxunList = (page: number, count: number, callback?: Cal
   post(`${PATH}team/query_report_data`, {page, count}, list(teamReportData), callback);
 
 /** A member whom a review praises or reminds; goes back with all that came. */
-const reviewItem = record({
+export const reviewItem = record({
   staff_id: maybe(id),
   name: text,
   content: maybe(text),

@@ -211,11 +211,8 @@ export const FUND_HAS_DT_PLAN = 'QRK12123300002';
 export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback, returnPromise = false) =>
   post(`${PATH_CLIENT}assets/create_investment`, params, anything, callback, returnPromise);
 
-export const modifyJijinDingtouPlan = (
-  params: DtPlanParams & {pid: string},
-  callback?: Callback,
-  returnPromise = false,
-) => post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback, returnPromise);
+export const modifyJijinDingtouPlan = (params: DtPlanParams & {pid: Id}, callback?: Callback, returnPromise = false) =>
+  post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback, returnPromise);
 
 export const deleteJijinDingtouPlanByPlanId = (
   pid: string,

@@ -149,6 +149,12 @@ export const record = <Its extends Fields>(its: Its): RecordShape<Its> => record
 /** Where a record that says nothing is a true answer too: there is nothing yet. */
 export const recordOrNothing = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, true);
 
+/** What one screen hands another of a record: any of its fields may be missing, and then stays so. */
+export const partOf = <Its extends Fields>({fields}: {fields: Its}) =>
+  record(
+    Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, maybe(field)])),
+  ) as Shape<any> as Shape<Partial<Of<RecordShape<Its>>>>;
+
 const recordOf = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordShape<Its> => {
   const known = Object.entries<Shape<unknown>>(its);
   const read = (value: unknown): any => {

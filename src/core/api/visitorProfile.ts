@@ -31,7 +31,7 @@ export type ClueStat = Of<typeof clueStat>;
 export const marketingClueStat = (visitor_id: Id, start: string, end: string, callback?: Callback<ClueStat>) =>
   post(`${PATH_DETAIL}clue_stat`, {visitor_id, start, end}, clueStat, callback);
 
-const browseRecord = record({
+export const browseRecord = record({
   /** "LL" for reading, all others for forwarding. */
   clue_type: text,
   content_type: text,

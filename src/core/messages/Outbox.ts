@@ -2,7 +2,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {GlobalData} from '../GlobalData';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
-import {EVENT_RECEIVE_MESSAGE, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
+import {EVENT_RECEIVE_MESSAGE, imMessage, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
 import {afterChange, isSamePerson, type Person, type PersonChange, watchPeople} from '../people/people';
 
 /** Something was handed over, has arrived, or couldn't be sent. */
@@ -113,8 +113,9 @@ class Outbox {
   }
 
   /** What was sent comes back as a message of the talk. */
-  private arrive = (message: ImMessage) => {
-    if (this.messages.some((one) => isAlike(one, message))) {
+  private arrive = (news: unknown) => {
+    const message = imMessage(news);
+    if (message && this.messages.some((one) => isAlike(one, message))) {
       this.arrived.push(message);
       this.sortOut();
     }

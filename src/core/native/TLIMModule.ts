@@ -1,3 +1,4 @@
+import {list, maybe, oneOf, record, type Shape, text} from '../api/shapes';
 import {askHost, tellHost} from './askHost';
 import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
 import {MqttData} from './MqttData';
@@ -8,6 +9,15 @@ export const MSG_BACK_TO_FRONT = 'back_to_front';
 /** The user opened a push message, which comes with it. */
 export const MSG_CLICK_NOTIFICATION = 'click_notification';
 export const EVENT_RECEIVE_MESSAGE = 'receive_message';
+/** What "receive_message" should bring, and a talk consists of. */
+export const imMessage: Shape<ImMessage> = record({
+  rid: text,
+  sid: text,
+  time: text,
+  mtype: oneOf<ImMessage['mtype']>(),
+  msg: text,
+  ext: maybe(text),
+});
 /** Comes with one of the `CONNECT_*` codes. */
 export const EVENT_STATUS_CHANGE = 'status_change';
 
@@ -35,7 +45,9 @@ export const closeConversion = (cid: string, callback?: () => void) =>
 
 /** Up to `count` messages older than `oldestTime`, the oldest first; "0" asks for the newest. */
 export const getMessageList = (cid: string, count: number, oldestTime: string, callback: (list: ImMessage[]) => void) =>
-  askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], callback);
+  askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], (messages) =>
+    callback(list(imMessage)(messages) ?? []),
+  );
 
 export const sendTextMessage = (rid: string, text: string, callback: (code: number) => void) =>
   askHost('TLIMModule', 'sendTextMessage', [rid, text], [SEND_MESSAGE_FAIL], callback);

@@ -1,7 +1,13 @@
 import {createRef, type ReactNode} from 'react';
 import {AppState, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
-import {addOrModifyMemorandum, type MemoVoice, type ServiceMemo, uploadVoiceFile} from '../../core/api/memos';
+import {
+  addOrModifyMemorandum,
+  type MemoVoice,
+  type ServiceMemo,
+  serviceMemo,
+  uploadVoiceFile,
+} from '../../core/api/memos';
 import {leaveForm} from '../../core/asking/leaveForm';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -38,7 +44,7 @@ export class AddServiceMemoPage extends BasePage<State> {
       date: today(),
       stage: '',
       remark_content: '',
-      ...this.getParam<ServiceMemo | undefined>('memorandumItem'),
+      ...serviceMemo(this.getParam('memorandumItem')),
     },
     isEdited: false,
   };

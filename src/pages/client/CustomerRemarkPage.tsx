@@ -13,7 +13,7 @@ const MAX_LENGTH = 10;
 /** Names a visitor as the manager wants to see them. */
 export class CustomerRemarkPage extends BasePage<{remark: string}> {
   override pageTitle = '添加备注名';
-  private before = this.getParam('remark', '');
+  private before = String(this.getParam('remark', ''));
   override state = {remark: this.before};
 
   private save = () => {

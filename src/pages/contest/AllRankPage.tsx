@@ -1,5 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import type {ContestRanking} from '../../core/api/contest';
+import {type ContestRanking, contestRanking} from '../../core/api/contest';
+import {list} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -17,6 +18,8 @@ export class AllRankPage extends BasePage {
     isSignUp: this.getParam('isSignUp', false),
   };
   override pageTitle = this.contest.match_type === '0' ? '我的排名' : '个人排名';
+
+  private rankings = list(contestRanking)(this.getParam('data')) ?? [];
 
   private renderRanking = (ranking: ContestRanking) => (
     <TouchableOpacity
@@ -43,7 +46,7 @@ export class AllRankPage extends BasePage {
     return (
       <CommonListView<ContestRanking>
         style={styles.page}
-        data={this.getParam<ContestRanking[]>('data', [])}
+        data={this.rankings}
         separatorHeight={0}
         emptyMsg="当前暂无排名"
         ListFooterComponent={<Text style={styles.end}>已显示全部内容</Text>}

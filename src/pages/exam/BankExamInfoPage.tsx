@@ -1,6 +1,7 @@
 import {AppState, StyleSheet, View} from 'react-native';
-import {type FormalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../../core/api/formalExams';
+import {type FormalQuestion, formalQuestion, getExamInfo, hasOpenPaper, submitPaper} from '../../core/api/formalExams';
 import type {Answer} from '../../core/api/request';
+import {list} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
 import {BasePage} from '../../core/BasePage';
 import {forSameUser, isLogin} from '../../core/GlobalData';
@@ -47,7 +48,11 @@ export class BankExamInfoPage extends BasePage<State> {
   override state: State = {isLate: false, isSheetOpen: false};
 
   private param = this.getParam<Partial<BankExamInfoParam>>('param', {});
-  private paper = new FormalPaper(this.param.paper_id ?? '', this.param.questionsList ?? [], this.param.index);
+  private paper = new FormalPaper(
+    this.param.paper_id ?? '',
+    list(formalQuestion)(this.param.questionsList) ?? [],
+    this.param.index,
+  );
   private clock = new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0), true);
   /** The server takes nothing more. */
   private isClosed = false;

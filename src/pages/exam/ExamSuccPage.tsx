@@ -1,5 +1,6 @@
 import {Image, ScrollView, StyleSheet} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
+import {text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -20,7 +21,7 @@ export class ExamSuccPage extends BasePage {
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Image source={Images.icon_all_right} />
-        <Text style={styles.paper}>{this.paper.title}</Text>
+        <Text style={styles.paper}>{text(this.paper.title)}</Text>
         <Text style={styles.praise}>恭喜答对全部错题</Text>
         <WideButton
           text="重做错题"

@@ -1,5 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import {trackSection} from '../../commonView/BrowseTracks/tracks';
+import {list} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {shortName} from '../../core/texts/shortName';
@@ -16,7 +18,7 @@ export class MarketingBrowseTracksPage extends BasePage {
           visitorId={this.getParam('visitorId')}
           navigation={this.props.navigation}
           begun={{
-            sections: this.getParam('data', []),
+            sections: list(trackSection)(this.getParam('data')) ?? [],
             page: this.getParam('pageNum', 1),
             filter: this.getParam('filter'),
             mark: {date: this.getParam('date', ''), index: this.getParam('index', -1)},

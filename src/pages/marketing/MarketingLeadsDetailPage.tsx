@@ -1,7 +1,12 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {ClueRow} from '../../commonView/people/ClueRow';
-import {type MarketingClue, marketingShareVisitorClueList, type ShareVisitor} from '../../core/api/marketing';
+import {
+  type MarketingClue,
+  marketingShareVisitorClueList,
+  type ShareVisitor,
+  shareVisitor,
+} from '../../core/api/marketing';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -16,7 +21,7 @@ const PAGE_SIZE = 10;
 /** What one visitor did with something that the manager shared. */
 export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}> {
   override pageTitle = '营销线索';
-  override state = {visitor: this.getParam<ShareVisitor | undefined>('item')};
+  override state = {visitor: shareVisitor(this.getParam('item'))};
 
   override componentDidMount() {
     super.componentDidMount();

@@ -18,7 +18,7 @@ export class DownloadAppPage extends BasePage {
     }
     return (
       <View style={styles.page}>
-        {appIcon ? <Image source={appIcon} style={styles.icon} /> : null}
+        {appIcon && !Array.isArray(appIcon) ? <Image source={appIcon} style={styles.icon} /> : null}
         <Text style={styles.text}>{`暂未安装"${appName}"`}</Text>
         <WideButton
           text="前往应用市场"

@@ -8,8 +8,10 @@ import {
   type ReportTask,
   type ReviewItem,
   type ReviewRecord,
+  reportTask,
   type StoredReview,
 } from '../../core/api/performance';
+import {partOf} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
@@ -53,9 +55,8 @@ const mayBeStored = (task?: ReportTask) =>
 
 /** Where a leader writes the review of a department's report. */
 export class AddCommentsPage extends GuardedPage<State> {
-  private task = this.getParam<Partial<ReportTask>>('deptData', {}).date
-    ? this.getParam<ReportTask>('deptData')
-    : undefined;
+  private given = partOf(reportTask)(this.getParam('deptData'));
+  private task = this.given?.date ? (this.given as ReportTask) : undefined;
   override pageTitle = mayBeStored(this.task) ? '修改点评' : '添加点评';
   override state: State = {review: mayBeStored(this.task) ? undefined : NEW_REVIEW};
 

@@ -8,7 +8,9 @@ import {
   queryYejihuibaoState,
   type ReportIndicator,
   type ReportTask,
+  reportTask,
 } from '../../core/api/performance';
+import {partOf} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
@@ -25,7 +27,7 @@ type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
 export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
-  protected data = this.getParam<Partial<ReportTask>>('data', {});
+  protected data = partOf(reportTask)(this.getParam('data')) ?? {};
 
   override componentDidMount() {
     super.componentDidMount();

@@ -1,7 +1,8 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
-import {queryYejihuibaoDeptPersonList, type ReviewItem} from '../../core/api/performance';
+import {queryYejihuibaoDeptPersonList, type ReviewItem, reviewItem} from '../../core/api/performance';
+import {partOf} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -28,7 +29,7 @@ export class YejiAddPersonCommentPage extends GuardedPage<State> {
 
   private isAdd = this.getParam('isAdd', true);
   private kind = YejiAddPersonCommentPage.descriptionForType(this.getParam('isPraise', true));
-  private given = this.getParam<Partial<ReviewItem>>('data', {});
+  private given = partOf(reviewItem)(this.getParam('data')) ?? {};
   private chooser = createRef<BaseDialog>();
 
   override pageTitle = `${YejiAddPersonCommentPage.descriptionForOperation(this.isAdd)}${this.kind}对象`;

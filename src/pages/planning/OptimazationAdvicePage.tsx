@@ -1,11 +1,12 @@
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
-import type {OptimizePlan} from '../../core/api/lifeCurve';
+import {optimizePlan} from '../../core/api/lifeCurve';
+import {maybe, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 
-type Plan = {title?: string; data?: Partial<OptimizePlan>};
+const plan = record({title: text, data: maybe(optimizePlan)});
 
 const Lines = ({lines = []}: {lines?: string[]}) =>
   lines.map((line, i) => (
@@ -27,7 +28,7 @@ export class OptimazationAdvicePage extends BasePage {
   override pageTitle = '优化建议';
 
   override renderPage() {
-    const {title, data} = this.getParam<Plan | undefined>('data') ?? {};
+    const {title, data} = plan(this.getParam('data')) ?? {};
     if (!data) {
       return null;
     }

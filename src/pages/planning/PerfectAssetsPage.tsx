@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import type {PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_SHOURU, ID_ZHICHU, ID_ZHIYE, ID_ZICHAN, PAGE_VENTARO_SMQX_SHURU} from '../../core/StatIds';
 import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
@@ -14,7 +13,7 @@ import {InvestmentInfoContent} from './editors/InvestmentInfoContent';
 import type {PlanningInputViews} from './editors/PlanningInputViews';
 import {HandBackPage} from './HandBackPage';
 import {checkAssetsInfo, checkExpenditureInfo, checkIncomeInfo, checkInvestmentInfo} from './records/checks';
-import {withDetails} from './records/wealthInfo';
+import {planningClient, planningParts, withDetails} from './records/wealthInfo';
 
 const TABS = [
   {title: '资产', id: ID_ZICHAN},
@@ -28,14 +27,14 @@ export class PerfectAssetsPage extends HandBackPage<{tab: number}> {
   override pageTitle = '完善资产信息';
   override state = {tab: this.getParam('pageIndex', 0)};
 
-  private client = this.getParam<PlanningClientInfo | undefined>('clientInfo');
+  private client = planningClient(this.getParam('clientInfo'));
   private parts =
     this.client &&
     withDetails(this.client, {
-      assets: this.getParam('assets', null),
-      income: this.getParam('income', null),
-      expenditure: this.getParam('expenditure', null),
-      house_purchasing: this.getParam('house_purchasing', null),
+      assets: planningParts.assets(this.getParam('assets')) ?? null,
+      income: planningParts.income(this.getParam('income')) ?? null,
+      expenditure: planningParts.expenditure(this.getParam('expenditure')) ?? null,
+      house_purchasing: planningParts.house_purchasing(this.getParam('house_purchasing')) ?? null,
     });
   private opened = this.parts && deepCopy(this.parts);
   private pager = createRef<ViewPager>();

@@ -110,8 +110,8 @@ export class DownloadPdfPage extends BasePage<State> {
   }
 
   /** "loaded/total" */
-  private setDownloadProgress = (text: string) => {
-    if (this.running) {
+  private setDownloadProgress = (text: unknown) => {
+    if (this.running && typeof text === 'string') {
       const [loaded = 0, total = 0] = text.split('/').map((part) => Number.parseInt(part, 10) || 0);
       this.setState({progress: {loaded, total}});
     }

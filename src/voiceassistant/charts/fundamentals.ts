@@ -1,3 +1,4 @@
+import {listOf, recordsOf} from '../../core/texts/json';
 import {figureOf} from './figures';
 import {GG_DATA, HY_DATA} from './RadarMetricTables';
 
@@ -18,10 +19,12 @@ const combine = (first: TimedPoint[], second: TimedPoint[], join: (a: number, b:
 
 export const PAGE_TITLES = ['成长能力', '盈利能力', '估值', '资产', '现金流'];
 
+const pointsIn = (table: unknown, place: number) => recordsOf(listOf(table)[place]) as TimedPoint[];
+
 /** The charts of each page. */
 export const fundamentalPages = ({ggdata, hydata}: DetailRecord): FundamentalChart[][] => {
-  const own = (name: (typeof GG_DATA)[number]) => ggdata?.[GG_DATA.indexOf(name)] ?? [];
-  const industry = (name: (typeof HY_DATA)[number]) => hydata?.[HY_DATA.indexOf(name)] ?? [];
+  const own = (name: (typeof GG_DATA)[number]) => pointsIn(ggdata, GG_DATA.indexOf(name));
+  const industry = (name: (typeof HY_DATA)[number]) => pointsIn(hydata, HY_DATA.indexOf(name));
   const bar = (data: TimedPoint[], label: string, unit: string): TimedSeries => ({type: 'bar', label, unit, data});
   const line = (data: TimedPoint[], label: string, unit: string): TimedSeries => ({type: 'line', label, unit, data});
   const average = (name: (typeof HY_DATA)[number], unit: string) => line(industry(name), '行业平均值', unit);

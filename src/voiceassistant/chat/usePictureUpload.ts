@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {recordOf} from '../../core/texts/json';
 import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_IMAGE} from '../language/VABubbleTypes';
@@ -18,7 +19,8 @@ const FAILED = '图片上传失败，请重新上传';
 export const usePictureUpload = () => {
   const dispatch = useDispatch<VADispatch>();
   useEffect(() => {
-    const show = ({imagePath}: {imagePath?: string}) => {
+    const show = (picture: unknown) => {
+      const {imagePath} = recordOf(picture);
       if (!imagePath) {
         return;
       }
@@ -33,7 +35,8 @@ export const usePictureUpload = () => {
       );
       setTimeout(() => DeviceEventEmitter.emit('newMessageSending'), SLIDE_MS);
     };
-    const tell = (result: {resultCode?: number | string; imagePath?: string}) => {
+    const tell = (answer: unknown) => {
+      const result = recordOf(answer);
       const isSent = Number(result.resultCode) === 1;
       if (VAGlobalStatus.askChat) {
         // Without the page, nobody else would say so.

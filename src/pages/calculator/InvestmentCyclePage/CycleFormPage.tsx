@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
+import {text} from '../../../core/api/shapes';
 import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import type {Cycle} from '../../../core/products/dingtou';
@@ -24,6 +25,14 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
 
   private cycleDialog = createRef<DtCyclePickerDialog>();
   private dayDialog = createRef<DatePickerDialog>();
+
+  /** The fund of a stored setting, or the one that a new one is for. */
+  protected fundOf(stored?: {fundCode: string; fundName: string}) {
+    return {
+      code: stored?.fundCode || text(this.getParam('code')) || '',
+      name: stored?.fundName || text(this.getParam('name')) || '',
+    };
+  }
 
   /** The fund's dates have come, which a new form begins with. */
   protected abstract takeDates(dates: FundDates): void;

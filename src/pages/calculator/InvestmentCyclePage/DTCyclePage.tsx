@@ -8,6 +8,7 @@ import {
   modifyJijinDingtouPlan,
   TOO_MANY_DT_PLANS,
 } from '../../../core/api/portfolios';
+import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
 import {type Cycle, cycleAndDay} from '../../../core/products/dingtou';
@@ -36,28 +37,29 @@ const TAGS: Record<string, {text: string; isRunning?: boolean}> = {
 };
 
 /** The plan that is changed. Its days are "yyyyMMdd". */
-type DtPlanSelection = {
-  pid: string;
-  fundCode: string;
-  fundName: string;
-  regularStartDate: string;
-  regularEndDate: string;
-  cycle: Cycle;
-  regularDay: string | number;
-  invest_amount: string | number;
-  applyRate: string | number;
-};
+const dtPlanSelection = record({
+  pid: id,
+  fundCode: text,
+  fundName: text,
+  regularStartDate: text,
+  regularEndDate: text,
+  cycle: oneOf<Cycle>(),
+  regularDay: textOrNumber,
+  invest_amount: text,
+  applyRate: text,
+});
+type DtPlanSelection = Of<typeof dtPlanSelection>;
 
 type Plan = {amount: string; cycle: Cycle; day: string | number; start: string; end: string; rate: string};
 
 /** As the form shows it, so that both can be compared. */
 const planOf = (stored: DtPlanSelection): Plan => ({
-  amount: finishAmount(String(stored.invest_amount)),
+  amount: finishAmount(stored.invest_amount),
   cycle: stored.cycle,
   day: stored.regularDay,
   start: formartDateString(stored.regularStartDate),
   end: formartDateString(stored.regularEndDate),
-  rate: finishFee(String(stored.applyRate)),
+  rate: finishFee(stored.applyRate),
 });
 
 /** A client's real plan to buy one fund period by period, new or changed. */
@@ -66,12 +68,9 @@ export class DTCyclePage extends CycleFormPage<Plan> {
   /** No plan buys every day, but older ones still do. */
   protected cycles: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];
 
-  private stored = this.getParam('editAgain') ? this.getParam<DtPlanSelection | undefined>('selectData') : undefined;
+  private stored = this.getParam('editAgain') ? dtPlanSelection(this.getParam('selectData')) : undefined;
   private status = this.stored ? this.getParam('status', 'pending') : 'pending';
-  protected fund = {
-    code: this.stored?.fundCode ?? this.getParam('code', ''),
-    name: this.stored?.fundName ?? this.getParam('name', ''),
-  };
+  protected fund = this.fundOf(this.stored);
   private client_id = this.getParam('client_id', '');
   private firstDays = {start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)};
   private isBusy = false;

@@ -5,6 +5,7 @@ import {FundBlock} from '../../../commonView/products/FundBlock';
 import {
   type DefaultFeeQuery,
   type DingtouFundSetting,
+  dingtouFundSetting,
   requestCalculatorDate,
   requestDefaultFee,
 } from '../../../core/api/calculator';
@@ -59,11 +60,8 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
 
   private today = getCurrentDate();
   /** The setting that is changed; a new one has only its fund. */
-  private edited = this.getParam('editAgain') ? this.getParam<DingtouFundSetting | undefined>('selectData') : undefined;
-  protected fund = {
-    code: this.edited?.fundCode ?? this.getParam('code', ''),
-    name: this.edited?.fundName ?? this.getParam('name', ''),
-  };
+  private edited = this.getParam('editAgain') ? dingtouFundSetting(this.getParam('selectData')) : undefined;
+  protected fund = this.fundOf(this.edited);
 
   override state: State = {
     amount: '',
@@ -93,13 +91,15 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     if (!edited) {
       return {};
     }
-    const redemption = formartDateString(edited.redemptionDate);
+    // A stored setting may lack a day.
+    const dayOf = (stored: string) => formartDateString(stored) || today;
+    const redemption = dayOf(edited.redemptionDate);
     return {
       amount: finishAmount(edited.regularMoney),
       cycle: edited.cycle,
       day: edited.regularDay,
-      start: formartDateString(edited.regularStartDate),
-      end: formartDateString(edited.regularEndDate),
+      start: dayOf(edited.regularStartDate),
+      end: dayOf(edited.regularEndDate),
       redemption,
       isRedeem: redemption !== today,
       method: edited.method,

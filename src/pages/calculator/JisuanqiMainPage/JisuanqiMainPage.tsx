@@ -4,6 +4,7 @@ import {
   type DingtouFundSetting,
   type DingtouHistoryRecord,
   type DingtouTemplate,
+  dingtouTemplate,
   getDingTouHistory,
   saveTemplate,
   TEMPLATE_NAME_TAKEN,
@@ -56,7 +57,7 @@ type State = {
 
 /** What would have come of buying one to four funds period by period. The server computes it. */
 export class JisuanqiMainPage extends BasePage<State> {
-  private template = this.getParam<DingtouTemplate | undefined>('data');
+  private template = dingtouTemplate(this.getParam('data'));
   /** Tells this calculator from others that may lie open beneath it. */
   private pageId = Date.now();
   private scroll = createRef<ScrollView>();

@@ -2,7 +2,12 @@ import {createRef} from 'react';
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {type DingtouFundSetting, type DingtouTemplate, saveTemplate} from '../../../core/api/calculator';
+import {
+  type DingtouFundSetting,
+  type DingtouTemplate,
+  dingtouTemplate,
+  saveTemplate,
+} from '../../../core/api/calculator';
 import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -24,7 +29,7 @@ type State = {name: string; funds: DingtouFundSetting[]; settings: Settings; isB
 
 /** A saved calculation. What is changed here counts once it is calculated anew. */
 export class MoBanDetailsPage extends BasePage<State> {
-  private template = this.getParam<DingtouTemplate | undefined>('data');
+  private template = dingtouTemplate(this.getParam('data'));
   private pageId = Date.now();
   private scroll = createRef<ScrollView>();
   private settingsDialog = createRef<CalculatorSettingDialog>();

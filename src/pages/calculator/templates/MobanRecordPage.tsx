@@ -1,6 +1,6 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import type {DingtouTemplate} from '../../../core/api/calculator';
+import {dingtouTemplate} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Logger} from '../../../core/Logger';
@@ -11,7 +11,7 @@ import {DingtouItem} from './DingtouItem';
 export class MobanRecordPage extends BasePage {
   override pageTitle = '模版记录';
 
-  private data = this.getParam<DingtouTemplate | undefined>('data');
+  private data = dingtouTemplate(this.getParam('data'));
 
   override componentDidMount() {
     super.componentDidMount();

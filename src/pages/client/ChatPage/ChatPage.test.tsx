@@ -99,6 +99,7 @@ test('what was handed over stands in the chat until it has arrived, also after c
 
   history.push(message(1, '您好', ME, client?.rid));
   act(() => {
+    DeviceEventEmitter.emit('receive_message');
     DeviceEventEmitter.emit('receive_message', history[0]);
     answers[0]?.(SEND_MESSAGE_SUCC);
     answers[1]?.(SEND_MESSAGE_FAIL);

@@ -22,6 +22,7 @@ import {
   EVENT_RECEIVE_MESSAGE,
   EVENT_STATUS_CHANGE,
   getMessageList,
+  imMessage,
   MSG_BACK_TO_FRONT,
   openConversion,
 } from '../../../core/native/TLIMModule';
@@ -191,11 +192,15 @@ export class ChatPage extends BasePage<State> {
       () => done(this.isForNobody, []),
     );
 
-  private receive = (message: ImMessage) => {
+  private receive = (news: unknown) => {
+    const message = imMessage(news);
     const {rid} = this;
+    if (!message || !rid) {
+      return;
+    }
     const me = MqttData.loginName;
     const isOurs = (message.rid === rid && message.sid === me) || (message.rid === me && message.sid === rid);
-    if (rid && isOurs && notAmong(this.messages, [message]).length > 0) {
+    if (isOurs && notAmong(this.messages, [message]).length > 0) {
       this.showMessages([...this.messages, message]);
       this.scrollToEnd(this.timed.has(message) ? 500 : 50);
     }

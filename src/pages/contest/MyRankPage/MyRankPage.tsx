@@ -1,7 +1,8 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
-import {type ContestRanking, queryAllRank, type RankHeadInfo, type RankingRow} from '../../../core/api/contest';
+import {contestRanking, queryAllRank, type RankingRow, rankHeadInfo} from '../../../core/api/contest';
+import {partOf} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -20,8 +21,8 @@ const PAGE_SIZE = 20;
 export class MyRankPage extends BasePage {
   override pageTitle = '排名详情';
 
-  private ranking = this.getParam<Partial<ContestRanking>>('item', {});
-  private head = this.getParam<Partial<RankHeadInfo>>('headInfo', {});
+  private ranking = partOf(contestRanking)(this.getParam('item')) ?? {};
+  private head = partOf(rankHeadInfo)(this.getParam('headInfo')) ?? {};
   private type = this.ranking.type ?? '';
   /** The organizers may keep the portfolios to themselves. */
   private isClosed = this.ranking.rule === 1;

@@ -1,13 +1,12 @@
 import {createRef} from 'react';
 import {Image, Pressable, StyleSheet, View} from 'react-native';
-import {queryZixunList, type ZixunItem} from '../../../core/api/news';
+import {queryZixunList, type ZixunItem, zixunGroups} from '../../../core/api/news';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
-import {isRecord} from '../../../core/texts/json';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {ZixunContent} from '../ZixunContent';
 import {ReferenceLabelContent} from './ReferenceLabelContent';
@@ -17,7 +16,7 @@ const PAGE_SIZE = 20;
 /** The sub-labels of each label, or the label itself where it has none. */
 const labelIds = (groups: ZixunFilterGroup[]) =>
   groups
-    .flatMap(({tag}) => tag ?? [])
+    .flatMap(({tag}) => tag)
     .flatMap((label) => (label.children_tag?.length ? label.children_tag : [label]))
     .flatMap(({id}) => (id === undefined ? [] : [id]));
 
@@ -31,8 +30,7 @@ export class SimilarNewsPage extends BasePage {
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    const data = this.getParam<ZixunFilterGroup[]>('data');
-    this.data = Array.isArray(data) ? data.filter(isRecord) : [];
+    this.data = zixunGroups(this.getParam('data')) ?? [];
     this.ids = labelIds(this.data);
     Logger.log('SimilarNewsPage', '  data  ', JSON.stringify(this.data));
   }

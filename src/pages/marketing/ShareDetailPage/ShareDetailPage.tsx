@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {canOpenShared, openSharedContent} from '../../../commonView/people/openSharedContent';
-import type {SharedContent} from '../../../core/api/marketing';
+import {sharedContent} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -37,7 +37,7 @@ const REPORT_TABS: ShareTab[] = [
 
 /** Something that the manager shared, with everybody who read or forwarded it. */
 export class ShareDetailPage extends BasePage {
-  private content = this.getParam<SharedContent | undefined>('data');
+  private content = sharedContent(this.getParam('data'));
   private tabs = this.content && isMorningReport(this.content) ? REPORT_TABS : TABS;
   private lists: (CurrentPageListView | null)[] = [];
 

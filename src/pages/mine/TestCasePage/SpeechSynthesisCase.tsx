@@ -8,6 +8,7 @@ import {
   setSpeechListener,
   speechSynthesisControl,
 } from '../../../core/native/VoiceModule';
+import {recordOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
 import {CaseButton} from './CaseButton';
 import {spokenReport} from './spokenReport';
@@ -26,8 +27,9 @@ export class SpeechSynthesisCase extends TestCaseBase<State> {
     setSpeechListener('reg');
     this.subscription = addVoiceModuleListener(SPEECH_STATUS_CHANGE, (event) => {
       Logger.log('SpeechSynthesisCase', `speech result ${JSON.stringify(event)}`);
-      if (event.statusCode === 0 || event.statusCode === -1) {
-        this.setState({playback: 'idle', status: event.statusMsg});
+      const {statusCode, statusMsg} = recordOf(event);
+      if (statusCode === 0 || statusCode === -1) {
+        this.setState({playback: 'idle', status: statusMsg});
       }
     });
   }

@@ -37,7 +37,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {InOutChartContent, LifeWealthChartContent} from '../charts/ChartContent';
 import {checkColor} from '../charts/options';
 import {matchWealthInfo} from '../records/convert';
-import type {WealthInfo} from '../records/wealthInfo';
+import {type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
 import {AssetsSetView} from './AssetsSetView';
 import {type PlanCard, PlanCards} from './PlanCards';
@@ -87,7 +87,7 @@ export class AssetsUserNamePage extends BasePage<State> {
   private shareDialog = createRef<ShareContentDialog>();
 
   private opened() {
-    const info = this.getParam<WealthInfo | undefined>('wealthInfo');
+    const info = wealthInfo(this.getParam('wealthInfo'));
     return info && stateOf(info);
   }
 

@@ -1,3 +1,4 @@
+import {anything, list, mapOf, oneOf, record, type Shape, text} from '../../../core/api/shapes';
 import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {MOST_HOUSE, MOST_HOUSES} from './limits';
 import {ProcessNum} from './numbers';
@@ -114,6 +115,23 @@ export type WealthInfo = PlanningParts & {
   economic_index: PresetNorm[];
   save: 'Y' | 'N';
 };
+
+// The screens read each other's records as these: a message may open them too, with anything. Single fields stay as they came.
+const fields = mapOf(anything);
+const rows = list(fields);
+export const planningClient = record({client_name: text}) as Shape<any> as Shape<PlanningClientInfo>;
+export const planningParts = {
+  assets: record({houses: rows, mycars: rows, others: rows, debts: rows}) as Shape<any> as Shape<AssetsInfo>,
+  income: fields as Shape<any> as Shape<IncomeInfo>,
+  expenditure: fields as Shape<any> as Shape<ExpenditureInfo>,
+  house_purchasing: record({houses: rows, mycars: rows, others: rows}) as Shape<any> as Shape<InvestmentInfo>,
+};
+export const wealthInfo = record({
+  client: planningClient,
+  ...planningParts,
+  economic_index: rows as Shape<any> as Shape<PresetNorm[]>,
+  save: oneOf<'Y' | 'N'>(),
+});
 
 /** What was entered so far. */
 export type Draft<Whole> = {[Part in keyof Whole]: Whole[Part] | null};

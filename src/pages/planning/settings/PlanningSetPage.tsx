@@ -13,7 +13,7 @@ import {createLifeWealthOption, wealthCurves, withoutAnimation} from '../charts/
 import type {PlanningInputViews} from '../editors/PlanningInputViews';
 import {HandBackPage} from '../HandBackPage';
 import {matchClientInfo, matchWealthInfo} from '../records/convert';
-import type {WealthInfo} from '../records/wealthInfo';
+import {type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
 
 type State = {
@@ -57,7 +57,7 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
   /** The marks of the advice have served. */
   protected unmark(_edited: WealthInfo) {}
 
-  private opened = this.getParam<WealthInfo | undefined>('wealthInfo');
+  private opened = wealthInfo(this.getParam('wealthInfo'));
   private edited = this.opened && deepCopy(this.opened);
   private editor: Editor | null = null;
   private page = createRef<ScrollView>();
