@@ -72,7 +72,7 @@ export const investProfile = record({
 export type InvestProfile = Of<typeof investProfile>;
 
 /** A client as the forms keep them. */
-const assetClient = record({
+export const assetClient = record({
   client_id: maybe(id),
   client_name: text,
   /** "M" or "F". */

@@ -59,7 +59,7 @@ const memberEntry = record({
 });
 export type MemberEntry = Of<typeof memberEntry>;
 
-const reportIndicator = record({
+export const reportIndicator = record({
   index_id: id,
   name: text,
   unit_name: text,

@@ -2,11 +2,12 @@ import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'rea
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
 import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
+import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
-import {type Id, isSameId} from '../../core/ids';
+import {isSameId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -20,16 +21,23 @@ import {VisitorHeading, VisitorRow} from './VisitorRow';
 
 const GROUND = {startColor: '#7A8BB0', endColor: '#5C6E97'};
 
+const linkedVisitor: Shape<LinkedVisitor> = record({
+  id,
+  name: maybe(text),
+  remark_name: maybe(text),
+  image: maybe(text),
+});
+const customer = record({id: maybe(id), name: maybe(text), portfolio_code: maybe(text)});
+
 type State = {linked?: LinkedVisitor; selected?: ClientListItem; hasRows: boolean};
 
 /** Says which visitor a client is, so that the manager sees what they read and can write to them. */
 export class RelevanceListPage extends BasePage<State> {
-  override state: State = {linked: this.getParam<LinkedVisitor | undefined>('relevanceData'), hasRows: false};
+  override state: State = {linked: linkedVisitor(this.getParam('relevanceData')), hasRows: false};
 
   /** One that is still being created has no id. */
   private get client() {
-    const client = this.getParam<{id?: Id; name?: string; portfolio_code?: string} | undefined>('customerUser');
-    return client ?? {};
+    return customer(this.getParam('customerUser')) ?? {};
   }
 
   private request: ListRequest = (page, _rows, done) =>

@@ -36,7 +36,7 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
 
   protected request = () => {
     const {key} = this;
-    if (key.some((part) => part === undefined)) {
+    if (!this.isKnown) {
       return;
     }
     askFirst(
@@ -49,6 +49,11 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
       this.askState();
     }
   };
+
+  /** A message may have named half of a report. */
+  private get isKnown() {
+    return this.key.every((part) => part !== undefined);
+  }
 
   private get key() {
     const {staff_id, dept_id, date, plan_id} = this.data as ReportTask;
@@ -204,7 +209,7 @@ export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
   /** Stands below the card while there are no indicators. */
   protected renderPending() {
     const {huibaoData, hasFailed = false} = this.state;
-    return this.data.date && !huibaoData ? <PendingView hasFailed={hasFailed} onRetry={this.request} /> : null;
+    return this.isKnown && !huibaoData ? <PendingView hasFailed={hasFailed} onRetry={this.request} /> : null;
   }
 }
 

@@ -1,4 +1,5 @@
-import type {ReportIndicator} from '../../core/api/performance';
+import {reportIndicator} from '../../core/api/performance';
+import {list} from '../../core/api/shapes';
 import {Toast} from '../../tessara/Toast';
 import {YejiTianbaoPage} from './YejiTianbaoPage';
 
@@ -6,7 +7,7 @@ import {YejiTianbaoPage} from './YejiTianbaoPage';
 export class YejiDailuPage extends YejiTianbaoPage {
   override pageTitle = '业绩代录';
   override pageSubTitle = this.getParam('name', '');
-  override state = {huibaoData: this.getParam<ReportIndicator[]>('huibaoData', [])};
+  override state = {huibaoData: list(reportIndicator)(this.getParam('huibaoData')) ?? []};
 
   /** The values came with the screen. */
   protected override request = () => {};

@@ -9,13 +9,13 @@ import {Text} from '../../tessara/Text';
 import {PresetNormItem} from './editors/PresetNormItem';
 import {HandBackPage} from './HandBackPage';
 import {checkPreseNormInfo} from './records/checks';
-import {newIndicators, type PresetNorm} from './records/wealthInfo';
+import {newIndicators, presetNorms} from './records/wealthInfo';
 
 /** The economic indicators that a diagnosis rests on. */
 export class PresetNormPage extends HandBackPage {
   override pageTitle = '预设经济指标';
 
-  private list = deepCopy(this.getParam<PresetNorm[] | null>('economic_index') ?? newIndicators());
+  private list = deepCopy(presetNorms(this.getParam('economic_index')) ?? newIndicators());
   private editor = createRef<PresetNormItem>();
   private redraw = () => this.forceUpdate();
 

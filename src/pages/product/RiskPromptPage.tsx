@@ -1,5 +1,6 @@
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {insertType} from '../../core/api/account';
+import {text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {keyValueMap} from '../../core/GlobalData';
@@ -27,7 +28,7 @@ export class RiskPromptPage extends BasePage {
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.content}>
-          <Text style={styles.text}>{this.config?.content}</Text>
+          <Text style={styles.text}>{text(this.config?.content)}</Text>
         </ScrollView>
         <View style={styles.buttons}>
           <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.closePage()}>

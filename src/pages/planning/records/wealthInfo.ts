@@ -1,4 +1,4 @@
-import {anything, list, mapOf, oneOf, record, type Shape, text} from '../../../core/api/shapes';
+import {anything, flag, list, mapOf, needed, number, oneOf, record, type Shape, text} from '../../../core/api/shapes';
 import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {MOST_HOUSE, MOST_HOUSES} from './limits';
 import {ProcessNum} from './numbers';
@@ -126,10 +126,14 @@ export const planningParts = {
   expenditure: fields as Shape<any> as Shape<ExpenditureInfo>,
   house_purchasing: record({houses: rows, mycars: rows, others: rows}) as Shape<any> as Shape<InvestmentInfo>,
 };
+export const presetNorms: Shape<PresetNorm[]> = list(
+  record({name: text, val: text, isDefault: flag, defaultValue: text, type: number, typeStr: text}),
+);
 export const wealthInfo = record({
-  client: planningClient,
+  // Nothing can be worked out for a client without an age.
+  client: needed(record({client_name: text, client_age: needed(number)})) as Shape<any> as Shape<PlanningClientInfo>,
   ...planningParts,
-  economic_index: rows as Shape<any> as Shape<PresetNorm[]>,
+  economic_index: presetNorms,
   save: oneOf<'Y' | 'N'>(),
 });
 

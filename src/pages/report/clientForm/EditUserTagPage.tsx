@@ -1,7 +1,8 @@
 import {createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {RightViewTextButton} from '../../../commonView/bars/HeaderRightView';
-import type {AssetClient} from '../../../core/api/clients';
+import {type AssetClient, assetClient} from '../../../core/api/clients';
+import {partOf} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {AreaPickerDialog} from '../../../tessara/AreaPickerDialog';
@@ -22,7 +23,7 @@ const ROWS = [
 /** What sort of person a client is. A known client's tags are saved one by one, a new one's go back with "保存". */
 export class EditUserTagPage extends BasePage<{tags: Tags}> {
   override pageTitle = '编辑标签';
-  override state: {tags: Tags} = {tags: tagsOf(this.getParam<AssetClient | undefined>('client'))};
+  override state: {tags: Tags} = {tags: tagsOf(partOf(assetClient)(this.getParam('client')))};
 
   private save = this.getParam<((tags: Tags, done: Done) => void) | undefined>('save');
   private options = createRef<OptionPickDialog>();

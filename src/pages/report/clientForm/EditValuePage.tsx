@@ -5,10 +5,12 @@ import {faultOfText, type TextField, type TextKey, textFields} from './clientFie
 import {FormSection, InputRow} from './formRows';
 import {ValueEditorPage} from './ValueEditorPage';
 
+const FIELDS = Object.keys(textFields) as TextKey[];
+
 /** One text of a client's record. */
 export class EditValuePage extends ValueEditorPage<string, {text: string; canSave: boolean}> {
-  private field = this.getParam<TextKey>('field', 'client_name');
-  private settings: TextField = textFields[this.field] ?? textFields.client_name;
+  private field = FIELDS.find((field) => field === this.getParam('field')) ?? 'client_name';
+  private settings: TextField = textFields[this.field];
 
   override pageTitle = this.settings.title;
   override state = {text: textOf(this.getParam<unknown>('value')), canSave: true};
