@@ -164,6 +164,25 @@ test('the headings sort on the server, and rows that fail to come leave the head
   expect([lastSort(), shown()]).toEqual([{sort_name: '产品期限', order: 'DESC'}, ['理财A']]);
 });
 
+test('a favourite that was deleted doesn’t come back when the others can’t be loaded', async () => {
+  const [gone, left] = [productOf('other_fund', 0), productOf('other_fund', 1)];
+  userOf(0).favourites.other_fund = [gone.code, left.code];
+  await open();
+  fireEvent.press(screen.getByLabelText('管理'));
+  await pass();
+  fireEvent.press(screen.getByLabelText(`删除${gone.name}`));
+  await pass();
+  fireEvent.press(screen.getAllByText('删除')[0] as never);
+  await pass();
+  const {fetch} = play;
+  play.fetch = async () => new Response('', {status: 500});
+  await press('完成');
+  expect(shown()).toEqual([]);
+  play.fetch = fetch;
+  await press('网络出错啦，重新试试');
+  expect(shown()).toEqual(['非货基B']);
+});
+
 test('the search hands back the kind that it was used for, and the comparison begins with it', async () => {
   const {navigation} = await open();
   fireEvent.press(screen.getByLabelText('搜索'));

@@ -54,6 +54,8 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
 
   /** The rows are what the server has had since the tab was last turned to. */
   isUpToDate = false;
+  /** Some may have been deleted since the rows came. */
+  private wasManaged = false;
 
   private list = createRef<CommonListView<Row>>();
 
@@ -81,8 +83,9 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.setState({hasData: false});
   }
 
-  /** Loads the rows in the manager's own order. Whoever sees them in it already keeps their place. */
+  /** Loads the rows after they were managed, in the manager's own order. Whoever sees them in it already keeps their place. */
   refresh() {
+    this.wasManaged = true;
     if (this.state.sort) {
       this.setState({sort: null}, this.startAnew);
     } else {
@@ -124,7 +127,10 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
       }
       if (isSucc) {
         this.isUpToDate = true;
+        this.wasManaged = false;
         this.setState({hasData: data.length > 0});
+      } else if (this.wasManaged) {
+        this.list.current?.clearAll();
       } else if (this.currPageHasData()) {
         // The old rows stay, and are loaded again when the list is next turned to.
         Toast.show(data);
