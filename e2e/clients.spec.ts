@@ -1,3 +1,4 @@
+import {readFileSync} from 'node:fs';
 import {openChatLink} from '../sandbox/openChatLink';
 import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
@@ -113,4 +114,40 @@ test('whoever deletes a client far down the list stays there', async ({openApp, 
   await hear('删除成功');
   await expect(see('杨芷若')).toHaveCount(0);
   expect([await placeOf('杨国栋'), await placeOf(next)]).toEqual([before, y]);
+});
+
+test.describe("each word of a portrait's cloud is drawn, and whole", () => {
+  const WORDS = ['货币基金', '债券', '新能源汽车', '医药', '稳健理财', '科创', '大盘蓝筹'];
+  for (const [what, count, level, grid] of [
+    ['few and heavy', 3, 10, {gridSize: 50, weightFactor: 45}],
+    ['many', 28, 3, {gridSize: 30, weightFactor: 20}],
+  ] as const) {
+    test(what, async ({page}) => {
+      await page.setContent(readFileSync('src/commonView/AIPortraitWordCloud/wordCloud.html', 'utf8'));
+      const list = Array.from({length: count}, (_, i) => ({label_name: `${WORDS[i % 7]}${i < 7 ? '' : i}`, level}));
+      const cloud = await page.locator('canvas').evaluate(
+        async (element, data) => {
+          const canvas = element as HTMLCanvasElement;
+          let drawn = 0;
+          canvas.addEventListener('wordclouddrawn', (event) => {
+            drawn += Number((event as CustomEvent).detail.drawn);
+          });
+          const end = new Promise((resolve) => canvas.addEventListener('wordcloudstop', resolve));
+          // The narrowest phone's.
+          postMessage(JSON.stringify({handlerName: 'layoutCanvas', data: {width: 920, height: 828}}));
+          postMessage(JSON.stringify({handlerName: 'refreshWordCloudCanvas', data}));
+          await end;
+          const {width, height} = canvas;
+          const isInked = (...part: [number, number, number, number]) =>
+            canvas
+              .getContext('2d')
+              ?.getImageData(...part)
+              .data.some(Boolean);
+          return {drawn, isCut: isInked(width - 1, 0, 1, height) || isInked(0, height - 1, width, 1)};
+        },
+        {list, ...grid},
+      );
+      expect(cloud).toEqual({drawn: count, isCut: false});
+    });
+  }
 });
