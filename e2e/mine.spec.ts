@@ -25,8 +25,8 @@ test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   // The bank looks at an application before it lets anybody in.
   const application = app.getByRole('button', {name: /机构认证/});
   await tap(application);
-  await write('请输入机构名称', '澜桥银行');
-  await write('请输入或粘贴认证码', '888888');
+  await write('机构名', '澜桥银行');
+  await write('认证码', '888888');
   await tap('下一步');
   await tap('请选择部门');
   await tap('江州分行');

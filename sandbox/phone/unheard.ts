@@ -8,7 +8,8 @@ export const unheard = (seen: Seen[]) => {
   return seen.flatMap(({node, path}) => {
     const {accessible, accessibilityRole: role, accessibilityLabel: label = '', placeholder} = node.props;
     if (node.name === 'AndroidTextInput') {
-      return label || placeholder ? [] : ['a field without a name'];
+      // What merely asks for a text doesn't tell for which.
+      return label || (placeholder && placeholder !== '请输入') ? [] : ['a field without a name'];
     }
     if (role === 'tab' && !path.some(({props}) => props.accessibilityRole === 'tablist')) {
       return [

@@ -11,7 +11,13 @@ import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 export const TextCell = ({label, ...input}: {label: string} & ComponentProps<typeof TextInputWithClearIcon>) => (
   <View style={styles.cell}>
     <Text style={styles.label}>{label}</Text>
-    <TextInputWithClearIcon {...input} clearIcon={Images.clear} wrapStyle={styles.field} style={styles.text} />
+    <TextInputWithClearIcon
+      {...input}
+      accessibilityLabel={label}
+      clearIcon={Images.clear}
+      wrapStyle={styles.field}
+      style={styles.text}
+    />
   </View>
 );
 

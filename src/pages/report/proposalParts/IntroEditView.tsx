@@ -173,6 +173,7 @@ export abstract class IntroEditView<Data> extends BasePage<State> {
         multiline
         maxLength={this.maxLength}
         placeholder="请输入"
+        accessibilityLabel={this.pageTitle}
         value={text}
         onChangeText={(typed) => this.onEdit(typed, page)}
       />
