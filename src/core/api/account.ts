@@ -112,7 +112,7 @@ export type UtilityMenuItem = Of<typeof utilityMenuItem>;
 export const setMoudleSequence = (utility_menu: UtilityMenuItem[], callback?: Callback) =>
   post('/bank/user/personalization/utility_menu/edit', {utility_menu}, anything, callback);
 
-const utilityMenu = record({utility_menu: maybe(list(utilityMenuItem))});
+const utilityMenu = recordOrNothing({utility_menu: maybe(list(utilityMenuItem))});
 
 export const getModuleSequence = (callback?: Callback<Of<typeof utilityMenu>>) =>
   post('/bank/user/personalization/utility_menu/list', null, utilityMenu, callback);

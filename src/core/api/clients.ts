@@ -15,6 +15,7 @@ import {
   type Of,
   orNull,
   record,
+  recordOrNothing,
   type Shape,
   text,
 } from './shapes';
@@ -262,7 +263,7 @@ const visitRecord = record({
 });
 export type VisitRecord = Of<typeof visitRecord>;
 
-const visitRecords = record({token: maybe(text), visitRecords: maybe(list(visitRecord))});
+const visitRecords = recordOrNothing({token: maybe(text), visitRecords: maybe(list(visitRecord))});
 
 /** One page of what a visitor opened. The next page is asked for with the `token` of the last one. */
 export const marketingVisitorRecord = (

@@ -169,7 +169,7 @@ export type RankHeadInfo = Of<typeof rankHeadInfo>;
 export const queryMyRank = (rank_code: string, match_code: string, callback?: Callback<RankHeadInfo>) =>
   post('/bank/fundmatch/ranking_detail/header_ranking', {rank_code, match_code}, rankHeadInfo, callback);
 
-const rankingPage = record({rankings: list(rankingRow)});
+const rankingPage = recordOrNothing({rankings: list(rankingRow)});
 
 export const queryAllRank = (
   page: number,
@@ -182,7 +182,7 @@ export const queryAllRank = (
   post(
     '/bank/fundmatch/ranking_detail/all_ranking',
     {page, size, ranking_id, rank_code, match_code},
-    rankingPage,
+    needed(rankingPage),
     callback,
   );
 

@@ -2,7 +2,21 @@ import {GlobalData} from '../GlobalData';
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, flag, id, list, mapOf, maybe, number, type Of, oneOf, orNull, record, text} from './shapes';
+import {
+  anything,
+  flag,
+  id,
+  list,
+  mapOf,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
 const PATH = '/bank/exam/';
 
@@ -131,7 +145,7 @@ const wrongPaperRow = record({
 });
 export type WrongPaperRow = Of<typeof wrongPaperRow>;
 
-const wrongPapers = record({
+const wrongPapers = recordOrNothing({
   not_review_list: list(wrongPaperRow),
   review_list: list(wrongPaperRow),
   review_finish_list: list(wrongPaperRow),

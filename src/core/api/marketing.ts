@@ -15,6 +15,7 @@ import {
   oneOf,
   orNull,
   record,
+  recordOrNothing,
   text,
   textOrNumber,
 } from './shapes';
@@ -47,7 +48,7 @@ export const queryUserOverviewData = (interval: ClueInterval, callback?: Callbac
 export const timeStatistics = mapOf(number);
 export type TimeStatistics = Of<typeof timeStatistics>;
 
-const clueBehavior = record({
+const clueBehavior = recordOrNothing({
   time_statistics: timeStatistics,
   news_label_statistics: list(newsPreference),
 });

@@ -13,6 +13,7 @@ import {
   type Of,
   orNull,
   record,
+  recordOrNothing,
   type Shape,
   text,
   textOrNumber,
@@ -99,7 +100,7 @@ export const queryZixunList = (params: ZixunListQuery, callback?: Callback<{news
   post(
     '/bank/banknews/homepage/query_news_list',
     params,
-    record({news_list: list(zixunItem), total: maybe(number)}),
+    recordOrNothing({news_list: list(zixunItem), total: maybe(number)}),
     callback,
   );
 
@@ -119,7 +120,13 @@ export const querySubjectList = (
   size: number,
   query: string | undefined,
   callback?: Callback<{data: ZixunTopic[]}>,
-) => post('/bank/banknews/homepage/query_topics_list', {page, size, query}, record({data: list(zixunTopic)}), callback);
+) =>
+  post(
+    '/bank/banknews/homepage/query_topics_list',
+    {page, size, query},
+    recordOrNothing({data: list(zixunTopic)}),
+    callback,
+  );
 
 const zixunTopicDetail = record({
   title: text,

@@ -1,7 +1,22 @@
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, id, list, maybe, moment, number, type Of, oneOf, orNull, record, text} from './shapes';
+import {
+  anything,
+  figure,
+  flag,
+  id,
+  list,
+  maybe,
+  moment,
+  number,
+  type Of,
+  oneOf,
+  orNull,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
 const PATH = '/bank/performance/';
 
@@ -101,7 +116,7 @@ export const insertYejihuibaoReport = (
 export const pushYejihuibaoTips = (staff_id: Id, dept_id: Id, date: string, plan_id: Id, callback?: Callback) =>
   post(`${PATH}report/push_report`, {staff_id, dept_id, date, plan_id}, anything, callback);
 
-const teamReportDetail = record({
+const teamReportDetail = recordOrNothing({
   /** The days of the reports before and after. */
   previous_date: maybe(text),
   next_date: maybe(text),

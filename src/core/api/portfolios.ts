@@ -2,9 +2,22 @@ import {PATH_CLIENT, PATH_PORTFOLIO} from '../environment';
 import type {Id} from '../ids';
 import {post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, figure, flag, list, mapOf, maybe, number, type Of, oneOf, record, text} from './shapes';
+import {
+  anything,
+  figure,
+  flag,
+  list,
+  mapOf,
+  maybe,
+  number,
+  type Of,
+  oneOf,
+  record,
+  recordOrNothing,
+  text,
+} from './shapes';
 
-export const portfolioProfile = record({
+export const portfolioProfile = recordOrNothing({
   /** What is held, in yuan. */
   position_assets: maybe(figure),
   accumulated_income: maybe(figure),
@@ -250,7 +263,7 @@ export const queryJijinZuheYejiBiaoxian = (
   post(
     `${PATH_PORTFOLIO}portfolio_curve_data`,
     {portfolio_code, cycle, curve_type},
-    record({data: maybe(list(curvePoint))}),
+    recordOrNothing({data: maybe(list(curvePoint))}),
     callback,
     returnPromise,
   );
@@ -265,12 +278,12 @@ export const queryPortfolioHoldingDetail = (
   post(
     `${PATH_PORTFOLIO}portfolio_holding`,
     {portfolio_code},
-    record({items: maybe(list(portfolioHolding))}),
+    recordOrNothing({items: maybe(list(portfolioHolding))}),
     callback,
   );
 
 /** The days on which something happened to a holding, by what happened. */
-const portfolioDates = record({
+const portfolioDates = recordOrNothing({
   manual_silo_date: maybe(list(text)),
   bonus_date: maybe(list(text)),
   convert_silo_date: maybe(list(text)),
@@ -281,7 +294,7 @@ export type PortfolioDates = Of<typeof portfolioDates>;
 export const getPortfolioDate = (portfolio_code: string, fund_code: string, callback?: Callback<PortfolioDates>) =>
   post(`${PATH_PORTFOLIO}portfolio_date`, {portfolio_code, fund_code}, portfolioDates, callback);
 
-const portfolioPosition = record({
+const portfolioPosition = recordOrNothing({
   basic: maybe(record({total_assets: maybe(figure), holding_value: maybe(figure), cash: maybe(figure)})),
   items: maybe(
     list(

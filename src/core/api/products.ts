@@ -243,7 +243,7 @@ const themeRecord = record({
 });
 export type ThemeRecord = Of<typeof themeRecord>;
 
-const themes = record({version: maybe(text), themes: maybe(list(themeRecord))});
+const themes = recordOrNothing({version: maybe(text), themes: maybe(list(themeRecord))});
 
 /** `order` is 1 for descending. The next page is asked for with the `version` of the last one. */
 export const queryThemeList = (
@@ -273,7 +273,7 @@ const themeFund = record({
 });
 export type ThemeFund = Of<typeof themeFund>;
 
-const themeFunds = record({version: maybe(text), theme_funds: maybe(list(themeFund))});
+const themeFunds = recordOrNothing({version: maybe(text), theme_funds: maybe(list(themeFund))});
 
 export const queryThemeFund = (
   theme_code: string,
@@ -301,7 +301,7 @@ export const queryFundBasic = (fund_code: string[], callback?: Callback<Of<typeo
 const diagnosisFund = record({fund_code: text, fund_name: text, profit: maybe(figure)});
 export type DiagnosisFund = Of<typeof diagnosisFund>;
 
-const diagnosisRanking = record({data_list: maybe(list(diagnosisFund))});
+const diagnosisRanking = recordOrNothing({data_list: maybe(list(diagnosisFund))});
 
 /** The funds that diagnosis ranks by yield of their strategy. */
 export const queryDiagRanking = (
@@ -318,7 +318,7 @@ export const queryDiagRanking = (
     callback,
   );
 
-const diagnosisFunds = record({total: maybe(number), data_list: maybe(list(diagnosisFund))});
+const diagnosisFunds = recordOrNothing({total: maybe(number), data_list: maybe(list(diagnosisFund))});
 
 /** Funds that can be diagnosed. */
 export const queryFundZhenDanList = (

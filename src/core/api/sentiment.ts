@@ -2,7 +2,7 @@ import {GlobalData} from '../GlobalData';
 import {type SearchAnswer, searchAnswer} from './products';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, eachOf, list, moment, number, type Of, record, text} from './shapes';
+import {anything, eachOf, list, moment, number, type Of, record, recordOrNothing, text} from './shapes';
 
 /** What can be watched for bad news. */
 export type SentimentKind = 'fund' | 'bond' | 'stock';
@@ -111,7 +111,7 @@ export const doSelfPickList = <Kind extends SentimentKind>(type: Kind, callback?
   post(
     '/bank/sentiment/user/self_pick_list',
     {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId},
-    record(eachOf([type], selfPicks)),
+    recordOrNothing(eachOf([type], selfPicks)),
     callback,
   );
 
@@ -140,6 +140,6 @@ export const allSelfPickData = (callback?: Callback<Record<SentimentKind, SelfPi
   post(
     '/bank/sentiment/user/all_self_pick_data',
     {uid: GlobalData.userInfo.userId, limit: 5},
-    record(eachOf<SentimentKind, SelfPickAlert[]>(['fund', 'bond', 'stock'], list(selfPickAlert))),
+    recordOrNothing(eachOf<SentimentKind, SelfPickAlert[]>(['fund', 'bond', 'stock'], list(selfPickAlert))),
     callback,
   );

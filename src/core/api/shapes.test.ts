@@ -4,10 +4,13 @@ import {queryPersonas} from './clients';
 import {getChaoJiUserInfo, queryMyRank, signUpMoniInfo} from './contest';
 import {getExamInfo} from './formalExams';
 import {queryInstitutionalCertification} from './institution';
+import {querySubjectList} from './news';
+import {queryJijinZuheYejiBiaoxian} from './portfolios';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
 import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './reports';
 import type {Answer} from './request';
 import {obtainFundFiltrateDetail} from './screener';
+import {doSelfPickList} from './sentiment';
 import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
 type Branch = {name: string; branches?: Branch[]};
@@ -130,6 +133,13 @@ test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
   ['a saved plan', plan, {isNone: [...nothing, {categories: null}], isSome: [{categories: {company: null}}]}],
   ['a place among others', () => queryMyRank('R', 'CJ2026'), {isNone: ['暂无'], isSome: nothing}],
   ['a membership', () => queryInstitutionalCertification(), {isNone: ['暂无'], isSome: nothing}],
+  ['what is watched', () => doSelfPickList('fund'), {isNone: ['暂无'], isSome: [...nothing, {fund: null}]}],
+  ['what was found', () => querySubjectList(1, 20, '茶'), {isNone: ['暂无'], isSome: [...nothing, {data: null}]}],
+  [
+    'what a new portfolio has yielded',
+    () => queryJijinZuheYejiBiaoxian('P1', 'day', 1),
+    {isNone: ['暂无'], isSome: [...nothing, {data: null}]},
+  ],
 ])('%s is told from none', async (_, ask, {isNone, isSome}) => {
   for (const data of [...isNone, ...isSome]) {
     globalThis.fetch = async () => new Response(success(data));

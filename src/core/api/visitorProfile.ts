@@ -43,7 +43,7 @@ export const browseRecord = record({
 });
 export type BrowseRecord = Of<typeof browseRecord>;
 
-const browseRecords = record({
+const browseRecords = recordOrNothing({
   day_browse_records: list(record({date: text, browse_records: list(browseRecord)})),
   /** "Y" when older ones exist. */
   show_history: maybe(text),
@@ -151,7 +151,7 @@ export const queryClueList = (
   post(
     `${PATH_KYC_DIALOG}clue_list`,
     {page, count, visitor_id, query: query || undefined},
-    record({dialogs: list(kycDialog), show_history: maybe(text)}),
+    recordOrNothing({dialogs: list(kycDialog), show_history: maybe(text)}),
     callback,
   );
 
