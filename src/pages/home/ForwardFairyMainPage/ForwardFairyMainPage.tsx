@@ -77,7 +77,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
     }
     Keyboard.dismiss();
     // The field takes several lines: a link often comes with the end of its own.
-    const text = this.state.text.trim();
+    const text = this.state.text.trimEnd();
     if (!isSupportZfjlUrl(text)) {
       this.notDetected.current?.show();
       return;
