@@ -149,6 +149,22 @@ test.each([
   }
 });
 
+test('a record comes back from below what a message has opened, with what it had opened itself, and closes none of it', () => {
+  go('Main', 'EditClientPage', {clientId: 1});
+  const edited = page('EditClientPage');
+  go('EditClientPage', 'A');
+  go('Main', 'ChatPage', {sid: 'a', fromNotification: true});
+  const chat = page('ChatPage');
+  go('Main', 'B', {fromNotification: true});
+  act(() => page('B').gotoPage('EditClientPage', {clientId: 1}, false, true));
+  expect(open()).toEqual(['Main', 'ChatPage', 'EditClientPage', 'A']);
+  expect([edited, chat].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
+  act(() => page('A').closePage());
+  act(() => edited.closePage());
+  expect(open()).toEqual(['Main', 'ChatPage']);
+  expect(chat.isResume).toBe(true);
+});
+
 test('a parameter of another kind than is expected counts as missing', () => {
   go('Main', 'A', {a: {toString: 1}});
   expect(screen.getByText('inner sees nothing')).toBeTruthy();

@@ -37,10 +37,13 @@ export const stackRouter = <Any extends NavigationAction>(
       const {name, params} = action.payload as {name: string; params?: object};
       const tab = tabIn(name, params);
       const main = (tab || name === 'Main') && returnTo(state, isNamed('Main'), (old) => tab ?? old);
+      if (main) {
+        return main;
+      }
       const record = recordOf(name, params);
-      const open = main || (record && returnTo(state, (route) => recordOf(route.name, route.params) === record));
-      if (open) {
-        return open;
+      const at = record ? state.routes.findIndex((route) => recordOf(route.name, route.params) === record) : -1;
+      if (at >= 0) {
+        return bringBack(state, at, action.type === 'REPLACE' ? replacedBy(state, action.source) : undefined);
       }
     }
     switch (action.type) {
@@ -67,9 +70,9 @@ export const stackRouter = <Any extends NavigationAction>(
         if (action.source && !asked && isOnTop(state, action.payload.name)) {
           return state;
         }
-        const replaced = action.source ? asked : state.routes[state.index];
-        // The tabs stay at the bottom: what would take their place goes on top, as it does for a screen that is gone.
-        const type = !replaced || replaced.name === 'Main' ? 'PUSH' : action.type;
+        const replaced = replacedBy(state, action.source);
+        // What would take the place of the tabs, or of a screen that is gone, goes on top.
+        const type = replaced ? action.type : 'PUSH';
         return next({type, source: replaced?.key, target: state.key});
       }
       case 'GO_BACK':
@@ -117,10 +120,28 @@ const recordOf = (name: string, params?: object) => {
   return ids.length > 0 && ids.every((id) => text(id)) && [name, ...ids].join();
 };
 
+/** The entry that makes room for another. The tabs never do: they stay at the bottom. */
+const replacedBy = (state: State, source: string | undefined) => {
+  const asked = source ? state.routes.find((route) => isFrom(route, source)) : state.routes[state.index];
+  return asked?.name === 'Main' ? undefined : asked;
+};
+
+/**
+ * Shows an entry as it was left. What a message has laid above it goes below, since somebody may be writing there, and what the
+ * entry had opened itself comes along. Without a message all above it was reached from there, and closes.
+ */
+const bringBack = (state: State, at: number, replaced?: Route<string>): State => {
+  const until = state.routes.findIndex(({params}, i) => i > at && isMessage(params));
+  const below = until < 0 ? [] : state.routes.slice(until).filter((route) => route !== replaced);
+  const back = state.routes.slice(at, until < 0 ? at + 1 : until);
+  const routes = [...state.routes.slice(0, at), ...below, ...back];
+  return {...state, index: routes.length - 1, routes};
+};
+
 const returnTo = (
   state: State,
   isWanted: (route: Route<string>) => boolean,
-  newParams = (old?: object): object | undefined => old,
+  newParams: (old?: object) => object | undefined,
 ): State | null => {
   const index = state.routes.findIndex(isWanted);
   const route = state.routes[index];
