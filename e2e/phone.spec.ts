@@ -173,6 +173,16 @@ test.describe('a quick pair of taps is one tap', () => {
     expect(month()).toBe(before);
     phone.stop();
   });
+
+  test('the touch that stops a list is no tap', async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    await phone.pressBack();
+    await phone.press('客户');
+    await phone.stopAndPress('陈海涛');
+    expect(phone.texts()).not.toContain('添加客户');
+    phone.stop();
+  });
 });
 
 test('a wheel turns as far as the finger goes, also past the row that it came down on', async () => {

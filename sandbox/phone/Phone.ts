@@ -143,12 +143,18 @@ export class Phone {
     await this.touch(150, next);
   }
 
+  /** Stops a list that still moves, for which the phone takes the finger from the app, and presses in the same hurry. */
+  async stopAndPress(text: string) {
+    await this.touch(1000, text, undefined, 'topTouchCancel');
+    await this.touch(150, text);
+  }
+
   /** Drags what reads like this, in the same hurry after the last touch. */
   async swipe(text: string, {dx = 0, dy = 0}) {
     await this.touch(150, text, {dx, dy});
   }
 
-  private async touch(pause: number, text: string, way?: {dx: number; dy: number}) {
+  private async touch(pause: number, text: string, way?: {dx: number; dy: number}, end = 'topTouchEnd') {
     this.touchedAt += pause;
     const found = this.screen
       .visible()
@@ -166,7 +172,7 @@ export class Phone {
       // The app draws between them.
       await new Promise((resolve) => setTimeout(resolve, 5));
     }
-    this.sendTouch(node, 'topTouchEnd', way?.dx, way?.dy);
+    this.sendTouch(node, end, way?.dx, way?.dy);
     await this.rest();
   }
 
@@ -212,7 +218,7 @@ export class Phone {
       locationX: 1,
       locationY: 1,
     };
-    const touches = type === 'topTouchEnd' ? [] : [touch];
+    const touches = type === 'topTouchEnd' || type === 'topTouchCancel' ? [] : [touch];
     this.guard(() =>
       this.screen.send(node, type, {...touch, touches, changedTouches: [touch], targetTouches: touches}),
     );

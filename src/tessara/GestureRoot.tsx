@@ -39,5 +39,7 @@ export const GestureRoot = (props: ViewProps) => (
       moveTap(nativeEvent.pageX, nativeEvent.pageY);
       return false;
     }}
+    // The phone took the finger for itself: it stopped a list that still moved.
+    onTouchCancel={forgetTap}
   />
 );

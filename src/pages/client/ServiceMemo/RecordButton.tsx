@@ -5,6 +5,7 @@ import {Images} from '../../../core/Images';
 import {AnimatedCircleProgress} from '../../../tessara/AnimatedCircleProgress';
 import {Text} from '../../../tessara/Text';
 import {durations, Toast} from '../../../tessara/Toast';
+import {everyTap} from '../../../tessara/tapPairs';
 
 /** Of one recording, in seconds. */
 export const MAX_RECORD_TIME = 60;
@@ -117,7 +118,8 @@ export class RecordButton extends Component<Props, {isRecording: boolean}> {
           onResponderTerminationRequest={() => false}
           onResponderGrant={this.press}
           onResponderMove={this.move}
-          onResponderRelease={this.release}
+          // Whoever let go too soon presses again at once.
+          onResponderRelease={everyTap(this.release)}
           onResponderTerminate={this.release}
         >
           {isRecording ? this.ripples.map(this.renderRipple) : null}

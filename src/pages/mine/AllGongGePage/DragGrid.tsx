@@ -52,7 +52,7 @@ export class DragGrid<Item> extends Component<Props<Item>> {
       this.finger = {identifier, pageX, pageY};
       return false;
     },
-    onMoveShouldSetPanResponderCapture: (_event, {dx, dy}) =>
+    onMoveShouldSetPanResponder: (_event, {dx, dy}) =>
       this.dragged !== undefined ||
       (this.props.isEditing && this.touched !== undefined && Math.hypot(dx, dy) > TREMBLE),
     onPanResponderGrant: (event) => {
@@ -101,6 +101,11 @@ export class DragGrid<Item> extends Component<Props<Item>> {
         this.places.delete(key);
       }
     }
+  }
+
+  private touch(item: Item) {
+    this.touched = item;
+    return false;
   }
 
   private lift(item?: Item) {
@@ -165,10 +170,9 @@ export class DragGrid<Item> extends Component<Props<Item>> {
                 item === this.dragged && styles.lifted,
               ]}
               // Known at once: a browser tells of a press only when it has lasted a little.
-              onStartShouldSetResponderCapture={() => {
-                this.touched = item;
-                return false;
-              }}
+              onStartShouldSetResponderCapture={() => this.touch(item)}
+              // A finger that comes down soon after a tap is told of only when it moves.
+              onMoveShouldSetResponderCapture={() => this.touch(item)}
             >
               <Pressable
                 accessibilityRole="button"
