@@ -22,7 +22,15 @@ export const FirstLoading = () => {
 };
 
 const styles = StyleSheet.create({
-  loading: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, paddingVertical: 32},
+  loading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 32,
+    // It may go while a finger turns the page, and a phone tells no more of a finger whose view has gone.
+    pointerEvents: 'none',
+  },
   spinner: {width: 16, height: 16},
   text: {fontSize: 13, color: '#9FA9BA'},
 });

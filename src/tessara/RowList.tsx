@@ -282,7 +282,7 @@ export class RowList extends Component<RowListProps> {
         stickyHeaderIndices={isSticky ? headers : undefined}
         ListHeaderComponent={header ? <View onLayout={this.measureHeader}>{header}</View> : undefined}
         ListFooterComponent={<View>{draw(ListFooterComponent)}</View>}
-        ListEmptyComponent={<View>{draw(ListEmptyComponent)}</View>}
+        ListEmptyComponent={<View style={styles.empty}>{draw(ListEmptyComponent)}</View>}
         drawDistance={drawDistance}
         {...(keepsPlace ? this.place : NO_PLACE)}
       />
@@ -370,4 +370,8 @@ const Cell = memo(({entry, id, next, drawEntry, drawBetween}: CellProps) => (
   </>
 ));
 
-const styles = StyleSheet.create({grid: {flexDirection: 'row', flexWrap: 'wrap'}});
+const styles = StyleSheet.create({
+  grid: {flexDirection: 'row', flexWrap: 'wrap'},
+  // It goes when rows come, and may then lie under a finger that turns the page.
+  empty: {pointerEvents: 'box-none'},
+});
