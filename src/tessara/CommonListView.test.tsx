@@ -289,6 +289,17 @@ test('what was on its way when a row was deleted is asked for again', () => {
   expect([pages(), list.current?.getData()]).toEqual([[0, 1, 0, 0, 0], ['丙']]);
 });
 
+test('no page before the first is asked for, however many rows of a list without pages go', () => {
+  show({pageSize: 2, enableLoadMore: false, keyExtractor: (name) => name});
+  answer(0, true, ['甲', '乙', '丙', '丁', '戊']);
+  act(() => list.current?.removeIds(['甲', '乙', '丙']));
+  answer(1, true, ['丁', '戊']);
+  expect([pages(), list.current?.getData()]).toEqual([
+    [0, 0],
+    ['丁', '戊'],
+  ]);
+});
+
 test('pages of which the owner shows nothing are passed over, to the end', () => {
   show({pageSize: 2, emptyMsg: '暂无产品'});
   answer(0, true, [], 2);

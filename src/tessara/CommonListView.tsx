@@ -311,10 +311,11 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private loadMore() {
     const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
-    const next = this.page + 1 - Math.ceil(this.gone / this.pageSize);
     if (this.isRunning) {
       return;
     }
+    // Servers without pages give all rows with the first, of which more may have gone than a page has.
+    const next = Math.max(this.pageStart, this.page + 1 - Math.ceil(this.gone / this.pageSize));
     if (this.page < this.pageStart) {
       this.ask({kind: FIRST, page: this.pageStart});
     } else if (this.hasMore && next - this.pageStart < maxPageNum) {
