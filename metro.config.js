@@ -2,8 +2,10 @@ const {existsSync, readFileSync} = require('node:fs');
 const {join} = require('node:path');
 const {getDefaultConfig} = require('expo/metro-config');
 const {writeBuildInfo} = require('./tools/buildInfo');
+const {packPages} = require('./tools/webPages');
 
 writeBuildInfo();
+packPages();
 
 const names = [...new Set(readFileSync(join(__dirname, 'src/core/settings.ts'), 'utf8').match(/EXPO_PUBLIC_\w+/g))];
 

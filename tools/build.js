@@ -62,12 +62,12 @@ const bundle = (platform, entry, output, ...options) =>
 /** The phone's bundle as plain JavaScript, which tests can run, and the same compiled, which the host runs. */
 const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => {
   mkdirSync(join(root, 'build/phone/android_asset'), {recursive: true});
-  // The host packs that folder as the app's assets, where web views find their pages.
+  const sourceMap = ['--sourcemap-output', `${output}.map`];
+  bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
+  // The host packs that folder as the app's assets, where web views find their pages. The bundler's settings have made them.
   for (const page of packedPages) {
     copyFileSync(page, join(root, 'build/phone/android_asset', basename(page)));
   }
-  const sourceMap = ['--sourcemap-output', `${output}.map`];
-  bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';
   // Where its instructions come from stands in a map beside it, which doesn't ship.
   run(compiler, '-emit-binary', '-O', '-w', '-output-source-map', '-out', output.replace('.bundle', '.hbc'), output);

@@ -1,4 +1,5 @@
-// npm install runs this: it puts the libraries that draw charts and word clouds into the pages that draw them, on the phone and in the browser.
+// Puts the libraries that draw charts and word clouds into the pages that draw them, on the phone and in the browser. Every
+// build passes here through the bundler's settings; npm install runs it too, as tests need the pages.
 const {readFileSync, writeFileSync} = require('node:fs');
 const {join} = require('node:path');
 
@@ -20,12 +21,16 @@ const packedPages = [
   join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'),
 ];
 
-module.exports = {packedPages};
-
-if (require.main === module) {
+const packPages = () => {
   for (const {page, library, packed} of PAGES) {
     const source = readFileSync(require.resolve(library), 'utf8');
     const whole = readFileSync(join(folder, page), 'utf8').replace('/* library */', () => source);
     writeFileSync(join(folder, packed), whole);
   }
+};
+
+module.exports = {packedPages, packPages};
+
+if (require.main === module) {
+  packPages();
 }
