@@ -150,13 +150,17 @@ test.each([
 });
 
 test('a record comes back from below what a message has opened, with what it had opened itself, and closes none of it', () => {
-  go('Main', 'EditClientPage', {clientId: 1});
+  const heard: string[] = [];
+  const callback = (who: string) => (news: string) => heard.push(`${who} hears ${news}`);
+  go('Main', 'EditClientPage', {clientId: 1, callback: callback('the first')});
   const edited = page('EditClientPage');
   go('EditClientPage', 'A');
   go('Main', 'ChatPage', {sid: 'a', fromNotification: true});
   const chat = page('ChatPage');
   go('Main', 'B', {fromNotification: true});
-  act(() => page('B').gotoPage('EditClientPage', {clientId: 1}, false, true));
+  act(() => page('B').gotoPage('EditClientPage', {clientId: 1, callback: callback('the other')}, false, true));
+  edited.callback('of it');
+  expect(heard).toEqual(['the first hears of it', 'the other hears of it']);
   expect(open()).toEqual(['Main', 'ChatPage', 'EditClientPage', 'A']);
   expect([edited, chat].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
   act(() => page('A').closePage());

@@ -43,7 +43,7 @@ export const stackRouter = <Any extends NavigationAction>(
       const record = recordOf(name, params);
       const at = record ? state.routes.findIndex((route) => recordOf(route.name, route.params) === record) : -1;
       if (at >= 0) {
-        return bringBack(state, at, action.type === 'REPLACE' ? replacedBy(state, action.source) : undefined);
+        return bringBack(state, at, params, action.type === 'REPLACE' ? replacedBy(state, action.source) : undefined);
       }
     }
     switch (action.type) {
@@ -130,12 +130,37 @@ const replacedBy = (state: State, source: string | undefined) => {
  * Shows an entry as it was left. What a message has laid above it goes below, since somebody may be writing there, and what the
  * entry had opened itself comes along. Without a message all above it was reached from there, and closes.
  */
-const bringBack = (state: State, at: number, replaced?: Route<string>): State => {
-  const until = state.routes.findIndex(({params}, i) => i > at && isMessage(params));
-  const below = until < 0 ? [] : state.routes.slice(until).filter((route) => route !== replaced);
-  const back = state.routes.slice(at, until < 0 ? at + 1 : until);
-  const routes = [...state.routes.slice(0, at), ...below, ...back];
+const bringBack = (state: State, at: number, asked?: object, replaced?: Route<string>): State => {
+  const before = state.routes.slice(0, at);
+  const [entry, ...above] = state.routes.slice(at) as [State['routes'][number], ...State['routes']];
+  const opened = above.findIndex(({params}) => isMessage(params));
+  const routes =
+    opened < 0
+      ? [...before, entry]
+      : [
+          ...before,
+          ...above.slice(opened).filter((route) => route !== replaced),
+          {...entry, params: toldToBoth(entry.params, asked)},
+          ...above.slice(0, opened),
+        ];
   return {...state, index: routes.length - 1, routes};
+};
+
+/** Whoever has opened an entry again stays open too, and hears what becomes of it like the first. */
+const toldToBoth = (first: object = {}, second: object = {}) => {
+  const both: Record<string, unknown> = {...first};
+  for (const [name, hear] of Object.entries(second)) {
+    const old = both[name];
+    if (typeof hear === 'function') {
+      both[name] = (...news: unknown[]) => {
+        if (typeof old === 'function') {
+          old(...news);
+        }
+        hear(...news);
+      };
+    }
+  }
+  return both;
 };
 
 const returnTo = (
