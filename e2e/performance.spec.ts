@@ -42,7 +42,7 @@ test('a leader completes the figures of the team, hands them in and reviews them
   await tap('业绩汇报');
   // The first two are the leader's own.
   await tap('填报', 2);
-  const teamValue = see('修改新增客户');
+  const teamValue = see(/^修改新增客户/);
   const reported = Number(await teamValue.innerText());
 
   await tap('新增客户(户) *');

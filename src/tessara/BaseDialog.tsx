@@ -166,7 +166,12 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     return (
       <ModalWindow onBack={this.touchOutSide}>
         {isPopup ? null : (
-          <Pressable tabIndex={-1} style={{height: statusBarHeight + topHeight}} onPress={this.touchOutSide} />
+          <Pressable
+            tabIndex={-1}
+            accessible={false}
+            style={{height: statusBarHeight + topHeight}}
+            onPress={this.touchOutSide}
+          />
         )}
         <View style={[styles.window, closing]}>{this.renderDialog()}</View>
         <KeyboardSpace style={{opacity: this.appearance, backgroundColor: isPopup ? '#ffffff' : DIM}} />

@@ -174,7 +174,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
             </TouchableOpacity>
           ))}
         </ScrollView>
-        <Pressable style={styles.below} tabIndex={-1} onPress={this.close} />
+        <Pressable style={styles.below} tabIndex={-1} accessible={false} onPress={this.close} />
       </>
     );
   }

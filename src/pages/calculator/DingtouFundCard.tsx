@@ -11,7 +11,7 @@ type Props = {item: DingtouFundSetting; clickEdit: () => void; clickDelete: () =
 /** A fund of a calculation, and how it is bought. */
 export const DingtouFundCard = ({item, clickEdit, clickDelete}: Props) => (
   <View style={cardStyles.card}>
-    <TouchableOpacity accessibilityRole="button" accessibilityLabel={`编辑${item.fundName}`} onPress={clickEdit}>
+    <TouchableOpacity accessibilityRole="button" accessibilityHint="编辑" onPress={clickEdit}>
       <View style={styles.fund}>
         <Text style={styles.name}>{item.fundName}</Text>
         <View style={styles.line}>

@@ -73,14 +73,14 @@ test('a leader enters figures for a member, explains one instead, and hands all 
   await press(screen.getByLabelText('陈景行未报送'));
   await press(screen.getByText('业绩代录'));
   answer(({huibaoData}) => huibaoData.map((entry: ReportIndicator) => ({...entry, value: 5 * Number(entry.index_id)})));
-  expect(screen.getByLabelText('修改新增客户')).toHaveTextContent('25');
-  expect(screen.getByLabelText('修改客户面访')).toHaveTextContent('10');
+  expect(screen.getByLabelText('修改新增客户 25')).toBeOnTheScreen();
+  expect(screen.getByLabelText('修改客户面访 10')).toBeOnTheScreen();
 
   await press(screen.getByText('5'));
   expect(screen.getByText('修改业绩代录')).toBeOnTheScreen();
   await press(screen.getByText('备注未报送原因'));
   answer(() => ({reason: '休假', forAll: true}));
-  expect(screen.getByLabelText('修改新增客户')).toHaveTextContent('20');
+  expect(screen.getByLabelText('修改新增客户 20')).toBeOnTheScreen();
   await press(screen.getByText('查看'));
   expect(screen.getByText('休假')).toBeOnTheScreen();
 
@@ -97,7 +97,7 @@ test('a leader enters figures for a member, explains one instead, and hands all 
 test('a team value of 0 is kept, or replaced by what is typed, a 0 included', async () => {
   await open(YejiTianbaoAdminPage);
   const sure = () => screen.getByRole('button', {name: '确定'});
-  await press(screen.getByLabelText('修改客户面访'));
+  await press(screen.getByLabelText(/^修改客户面访/));
   expect(sure()).toBeDisabled();
   const field = screen.getByPlaceholderText('请输入数值');
   fireEvent.changeText(field, '-');
@@ -106,7 +106,7 @@ test('a team value of 0 is kept, or replaced by what is typed, a 0 included', as
   expect(sure()).toBeEnabled();
   fireEvent.changeText(field, '12.');
   await press(sure());
-  expect(screen.getByLabelText('修改客户面访')).toHaveTextContent('12');
+  expect(screen.getByLabelText('修改客户面访 12')).toBeOnTheScreen();
 });
 
 test('a report that was handed in before is left only after a question, but not once it was sent again', async () => {

@@ -119,7 +119,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
       <TouchableOpacity
         style={styles.action}
         accessibilityRole="button"
-        accessibilityLabel={`修改${indicator.name}`}
+        accessibilityLabel={`修改${indicator.name} ${value ?? ''}`}
         onPress={() => this.showValueDialog(indicator)}
       >
         {value === null ? <Image source={Images.yjhv_edit} /> : <Text style={styles.teamValue}>{value}</Text>}
