@@ -224,6 +224,23 @@ for (const [kind, page, params] of [
   });
 }
 
+test('who hears a screen misses nothing of what the servers have filled it with', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  for (const [page, next] of [
+    ['YejiWorkMainPage', '填报'],
+    ['MyMobanPage', '养老定投计划'],
+    ['MADataOverviewPage', '今日'],
+  ] as const) {
+    phone.emit('click_notification', {action: `zeda://ventaro/${page}`});
+    await phone.rest();
+    await phone.press(next);
+    expect(phone.unheard(), `${page}, ${next}`).toEqual([]);
+    await phone.pressBack();
+  }
+  phone.stop();
+});
+
 test('what comes from outside may hold anything, and lack anything', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
