@@ -9,6 +9,7 @@ import {ConnectionLost, type ScenarioName, scenarioOf} from './scenarios';
 import {endSession, signedIn, signOut} from './session';
 import {webPages} from './webPages';
 import {createWorld, type World} from './world/createWorld';
+import {lengthen} from './world/lengthen';
 
 const SERVER_PATHS = [
   '/bank/*',
@@ -52,8 +53,9 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
 
   const scenarioName = (context: Context) => getCookie(context, 'scenario') ?? options.scenario;
   const worldFor = (name = '') => {
-    const kind = name === 'empty' ? name : '';
-    const world = worlds.get(kind) ?? createWorld({isEmpty: kind === 'empty'});
+    const kind = name === 'empty' || name === 'large' ? name : '';
+    const create = () => (kind === 'large' ? lengthen(createWorld()) : createWorld({isEmpty: kind === 'empty'}));
+    const world = worlds.get(kind) ?? create();
     worlds.set(kind, world);
     return world;
   };

@@ -42,17 +42,34 @@ const rubbish = (path: string) => {
   }
 };
 
+/** How long the answers take, one after the other. The last is lost. */
+const TREMOR = [100, 6000, 300, 2500, Number.POSITIVE_INFINITY];
+let asked = 0;
+
+/** One request in five fails, and answers overtake each other. */
+const shake = async () => {
+  const delay = TREMOR[asked % TREMOR.length] ?? 0;
+  asked += 1;
+  if (delay === Number.POSITIVE_INFINITY) {
+    throw new ConnectionLost();
+  }
+  await new Promise((resolve) => setTimeout(resolve, delay));
+};
+
 /** Special days of the servers. */
 export const scenarios = {
   /** Nobody is signed in when the page opens. */
   'logged-out': {},
   /** Everything works, and there is nothing yet. */
   empty: {},
+  /** Everything works, and all lists are as long as they get. */
+  large: {},
   maintenance: {operation: () => Response.json(envelope({start: clock(-1), end: clock(2)}, '800', '系统维护中'))},
   /** Whoever is signed in has to sign in again. */
   expired: {},
   /** Faked timers of a test count too. */
   slow: {connection: () => new Promise((resolve) => setTimeout(resolve, 3000))},
+  shaky: {connection: shake},
   offline: {
     connection: () => {
       throw new ConnectionLost();

@@ -66,15 +66,15 @@ const TALKS = [
 const MINUTE = 60000;
 const DAY = 24 * 60 * MINUTE;
 
-/** What was said so far between a manager and some of the visitors. The last words of a few aren't read yet. */
-export const createChats = (userId: string, visitors: readonly Visitor[]): Chats => {
+/** What was said so far between a manager and the first of the visitors. The last words of a few aren't read yet. */
+export const createChats = (userId: string, visitors: readonly Visitor[], count = 14): Chats => {
   const random = createRandom('chats');
   const me = chatAccount('APP', userId).ims_id;
   const now = Date.now();
   const messages: ChatMessage[] = [];
   const marks: Record<string, ChatMark> = {};
 
-  visitors.slice(0, 14).forEach((visitor, i) => {
+  visitors.slice(0, count).forEach((visitor, i) => {
     const peer = chatAccount('MINI', visitor.id).ims_id;
     // With one of them there is enough to leaf back through.
     const talks = i === 1 ? TALKS : [TALKS[i % TALKS.length] ?? []];
