@@ -25,7 +25,7 @@ test('whoever signs in finds their own cards, though their permissions take the 
   act(initGlobalValues);
   render(<FirstPage />);
   await pass();
-  const look = () => [isSeen('推荐'), isSeen('了解您的理财需求')];
+  const look = () => [isSeen('推荐'), isSeen(/^(浏览了|转发了|通过KYC.*)$/)];
   expect(look()).toEqual([false, false]);
 
   Object.assign(userInfo, user);
