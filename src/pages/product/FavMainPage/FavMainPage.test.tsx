@@ -164,6 +164,32 @@ test('the headings sort on the server, and rows that fail to come leave the head
   expect([lastSort(), shown()]).toEqual([{sort_name: '产品期限', order: 'DESC'}, ['理财A']]);
 });
 
+test('a single favourite that is moved while a column sorts them leaves the others in the manager’s own order', async () => {
+  // The lowest yield first, the other way round than the column begins.
+  const byYield = new Map(play.world().banks.map((bank) => [bank.low, bank]));
+  const own = [...byYield.values()].sort((one, other) => (one.low ?? 0) - (other.low ?? 0)).slice(-4);
+  const codes = own.map(({code}) => code);
+  userOf(0).favourites.bank = codes;
+  const arranged = () => screen.queryAllByLabelText(/^置顶/).map(({props}) => props.accessibilityLabel.slice(2));
+  await open();
+  await press('理财', '预期收益');
+  isSlow = true;
+  // Whoever sorts again while the panel is awaited wants no panel.
+  fireEvent.press(screen.getByLabelText('管理'));
+  await press('预期收益');
+  await arrive();
+  expect([arranged(), lastSort()]).toEqual([[], {sort_name: '预期收益', order: 'DESC'}]);
+  fireEvent.press(screen.getByLabelText('管理'));
+  expect(arranged()).toEqual([]);
+  await arrive();
+  expect(arranged()).toEqual(own.map(({name}) => name));
+
+  isSlow = false;
+  fireEvent.press(screen.getByLabelText(`置顶${own[2]?.name}`));
+  await press('完成');
+  expect(userOf(0).favourites.bank).toEqual([codes[2], codes[0], codes[1], codes[3]]);
+});
+
 test('a favourite that was deleted doesn’t come back when the others can’t be loaded', async () => {
   const [gone, left] = [productOf('other_fund', 0), productOf('other_fund', 1)];
   userOf(0).favourites.other_fund = [gone.code, left.code];

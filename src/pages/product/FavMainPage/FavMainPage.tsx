@@ -147,13 +147,13 @@ export class FavMainPage extends BasePage<State> {
   private manageAll = () => {
     this.postEvent(`${this.eventId}.shezhi`);
     this.isOpeningPanel = true;
-    this.pages.current?.shown?.init();
+    this.pages.current?.shown?.prepareToManage();
     this.openPanel();
   };
 
   private openPanel() {
     const shown = this.pages.current?.shown;
-    if (this.isOpeningPanel && shown?.isUpToDate && shown.currPageHasData()) {
+    if (this.isOpeningPanel && shown?.canBeManaged) {
       this.isOpeningPanel = false;
       this.setState({managed: {data: shown.getManagedData(), title: `管理${shown.getCurrManageTitle()}`}});
     }

@@ -53,7 +53,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   emptyBtnText = '添加自选';
 
   /** The rows are what the server has had since the tab was last turned to. */
-  isUpToDate = false;
+  private isUpToDate = false;
   /** Some may have been deleted since the rows came. */
   private wasManaged = false;
 
@@ -83,14 +83,23 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.setState({hasData: false});
   }
 
-  /** Loads the rows after they were managed, in the manager's own order. Whoever sees them in it already keeps their place. */
+  /** Loads the rows after they were managed. Whoever sees them keeps their place. */
   refresh() {
     this.wasManaged = true;
+    this.list.current?.refresh();
+  }
+
+  /** Has the rows come in the manager's own order, the only one that may be arranged and saved. */
+  prepareToManage() {
     if (this.state.sort) {
       this.setState({sort: null}, this.startAnew);
     } else {
-      this.list.current?.refresh();
+      this.init();
     }
+  }
+
+  get canBeManaged() {
+    return this.isUpToDate && this.state.sort === null && this.currPageHasData();
   }
 
   currPageHasData() {

@@ -61,8 +61,12 @@ export class FavProductTypePager extends PureComponent<Props> {
     return this.shown?.currPageHasData() ?? false;
   }
 
-  get isUpToDate() {
-    return this.shown?.isUpToDate ?? false;
+  get canBeManaged() {
+    return this.shown?.canBeManaged ?? false;
+  }
+
+  prepareToManage() {
+    this.shown?.prepareToManage();
   }
 
   init() {

@@ -15,7 +15,7 @@ import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
 export type ManagedFavourite = {name: string; code: string; type: string};
 
 type Props = {
-  /** At least one. It takes them once, when it opens. */
+  /** All of the list, at least one, in the manager's own order. It takes them once, when it opens. */
   data: ManagedFavourite[];
   title: string;
   parent: {cancelManage: () => void};
@@ -77,7 +77,6 @@ export class FavManagePanel extends BasePage<object, Props> {
   private save = () => {
     const codes = this.list.current?.getData().map(({code}) => code) ?? [];
     const left = this.before.filter((code) => codes.includes(code));
-    // What only stands in the order of a column must not become the manager's own.
     if (codes.every((code, i) => code === left[i])) {
       this.props.parent.cancelManage();
       return;
