@@ -94,7 +94,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private page = this.pageStart - 1;
   /** How many rows of these pages have been deleted since. The servers' other rows have moved up by as many. */
   private gone = 0;
-  private hasMore = true;
+  /** Whether the servers may have rows after those that were loaded. */
+  hasMore = true;
   /** Whether no rows means that there are none, rather than that nobody has asked yet. */
   private isFilled = this.props.data !== undefined;
   /** What has not been answered yet, the oldest first. Only the answer to the last one counts, unless it was dropped. */

@@ -24,8 +24,6 @@ type EditState = {
   isSetting: boolean;
   /** The ids of the rows that were ticked. Some may have gone since. */
   ticked: Id[];
-  /** They were ticked all at once, rather than one by one. */
-  isAllPressed?: boolean;
 };
 
 /**
@@ -37,6 +35,8 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
 
   protected list = createRef<CommonListView<Row>>();
   private sheet = createRef<ActionSheetDialog>();
+  /** All rows are to be ticked, once the last has come. */
+  private awaitsAll = false;
 
   /** What the user is told after a deletion, and what stands on the buttons. */
   protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
@@ -52,6 +52,8 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   protected buttonStyle?: StyleProp<ViewStyle>;
   /** How faint the button that manages the rows is when there are none. */
   protected emptyOpacity = 0.5;
+  /** The servers give the rows page by page. */
+  protected hasPages = false;
   /** Whoever begins to manage the rows sees the first one. */
   protected managesFromTop = false;
 
@@ -63,6 +65,10 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   /** Some rows have been deleted, and are gone from the list. */
   protected deleted() {
     this.doOrCancelSet(false);
+    if (!this.hasData()) {
+      // Some may have come since the others were loaded.
+      this.refresh();
+    }
   }
 
   protected listSettings(): Partial<CommonListViewProps<Row>> {
@@ -85,7 +91,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   doOrCancelSet(isSetting: boolean) {
     // A row that was swiped open would stay beside its place.
     this.list.current?.getSubListRef()?.onRowPress();
-    this.setState({isSetting, ticked: [], isAllPressed: false}, () => this.changed());
+    this.setState({isSetting, ticked: []}, () => this.changed());
   }
 
   protected manage() {
@@ -118,13 +124,13 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     return this.rows.map((row) => this.idOf(row)).filter((id) => this.state.ticked.includes(id));
   }
 
-  private get isAllTicked() {
-    return this.hasData() && this.tickedIds.length === this.rows.length;
+  /** Whether rows are left that nobody has scrolled to. */
+  private get hasMore() {
+    return this.hasPages && this.list.current?.hasMore === true;
   }
 
-  /** Whether the deletion of what is ticked leaves nothing. */
-  protected get takesAll() {
-    return this.isAllTicked;
+  private get isAllTicked() {
+    return this.hasData() && !this.hasMore && this.tickedIds.length === this.rows.length;
   }
 
   private clickItem(row: Row) {
@@ -134,7 +140,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
       this.open(row);
     } else if (ticked.includes(id)) {
       this.postEvent(ID_UNFOLLOW);
-      this.setState({ticked: ticked.filter((one) => one !== id), isAllPressed: false});
+      this.setState({ticked: ticked.filter((one) => one !== id)});
     } else {
       this.postEvent(ID_FOLLOW);
       this.setState({ticked: [...ticked, id]});
@@ -144,13 +150,42 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   private clickSelAll = () => {
     const {isAllTicked} = this;
     this.postEvent(isAllTicked ? ID_CRSS : ID_RSS);
-    this.setState({ticked: isAllTicked ? [] : this.rows.map((row) => this.idOf(row)), isAllPressed: !isAllTicked});
+    if (isAllTicked) {
+      this.setState({ticked: []});
+    } else {
+      this.tickAll();
+    }
   };
+
+  /** Only what can be seen is ticked, and so deleted: the rows that are missing are loaded before. */
+  private tickAll() {
+    this.awaitsAll = this.hasMore;
+    if (this.awaitsAll) {
+      this.showLoading();
+      this.list.current?.refresh(false, true);
+    } else {
+      this.hideLoading();
+      this.setState({ticked: this.rows.map((row) => this.idOf(row))});
+    }
+  }
+
+  private takePage(isSucc: boolean) {
+    // Whoever has tapped the overlay away no longer waits.
+    this.awaitsAll &&= this.isLoading;
+    if (this.awaitsAll && isSucc) {
+      this.tickAll();
+    } else if (this.awaitsAll) {
+      this.awaitsAll = false;
+      this.hideLoading();
+      Toast.show('数据加载失败，请重试');
+    }
+  }
 
   private askToDelete = () => {
     this.postEvent(ID_DELETE);
-    this.sheet.current?.showView([{text: this.takesAll ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}], () =>
-      this.delete(this.tickedIds),
+    this.sheet.current?.showView(
+      [{text: this.isAllTicked ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}],
+      () => this.delete(this.tickedIds),
     );
   };
 
@@ -163,6 +198,7 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
     if (ids.length === 0) {
       return;
     }
+    this.awaitsAll = false;
     this.showLoading(false);
     this.remove(ids, (isSucc, message = '') => {
       this.hideLoading();
@@ -182,16 +218,19 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
         <CommonListView<Row>
           ref={this.list}
           request={(page, rows, done) =>
-            this.request(page, rows, (...answer) => {
-              const isTaken = done(...answer);
+            this.request(page, rows, (isSucc, ...answer) => {
+              const isTaken = done(isSucc, ...answer);
               this.changed();
+              if (isTaken) {
+                this.takePage(isSucc);
+              }
               return isTaken;
             })
           }
           renderItem={({item}) => this.renderItem(item)}
           keyExtractor={(row) => this.idOf(row)}
           enablePullTofresh={false}
-          enableLoadMore={false}
+          enableLoadMore={this.hasPages}
           separatorHeight={1}
           useSwipeList
           rightOpenValue={-75}

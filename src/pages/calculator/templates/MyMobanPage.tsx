@@ -15,6 +15,7 @@ const PAGE_SIZE = 20;
 /** The calculations that the user has saved under a name. */
 export class MyMobanPage extends EditableListPage<DingtouTemplate> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
+  protected override hasPages = true;
 
   /** One may have been renamed or calculated anew. */
   override onResume(isInit: boolean) {
@@ -49,7 +50,6 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate> {
       pageStart: 1,
       pageSize: PAGE_SIZE,
       enablePullTofresh: !isSetting,
-      enableLoadMore: true,
       enableFooterComponent: !isSetting,
       emptyMsg: '暂无模版',
     };

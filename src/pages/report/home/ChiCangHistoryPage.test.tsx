@@ -2,6 +2,9 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {newReport} from '../../../../sandbox/world/reports';
+import type {ReportKind} from '../../../core/api/reports';
+import {reportFileExist, transferReportData} from '../../../core/native/ZCJSReportModule';
+import {Toast} from '../../../tessara/Toast';
 import {ChiCangHistoryPage} from './ChiCangHistoryPage';
 
 const play = playSandbox();
@@ -22,43 +25,96 @@ const remove = async (choice: string) => {
   await pass();
 };
 
-test('what wasn’t scrolled to is deleted only with “全部选择”, and never with another kind', async () => {
+const reports = () => play.world().managers[0].reports;
+const create = (count: number, type: ReportKind, name: string) =>
+  Array.from({length: count}, (_, i) => newReport(`${name}${i}`, type, `${name}${i}`));
+
+const hasFile = (reportId: string) =>
+  new Promise<boolean>((resolve) => reportFileExist('a.pdf', reportId, (code) => resolve(code === 0)));
+
+test('“全部选择” ticks those that nobody has scrolled to as well, and what was ticked goes, with its own files', async () => {
   const [manager] = play.world().managers;
-  manager.reports = Array.from({length: 25}, (_, i) => newReport(String(i), i < 24 ? 'report' : 'balance', `报告${i}`));
-  const {fetch} = play;
-  play.fetch = async (request: Request) =>
-    (await request.clone().text()).includes('"page":2') ? Response.error() : fetch(request);
+  manager.reports = [...create(24, 'report', '诊断'), ...create(1, 'balance', '再平衡')];
+  for (const id of ['诊断3', '诊断23', '再平衡0']) {
+    transferReportData('a', 'a.pdf', id, '', false, () => {});
+  }
+  await open(2);
+  fireEvent.press(screen.getByLabelText('管理'));
+  fireEvent.press(screen.getByText('全部选择'));
+  await pass();
+  expect(screen.getByRole('checkbox', {name: '全部选择'})).toBeChecked();
+  fireEvent.press(screen.getByText('诊断3'));
+  expect(screen.getByRole('checkbox', {name: '全部选择'})).not.toBeChecked();
+  manager.reports.unshift(newReport('新', 'report', '新'));
+  await remove('确定删除');
+  expect(reports().map(({report_id}) => report_id)).toEqual(['新', '诊断3', '再平衡0']);
+  expect(await Promise.all(['诊断3', '诊断23', '再平衡0'].map(hasFile))).toEqual([true, false, true]);
+});
+
+test('all that were scrolled to are not all, and a report that came meanwhile is kept and shown', async () => {
+  const [manager] = play.world().managers;
+  manager.reports = create(14, 'report', '诊断');
   await open(2);
   fireEvent.press(screen.getByLabelText('管理'));
   for (let i = 0; i < 10; i += 1) {
-    fireEvent.press(screen.getByText(`报告${i}`));
+    fireEvent.press(screen.getByText(`诊断${i}`));
   }
+  expect(screen.getByRole('checkbox', {name: '全部选择'})).not.toBeChecked();
   await remove('确定删除');
-  expect(manager.reports).toHaveLength(15);
+  expect(reports()).toHaveLength(4);
   fireEvent.press(screen.getByLabelText('管理'));
   fireEvent.press(screen.getByText('全部选择'));
+  await pass();
+  manager.reports.unshift(newReport('新', 'report', '新'));
   await remove('确定删除全部');
-  expect(manager.reports.map(({type}) => type)).toEqual(['balance']);
+  expect(reports().map(({report_id}) => report_id)).toEqual(['新']);
+  expect(screen.getByText('新')).toBeOnTheScreen();
 });
 
-test('reports that come after “全部选择” are kept', async () => {
-  const [manager] = play.world().managers;
-  manager.reports = Array.from({length: 12}, (_, i) => newReport(String(i), 'report', `报告${i}`));
+test('nothing is ticked while the rest can’t be had, or when nobody waits for it any more', async () => {
+  play.world().managers[0].reports = create(34, 'report', '诊断');
+  const toast = jest.spyOn(Toast, 'show');
   const {fetch} = play;
-  let answer = () => {};
+  const answers: (() => void)[] = [];
+  let isBroken = true;
   play.fetch = async (request: Request) => {
-    if ((await request.clone().text()).includes('"page":2')) {
+    if ((await request.clone().text()).includes('"page":3')) {
       await new Promise<void>((resolve) => {
-        answer = resolve;
+        answers.push(resolve);
       });
+      return isBroken ? Response.error() : fetch(request);
     }
     return fetch(request);
   };
+  const answer = async () => {
+    answers.splice(0).forEach((go) => {
+      go();
+    });
+    await pass();
+  };
   await open(2);
   fireEvent.press(screen.getByLabelText('管理'));
-  fireEvent.press(screen.getByText('全部选择'));
-  answer();
+  const all = () => screen.getByRole('checkbox', {name: '全部选择'});
+  const ticks = () => screen.queryAllByRole('checkbox', {checked: true});
+
+  fireEvent.press(all());
   await pass();
-  await remove('确定删除');
-  expect(manager.reports.map(({report_name}) => report_name)).toEqual(['报告10', '报告11']);
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
+  await answer();
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  expect(toast).toHaveBeenLastCalledWith('数据加载失败，请重试');
+  expect(ticks()).toEqual([]);
+
+  isBroken = false;
+  fireEvent.press(all());
+  await pass();
+  fireEvent.press(screen.getByLabelText('正在加载'));
+  await answer();
+  expect(ticks()).toEqual([]);
+
+  fireEvent.press(all());
+  await pass();
+  expect(all()).toBeChecked();
+  await remove('确定删除全部');
+  expect(reports()).toEqual([]);
 });

@@ -6,7 +6,7 @@ import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
-import {deleteAllReport, deleteReportDir} from '../../../core/native/ZCJSReportModule';
+import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {Header} from '../../../tessara/Header';
 import {openReport} from '../open';
@@ -17,6 +17,7 @@ import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 /** All reports of one kind. */
 export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
   protected words = {deleted: '已删除报告'};
+  protected override hasPages = true;
   protected override managesFromTop = true;
   protected override rowStyle = reportCard;
   private kind = reportKinds[this.getParam('index', 0)] ?? (reportKinds[0] as KindInfo);
@@ -34,21 +35,11 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
     return report_id;
   }
 
-  /**
-   * The list shows only the reports that were scrolled to: without the others, ten ticks are ten reports. Some may have
-   * come after all were ticked, and have none.
-   */
-  protected override get takesAll() {
-    return this.state.isAllPressed === true && super.takesAll;
-  }
-
   protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
-    const {takesAll} = this;
-    Logger.log('ChiCangHistoryPage', `delete ${takesAll ? 'all' : ids}`);
-    deleteAnalysisReport(ids, takesAll, this.kind.type, (isSucc, message) => {
-      if (isSucc && takesAll) {
-        deleteAllReport();
-      } else if (isSucc) {
+    Logger.log('ChiCangHistoryPage', `delete ${ids}`);
+    // The servers' own "all" would take reports along that came after these were ticked.
+    deleteAnalysisReport(ids, false, this.kind.type, (isSucc, message) => {
+      if (isSucc) {
         for (const id of ids) {
           deleteReportDir(id);
         }

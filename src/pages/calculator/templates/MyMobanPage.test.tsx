@@ -1,0 +1,22 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {MyMobanPage} from './MyMobanPage';
+
+const play = playSandbox({scenario: 'large'});
+
+test('“全部选择” means every template of a long list', async () => {
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+  const templates = () => play.world().managers[0].calculations.filter(({mobanChecked}) => mobanChecked === '1');
+  render(<MyMobanPage navigation={playNavigation().navigation} />);
+  await pass();
+  fireEvent.press(screen.getByLabelText('管理'));
+  fireEvent.press(screen.getByText('全部选择'));
+  await pass();
+  fireEvent.press(screen.getByText('删除'));
+  await pass();
+  fireEvent.press(screen.getByText('确定删除全部'));
+  await pass();
+  expect(templates()).toEqual([]);
+  expect(screen.getByText('暂无模版')).toBeOnTheScreen();
+});
