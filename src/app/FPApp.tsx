@@ -12,6 +12,7 @@ import {MqttData} from '../core/native/MqttData';
 import {EVENT_STATUS_CHANGE, MSG_BACK_TO_FRONT} from '../core/native/TLIMModule';
 import {MSG_PASTEBOARDURL} from '../core/native/UserModule';
 import type {Navigation} from '../core/navigation';
+import {watchDay} from '../core/newDay';
 import {ID_WAILIAN, PAGE_VENTARO_ZHUANFA} from '../core/StatIds';
 import type {ForwardFairyLinkDialog} from '../pages/home/ForwardFairyLinkDialog';
 import {isSupportZfjlUrl} from '../pages/home/supportedLinks';
@@ -49,6 +50,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
       const subscription = DeviceEventEmitter.addListener(event, handler);
       this.removers.push(() => subscription.remove());
     };
+    this.removers.push(watchDay());
     on(MSG_HAS_NEW_VERSION_APP, () => {
       this.timers.push(setTimeout(() => this.offerNewVersion(), NEW_VERSION_DELAY_MS));
     });

@@ -11,7 +11,7 @@ import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
 import {postActivity, postEvent} from './api/statistics';
 import {CommonStyles} from './CommonStyles';
-import {JUMP_TO_OTHER_TAB} from './EventNames';
+import {JUMP_TO_OTHER_TAB, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {Logger} from './Logger';
 import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
@@ -62,6 +62,9 @@ export class BasePage<State extends object = object, Props extends object = obje
       postEvent(this.getPageName(), '');
     }
     this.listen(EMITTER_APPSTOREEXAMINE, () => this.setState({appstoreRequestDone: true} as PageState & State));
+
+    // "昨天" and "5分钟前" are written while drawing.
+    this.listen(NEW_DAY, () => this.forceUpdate());
 
     const {navigation} = this.props;
     if (navigation) {

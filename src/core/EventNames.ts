@@ -7,6 +7,8 @@ export const MSG_MODIFY_USER_FROM_H5 = 'modify_user_from_h5';
 export const MSG_LOGOUT = 'logout';
 export const MSG_LOGIN = 'login';
 export const MSG_LOGIN_PAGE_SUCC = 'login_page_succ';
+/** With today as "yyyy-MM-dd". What is shown of yesterday, or reckoned from it, is no longer true. */
+export const NEW_DAY = 'new_day';
 export const MSG_HAS_NEW_VERSION_APP = 'has_new_version_app';
 /** A star was filled or emptied. Its answer may come when the list of what is starred is in sight already. */
 export const MSG_STAR_CHANGED = 'star_changed';

@@ -3,7 +3,7 @@ import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorV
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import type {PageProps} from '../../core/BasePage';
 import {refreshInstCertification} from '../../core/checkInstCertification';
-import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
+import {MSG_MODIFY_USER_FROM_H5, NEW_DAY} from '../../core/EventNames';
 import {GlobalData, isLogin} from '../../core/GlobalData';
 import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import type {UrlParams} from '../../core/texts/buildGetUrl';
@@ -25,6 +25,15 @@ export class MorningReportPage extends WholePage {
     return PAGE_VENTARO_ZAOBAO;
   }
 
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(NEW_DAY, () => {
+      if (!this.getParam('version')) {
+        this.startAnew();
+      }
+    });
+  }
+
   /** Also after a login, as an answer to somebody else doesn't count. */
   override onResume() {
     if (!this.url) {
@@ -37,11 +46,15 @@ export class MorningReportPage extends WholePage {
     const params = this.props.route?.params;
     if (params !== this.openedWith) {
       this.openedWith = params;
-      this.loadSucc = false;
-      this.url = '';
-      // Yesterday's report may have the same address: without one the web view goes, and a new one loads today's.
-      this.forceUpdate(this.chooseReport);
+      this.startAnew();
     }
+  }
+
+  /** Yesterday's report may have the same address: without one the web view goes, and a new one loads today's. */
+  private startAnew() {
+    this.loadSucc = false;
+    this.url = '';
+    this.forceUpdate(this.chooseReport);
   }
 
   private choose(isOfInstitution: boolean, params: UrlParams) {

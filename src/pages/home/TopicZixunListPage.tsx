@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import {querySubject, type ZixunTopicDetail} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
+import {NEW_DAY} from '../../core/EventNames';
 import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
@@ -67,6 +68,7 @@ export class TopicZixunListPage extends BasePage {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.listen(NEW_DAY, () => this.loadTopic());
     this.initData();
   }
 

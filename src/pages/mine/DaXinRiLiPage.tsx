@@ -1,6 +1,7 @@
 import {EVENT_TYPE_LOADING, type EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {WholePage} from '../../commonView/BrowserPage/WholePage';
 import type {PageProps} from '../../core/BasePage';
+import {NEW_DAY} from '../../core/EventNames';
 
 const OVERLAY_MS = 1000;
 
@@ -13,6 +14,11 @@ export class DaXinRiLiPage extends WholePage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.choosePage('stagging');
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(NEW_DAY, () => this.webView.current?.reload());
   }
 
   override componentWillUnmount() {

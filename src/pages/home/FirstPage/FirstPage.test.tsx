@@ -1,7 +1,8 @@
 import {act, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, Platform} from 'react-native';
+import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {initGlobalValues} from '../../../core/session';
 import {FirstPage} from './FirstPage';
@@ -9,7 +10,7 @@ import {FirstPage} from './FirstPage';
 // Tests leave animations out, but here a view goes during one.
 Object.defineProperty(Platform, 'isDisableAnimations', {value: false});
 
-playSandbox();
+const play = playSandbox();
 
 /** The servers answer at once: within a few steps in which no time passes. */
 const pass = async () => {
@@ -37,4 +38,21 @@ test('whoever signs in finds their own cards, though their permissions take the 
   act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
   await pass();
   expect(look()).toEqual([false, false]);
+});
+
+test('another day has its own report', async () => {
+  const {fetch} = play;
+  let date = '2026-12-30';
+  play.fetch = async (request: Request) =>
+    request.url.includes('report/summary')
+      ? Response.json(envelope({date, head_title: `${date}的早报`}))
+      : fetch(request);
+  render(<FirstPage />);
+  await pass();
+  expect(isSeen('2026-12-30的早报')).toBe(true);
+
+  date = '2026-12-31';
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, date));
+  await pass();
+  expect(isSeen('2026-12-31的早报')).toBe(true);
 });

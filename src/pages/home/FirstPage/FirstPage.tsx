@@ -11,7 +11,7 @@ import {postEvent} from '../../../core/api/statistics';
 import {BasePage} from '../../../core/BasePage';
 import {TAB_BAR_HEIGHT} from '../../../core/CommonStyles';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
-import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../../core/EventNames';
+import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -93,6 +93,8 @@ export class FirstPage extends BasePage {
       startAnew();
     });
     this.listen(MSG_LOGOUT, startAnew);
+    // Whoever reads on in the news isn't disturbed.
+    this.listen(NEW_DAY, () => (this.scrollEnabled ? this.request() : this.cards?.refresh()));
     this.checkInstitution();
     this.request();
   }

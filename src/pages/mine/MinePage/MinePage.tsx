@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
 import {queryUserTodayStat, type TodayStat} from '../../../core/api/marketing';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
@@ -19,6 +20,7 @@ import {
   MSG_LOGIN,
   MSG_LOGOUT,
   MSG_MODIFY_USER_FROM_H5,
+  NEW_DAY,
   ORG_POWER_CHANGE,
   ORG_STATUS_CHANGE,
 } from '../../../core/EventNames';
@@ -65,6 +67,8 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
   override isPage = false;
   override state: {today?: TodayStat} = {};
 
+  private newest = onlyNewest();
+
   override componentDidMount() {
     super.componentDidMount();
     const redraw = () => this.forceUpdate();
@@ -73,6 +77,12 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
       this.listen(event, redraw);
     }
     this.listen(MSG_LOGOUT, () => this.setState({today: undefined}));
+    this.listen(NEW_DAY, () => {
+      this.setState({today: undefined});
+      if (this.isResume) {
+        this.onResume(false);
+      }
+    });
     this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo(false, redraw));
     fetchUserInfo(false, redraw);
   }
@@ -88,13 +98,15 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     if (!isLogin()) {
       return;
     }
-    queryUserTodayStat((isSucc, today) => {
-      if (isSucc) {
-        this.setState({today});
-      } else {
-        Toast.show(today);
-      }
-    });
+    queryUserTodayStat(
+      this.newest((isSucc, today) => {
+        if (isSucc) {
+          this.setState({today});
+        } else {
+          Toast.show(today);
+        }
+      }),
+    );
     refreshInstCertification();
   }
 
