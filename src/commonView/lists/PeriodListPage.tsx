@@ -2,6 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {NEW_DAY} from '../../core/EventNames';
 import {CommonListView, type CommonListViewProps} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
 import {NothingInPeriod} from '../people/NothingInPeriod';
@@ -40,6 +41,12 @@ export abstract class PeriodListPage<Row, More extends object = object> extends 
   override componentDidMount() {
     super.componentDidMount();
     this.postEvent(this.usualEvent);
+    this.listen(NEW_DAY, () => {
+      // Only days that somebody has chosen are still the same.
+      if (!this.state.start) {
+        this.ask({});
+      }
+    });
   }
 
   private get usualEvent() {

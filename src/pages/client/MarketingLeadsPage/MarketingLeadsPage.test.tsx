@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../../core/EventNames';
+import {MSG_CHANGE_VISITOR_REMARKNAME, NEW_DAY} from '../../../core/EventNames';
 import {MarketingLeadsPage} from './MarketingLeadsPage';
 
 const play = playSandbox();
@@ -98,4 +98,21 @@ test('everybody stands there under the name that the manager gives them meanwhil
     DeviceEventEmitter.emit(MSG_CHANGE_VISITOR_REMARKNAME, '', '老同学', latest?.visitor.id);
   });
   expect(screen.getAllByText(/^老同学/)).not.toEqual([]);
+});
+
+test('the clues of half a year end today, also when the day has changed', async () => {
+  const ends = new Set<string>();
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (request.url.endsWith('/clue_list')) {
+      ends.add((await request.clone().json()).end);
+    }
+    return fetch(request);
+  };
+  jest.setSystemTime(new Date(2026, 11, 30, 23));
+  await open();
+  jest.setSystemTime(new Date(2026, 11, 31, 8));
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  await pass();
+  expect([...ends]).toEqual(['2026-12-30', '2026-12-31']);
 });

@@ -5,6 +5,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {NEW_DAY} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
@@ -38,6 +39,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override componentDidMount() {
     super.componentDidMount();
     modifyLocalFirstOpenTag('is_first_open_kszq');
+    this.listen(NEW_DAY, () => this.isResume && this.onResume(false));
   }
 
   /** An exam that was begun or handed in meanwhile has another status; a login has made the subjects' ids unknown. */

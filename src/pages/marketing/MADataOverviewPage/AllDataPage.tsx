@@ -44,6 +44,11 @@ export class AllDataPage extends MADataOverviewPage {
     this.whenGone(() => clearTimeout(timer));
   }
 
+  protected override beginDay(day: string) {
+    this.begun = undefined;
+    super.beginDay(day);
+  }
+
   /** They stand in the overview. */
   protected override loadFigures() {}
 

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT, NEW_DAY} from '../../../core/EventNames';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {AllDataPage} from './AllDataPage';
@@ -195,4 +195,24 @@ test('new visitors are counted twice: where both differ, the list is right, and 
   screen.unmount();
   await open();
   expect(screen.queryByText(notice)).toBeNull();
+});
+
+test.each([
+  ['the overview', MADataOverviewPage, {}, ['figures TODAY', 'new 1 TODAY TOTAL_CLUES DESC']],
+  // It goes on with rows that it was given.
+  [
+    'one whole list',
+    AllDataPage,
+    {pageIndex: 0, data: [{visitor_id: 'a', visitor_name: '昨日访客'}]},
+    ['new 1 TODAY TOTAL_CLUES DESC'],
+  ],
+])('another day has visitors of its own, in %s', async (_name, Page, params, questions) => {
+  await open(Page as typeof MADataOverviewPage, params);
+  expect(visitors().length).toBeGreaterThan(0);
+  takeAsked();
+  isBroken = true;
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+  await pass();
+  expect(takeAsked()).toEqual(questions);
+  expect(visitors()).toEqual([]);
 });

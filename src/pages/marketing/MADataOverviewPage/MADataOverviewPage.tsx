@@ -22,6 +22,7 @@ import {
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {NEW_DAY} from '../../../core/EventNames';
 import {openVisitor} from '../../../core/people/visitors';
 import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -51,6 +52,8 @@ type State = {
   params: ByRank<RankListParams>;
   /** Whether their first page is on its way. */
   loading: ByRank<boolean>;
+  /** The lists are of this day. Undefined for that on which the screen was opened. */
+  day?: string;
   /** Of the chosen interval. */
   figures?: ClueOverview;
   newVisitors?: NewVisitors;
@@ -85,8 +88,15 @@ export class MADataOverviewPage extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.places.top = COVER_HEIGHT;
+    this.listen(NEW_DAY, (day: string) => this.beginDay(day));
     this.postEvent(this.interval.eventId);
     this.postEvent(this.state.rank.eventId);
+  }
+
+  /** New lists ask for its visitors, each when it is looked at. */
+  protected beginDay(day: string) {
+    this.places.reset();
+    this.setState({day, figures: undefined, newVisitors: undefined, loading: {}});
   }
 
   protected paramsOf(rank: Rank) {
@@ -284,6 +294,7 @@ export class MADataOverviewPage extends BasePage<State> {
   protected renderList(rank: Rank, settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun'>) {
     return (
       <MARankTableView
+        key={this.state.day}
         ref={(list) => {
           this.lists[rank.title] = list;
         }}

@@ -9,7 +9,7 @@ import {
 } from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {REVIEW_PUBLISHED} from '../../../core/EventNames';
+import {NEW_DAY, REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {formatDate} from '../../../core/texts/dates';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
@@ -22,10 +22,15 @@ export class TeamCenterContent extends BasePage {
   override isPage = false;
 
   private reviews = createRef<DatedList<TeamReview>>();
+  private data = createRef<DatedList<TeamReportData>>();
 
   override componentDidMount() {
     super.componentDidMount();
     this.listen(REVIEW_PUBLISHED, () => this.reviews.current?.refresh());
+    this.listen(NEW_DAY, () => {
+      this.reviews.current?.refresh();
+      this.data.current?.refresh();
+    });
   }
 
   private renderReview = ({review_id, name, review_staff}: TeamReview) => (
@@ -57,7 +62,7 @@ export class TeamCenterContent extends BasePage {
       >
         {[
           <DatedList key="reviews" ref={this.reviews} ask={queryYejiDianpinList} renderItem={this.renderReview} />,
-          <DatedList key="data" ask={queryShujuChaxunList} renderItem={this.renderData} />,
+          <DatedList key="data" ref={this.data} ask={queryShujuChaxunList} renderItem={this.renderData} />,
         ]}
       </TabbedPager>
     );

@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performance';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {NEW_DAY} from '../../../core/EventNames';
 import {isSameId} from '../../../core/ids';
 import {formatDate, NO_TIME} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -26,6 +27,11 @@ export class YejiReportListContent extends BasePage {
 
   private list = createRef<CommonListView<ReportTask>>();
   private banner = createRef<PopupView>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
+  }
 
   private request: ListRequest = (_page, held, done, isQuiet) =>
     queryYejihuibaoList((isSucc, tasks) => {

@@ -1,7 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {FundFilterPlan} from '../../../core/api/screener';
+import {NEW_DAY} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Toast} from '../../../tessara/Toast';
 import type {FiltrateResult} from '../plans/plans';
@@ -249,4 +251,22 @@ test('funds that can’t be loaded anew stay, unless they were to come in anothe
   await press('单位净值');
   expect(fund()).toBeNull();
   expect(screen.getByText(/重新试试/)).toBeVisible();
+});
+
+test('a new quarter moves the quarters on, and the funds are of the one that is named', async () => {
+  jest.setSystemTime(new Date(2026, 11, 30));
+  await open();
+  await press('资产配置');
+  expect(screen.getByText('2026Q3')).toBeOnTheScreen();
+  asked.length = 0;
+  const beginDay = async (...day: [number, number, number]) => {
+    jest.setSystemTime(new Date(...day));
+    act(() => void DeviceEventEmitter.emit(NEW_DAY));
+    await pass();
+  };
+  await beginDay(2026, 11, 31);
+  expect(asked).toEqual([]);
+  await beginDay(2027, 0, 1);
+  expect(screen.getByText('2026Q4')).toBeOnTheScreen();
+  expect(asked[0]?.page).toBe(1);
 });

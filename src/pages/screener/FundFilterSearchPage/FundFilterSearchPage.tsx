@@ -11,6 +11,7 @@ import {
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {NEW_DAY} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
@@ -49,9 +50,8 @@ type State = Selection & {
 
 /** The funds that meet the user's conditions, in five tables. */
 export class FundFilterSearchPage extends BasePage<State> {
-  private now = new Date();
-  private tabs = resultTabs(this.now);
-  private periodGroups = periodsAt(this.now);
+  private tabs = resultTabs(new Date());
+  private periodGroups = periodsAt(new Date());
 
   override state: State = {
     planId: null,
@@ -80,6 +80,7 @@ export class FundFilterSearchPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.listen(NEW_DAY, this.followPeriods);
     this.ask();
   }
 
@@ -111,6 +112,17 @@ export class FundFilterSearchPage extends BasePage<State> {
       }),
     );
   }
+
+  /** With a quarter or a year all of them move on, and each is what another one was. */
+  private followPeriods = () => {
+    const now = new Date();
+    const groups = periodsAt(now);
+    if (!deepCompare(groups, this.periodGroups)) {
+      this.periodGroups = groups;
+      this.tabs = resultTabs(now);
+      this.forceUpdate(() => this.ask());
+    }
+  };
 
   private groupsOf(tab: number) {
     const {periods} = this.tabs[tab] ?? {};
