@@ -11,6 +11,7 @@ import {
 import {leaveForm} from '../../core/asking/leaveForm';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
@@ -62,6 +63,11 @@ export class AddServiceMemoPage extends BasePage<State> {
     super.componentDidMount();
     const app = AppState.addEventListener('change', (state) => state !== 'active' && this.endRecording());
     this.whenGone(() => app.remove());
+    this.listen(NEW_DAY, (date: string) => {
+      if (!this.state.isEdited && !this.recording && !this.getParam('memorandumItem')) {
+        this.edit({date}, false);
+      }
+    });
   }
 
   /** Nobody is listened to, and nothing is heard, once the screen is out of sight. */

@@ -3,6 +3,7 @@ import {Keyboard} from 'react-native';
 import {text} from '../../../core/api/shapes';
 import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
+import {NEW_DAY} from '../../../core/EventNames';
 import type {Cycle} from '../../../core/products/dingtou';
 import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
 import {getCurrentDate} from '../../../core/texts/dates';
@@ -34,7 +35,7 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
     };
   }
 
-  /** The fund's dates have come, which a new form begins with. */
+  /** The fund's dates have come, or another day: a new form begins with them, unless the user has chosen others. */
   protected abstract takeDates(dates: FundDates): void;
 
   override getPageName() {
@@ -47,6 +48,7 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
 
   override componentDidMount() {
     super.componentDidMount();
+    this.listen(NEW_DAY, (day: string) => this.beginDay(day));
     askFundDates(this.fund.code, (dates) => {
       if (this.isUnmount) {
         return;
@@ -58,6 +60,12 @@ export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State
         this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
       }
     });
+  }
+
+  protected beginDay(_day: string) {
+    if (!this.hasTyped) {
+      this.takeDates(this.limits);
+    }
   }
 
   protected leave() {

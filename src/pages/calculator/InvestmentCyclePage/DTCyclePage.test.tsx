@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import {NEW_DAY} from '../../../core/EventNames';
 import {DTCyclePage} from './DTCyclePage';
 
 playSandbox();
@@ -123,4 +125,17 @@ test('a new plan has to buy at least once', async () => {
   expect(plans).toEqual([
     expect.objectContaining({invest_day: 'Fri', invest_start_date: '20240516', invest_end_date: '20240517'}),
   ]);
+});
+
+test.each([
+  ['nobody has touched begins with the new day', '', '2026-12-31'],
+  ['somebody fills in keeps its days', '500', '2026-12-30'],
+])('a plan that %s', async (_name, amount, start) => {
+  jest.setSystemTime(new Date(2026, 11, 29, 23));
+  await open({code: '018345', name: '嘉溪养老产业股票A', client_id: 'C1'});
+  expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
+  fireEvent.changeText(screen.getAllByDisplayValue('')[0] as never, amount);
+  jest.setSystemTime(new Date(2026, 11, 30));
+  act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-30'));
+  expect(screen.getAllByText(/^2026-12/)[0]).toHaveTextContent(start);
 });

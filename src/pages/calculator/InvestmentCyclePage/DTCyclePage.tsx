@@ -62,6 +62,8 @@ const planOf = (stored: DtPlanSelection): Plan => ({
   rate: finishFee(stored.applyRate),
 });
 
+const nextDays = () => ({start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)});
+
 /** A client's real plan to buy one fund period by period, new or changed. */
 export class DTCyclePage extends CycleFormPage<Plan> {
   override pageTitle = '基金定投';
@@ -72,7 +74,7 @@ export class DTCyclePage extends CycleFormPage<Plan> {
   private status = this.stored ? this.getParam('status', 'pending') : 'pending';
   protected fund = this.fundOf(this.stored);
   private client_id = this.getParam('client_id', '');
-  private firstDays = {start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)};
+  private firstDays = nextDays();
   private isBusy = false;
 
   override state: Plan = this.stored
@@ -88,9 +90,9 @@ export class DTCyclePage extends CycleFormPage<Plan> {
   protected takeDates({lastStart, lastEnd}: FundDates) {
     const {start, end} = this.state;
     // Whoever was faster keeps the days that stood there.
-    const isUntouched = !this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end;
-    if (lastEnd && lastStart && isUntouched) {
-      this.setState({start: lastStart, end: lastEnd});
+    if (!this.stored && !this.isBusy && start === this.firstDays.start && end === this.firstDays.end) {
+      this.firstDays = lastEnd && lastStart ? {start: lastStart, end: lastEnd} : nextDays();
+      this.setState(this.firstDays);
     }
   }
 

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
+import {MSG_CALCULATOR_ADD_FUND, NEW_DAY} from '../../../core/EventNames';
 import {InvestmentCyclePage} from './InvestmentCyclePage';
 
 const play = playSandbox();
@@ -138,4 +138,30 @@ test('a stored setting keeps its dates when the fund’s own arrive, and goes ba
   const {index, ...data} = stored;
   expect(added).toHaveBeenCalledWith({data, didEdit: true, index, pageId: 7, isBackSearch: false});
   end();
+});
+
+test('overnight, a new setting ends on the new day, and a stored one that nobody touched is left without a question', async () => {
+  const beginDay = async () => {
+    jest.setSystemTime(new Date(2026, 11, 31, 8));
+    act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-31'));
+    await pass();
+  };
+  jest.setSystemTime(new Date(2026, 11, 30, 23));
+  const {added, end} = await open({jishuanNum: 3});
+  await beginDay();
+  fireEvent.changeText(screen.getByPlaceholderText('请输入定投金额'), '1000');
+  fireEvent.press(screen.getByText('保存'));
+  await pass();
+  const {data} = added.mock.lastCall[0];
+  expect(data).toEqual(
+    expect.objectContaining({regularStartDate: '20150101', regularEndDate: '20261231', redemptionDate: '20261231'}),
+  );
+  end();
+
+  jest.setSystemTime(new Date(2026, 11, 30, 23));
+  const stored = await open({editAgain: true, selectData: {...data, redemptionDate: '20261230'}});
+  await beginDay();
+  fireEvent.press(screen.getByLabelText('返回'));
+  expect(screen.queryByText('当前内容未保存，是否离开？')).toBeNull();
+  stored.end();
 });

@@ -59,6 +59,8 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
   protected cycles: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
 
   private today = getCurrentDate();
+  /** The first and the last day of a new setting, until the user chooses others. */
+  private usualDays = {start: this.today, end: this.today};
   /** The setting that is changed; a new one has only its fund. */
   private edited = this.getParam('editAgain') ? dingtouFundSetting(this.getParam('selectData')) : undefined;
   protected fund = this.fundOf(this.edited);
@@ -67,8 +69,7 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     amount: '',
     cycle: 'daily',
     day: 'Mon',
-    start: this.today,
-    end: this.today,
+    ...this.usualDays,
     redemption: this.today,
     isRedeem: false,
     method: 'money',
@@ -120,9 +121,23 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
   protected takeDates({begin, lastEnd}: FundDates) {
     const {start, end} = this.state;
     // Whoever was faster keeps the days that stood there.
-    if (!this.edited && !this.isSaving && start === this.today && end === this.today) {
-      this.change({start: begin ?? start, end: lastEnd ?? end});
+    if (!this.edited && !this.isSaving && start === this.usualDays.start && end === this.usualDays.end) {
+      this.usualDays = {start: begin ?? this.today, end: lastEnd ?? this.today};
+      this.change(this.usualDays);
     }
+  }
+
+  protected override beginDay(day: string) {
+    const {hasTyped} = this;
+    this.today = day;
+    if (!this.state.isRedeem) {
+      this.setState({redemption: day});
+    }
+    if (this.opened && !hasTyped) {
+      // A fund that is sold today is sold on another day now, but not by the user's choice.
+      this.opened = this.setting;
+    }
+    super.beginDay(day);
   }
 
   /** Takes over what was changed. The fund's own fees may depend on it. */
