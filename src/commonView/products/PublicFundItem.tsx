@@ -8,6 +8,7 @@ import {type Navigation, openers} from '../../core/navigation';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
 import {ID_XINXI, ID_ZHENDUAN, PAGE_VENTARO_CHANPIN_GONGMU} from '../../core/StatIds';
 import {formartDateString} from '../../core/texts/dates';
+import {asWritten} from '../../core/texts/money';
 import {Icon} from '../../tessara/Icon';
 import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -77,7 +78,7 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
   }
 
   override render(): ReactNode {
-    const {increase} = this.props.fund;
+    const increase = asWritten(this.props.fund.increase);
     return (
       <Pressable
         style={({pressed}) => [styles.row, pressed && styles.pressed]}
@@ -123,7 +124,7 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
     const date = this.adjustDateFormate();
     return (
       <View style={styles.value}>
-        <Text style={styles.figure}>{this.props.fund.value}</Text>
+        <Text style={styles.figure}>{asWritten(this.props.fund.value, 4)}</Text>
         {date ? <Text style={styles.date}>{date}</Text> : null}
       </View>
     );

@@ -1,10 +1,10 @@
-import {type Figure, GAIN, getSymbolByValue, LOSS, NO_FIGURE, numberOf} from '../../core/texts/money';
+import {asWritten, type Figure, GAIN, getSymbolByValue, LOSS, NO_FIGURE, numberOf} from '../../core/texts/money';
 
 /** What a product promises to yield, in percent, which may be a range. It is a gain, however small. */
 export const yieldOf = (value: Figure, needPlusSign = false) =>
   Number.isNaN(numberOf(value))
     ? NO_FIGURE
-    : {text: `${needPlusSign ? getSymbolByValue(value) : ''}${value}%`, color: GAIN};
+    : {text: `${needPlusSign ? getSymbolByValue(value) : ''}${asWritten(value)}%`, color: GAIN};
 
 /** How a price changed, in percent. */
 export const changeOf = (value: Figure) => {

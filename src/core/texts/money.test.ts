@@ -1,4 +1,5 @@
 import {
+  asWritten,
   convertUnit,
   figureOf,
   getNonZeroStr,
@@ -53,6 +54,21 @@ test.each([
   expect(translateCutRMB(value)).toBe(expected);
 });
 
+test.each([
+  ['1.2345', '1.2345', '1.2345'],
+  [4672.1235493035, '4672.12', '4672.1235'],
+  [-98765432101.12346, '-98765432101.12', '-98765432101.1235'],
+  ['-0.0012354930%', '0.00%', '-0.0012%'],
+  [0.1 + 0.2, '0.30', '0.3000'],
+  [-1.5e-7, '0.00', '0.0000'],
+  ['3.1235493035%~4.5%', '3.12%~4.5%', '3.1235%~4.5%'],
+  [0, '0', '0'],
+  ['--', '--', '--'],
+  [undefined, '--', '--'],
+])('%s as it is written, and as a price of one share', (value, text, price) => {
+  expect([asWritten(value), asWritten(value, 4)]).toEqual([text, price]);
+});
+
 test('a price of nothing and no price differ', () => {
   expect(['0.000', 0, '', null, '1.20'].map(getNonZeroStr)).toEqual(['0.00', '0.00', '--', '--', '1.20']);
   expect([withDecimals('1.005', '%', 1), withDecimals(null, '%'), toPercent(Number.NaN)]).toEqual(['1.0%', '--', '--']);
@@ -77,6 +93,8 @@ test.each([
   [12.3, '+12.3%', RED, RED],
   ['-0.5', '-0.5%', GREEN, GREEN],
   ['0.00', '0.00%', RED, NEUTRAL],
+  [0.6212354930355, '+0.62%', RED, RED],
+  [-0.0012354930355, '0.00%', RED, NEUTRAL],
   [undefined, '--', '#323232', NEUTRAL],
   [null, '--', '#323232', NEUTRAL],
   ['', '--', '#323232', NEUTRAL],

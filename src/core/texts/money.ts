@@ -30,11 +30,28 @@ type FigureForm = {
   neutral?: string;
 };
 
+/** What reads as zero has no minus. */
+const fixed = (amount: number, digits: number) => (Number(amount.toFixed(digits)) || 0).toFixed(digits);
+
+/** Nobody writes so many decimals for readers: a calculation has left them behind. */
+const RAW = /(?<![\d,])-?\d+(?:\.\d{5,}|(?:\.\d+)?e-\d+)/g;
+
+/**
+ * A figure as the server wrote it, also a range of them or one with its unit. One that comes raw from a calculation gets two
+ * decimals, or the four of a price of one share.
+ */
+export const asWritten = (value: Figure, digits = 2) =>
+  value == null || value === '' || String(value) === 'NaN'
+    ? NO_FIGURE.text
+    : String(value).replace(RAW, (raw) => fixed(Number(raw), digits));
+
 /** A gain or a loss as the server wrote it, with its sign and colour. */
-export const figureOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) =>
-  Number.isNaN(numberOf(value))
+export const figureOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) => {
+  const text = asWritten(value);
+  return Number.isNaN(numberOf(text))
     ? {...NO_FIGURE, color: neutral ?? NO_FIGURE.color}
-    : {text: `${getSymbolByValue(value)}${value}${unit}`, color: getColorByProfit(value, neutral ?? GAIN)};
+    : {text: `${getSymbolByValue(text)}${text}${unit}`, color: getColorByProfit(text, neutral ?? GAIN)};
+};
 
 export type ValueDisplay = {
   isZero: boolean;
@@ -102,17 +119,14 @@ export const translateValueToShow = (
   defShowColor?: string,
 ) => translateValueObjToShow({value, needToWan, needPlusSign, defValue, dotNum, needPercentSign, defShowColor});
 
-/** The figure as it came, or what stands for a missing one, such as the result of calculating with none. */
-const textOf = (value: Figure | false) =>
-  value == null || value === '' || value === false || String(value) === 'NaN' ? NO_FIGURE.text : String(value);
-
-/** An amount or a count as it came, with commas from 1000 on. */
-export const translateCutRMB = (value: Figure | false) => {
-  const text = textOf(value);
+/** An amount or a count as the server wrote it, with commas from 1000 on. */
+export const translateCutRMB = (value: Figure) => {
+  const text = asWritten(value);
   return Math.abs(numberOf(text)) >= 1000 ? groupDigits(text) : text;
 };
 
-export const getNonZeroStr = (value: Figure) => (numberOf(value) === 0 ? '0.00' : textOf(value));
+export const getNonZeroStr = (value: Figure, digits?: number) =>
+  numberOf(value) === 0 ? '0.00' : asWritten(value, digits);
 
 /** The unit behind a displayed amount. */
 export const getUnit = (text: string) => {
@@ -125,7 +139,7 @@ export const getUnit = (text: string) => {
 /** The figure with so many decimals, and its unit. */
 export const withDecimals = (value: Figure, unit = '', digits = 2) => {
   const amount = numberOf(value);
-  return Number.isNaN(amount) ? NO_FIGURE.text : `${amount.toFixed(digits)}${unit}`;
+  return Number.isNaN(amount) ? NO_FIGURE.text : `${fixed(amount, digits)}${unit}`;
 };
 
 /** 0.1234 as "12.34%". */

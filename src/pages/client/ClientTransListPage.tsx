@@ -5,6 +5,7 @@ import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} f
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {type Figure, translateCutRMB} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
@@ -95,7 +96,7 @@ export class ClientTransListPage extends BasePage<State> {
     const {type, day, position} = this.shown;
     const {hasDates, hasFailed} = this.state;
     const isPending = Boolean(this.portfolio_code) && !position && (day ? hasFailed : !hasDates);
-    const {total_assets = '--', holding_value = '--', cash = '--'} = position?.basic ?? {};
+    const {total_assets, holding_value, cash} = position?.basic ?? {};
     return (
       <View style={styles.page}>
         <SegmentBar
@@ -133,11 +134,11 @@ export class ClientTransListPage extends BasePage<State> {
   }
 }
 
-const Total = ({label, value}: {label: string; value: string | number | null}) => (
+const Total = ({label, value}: {label: string; value: Figure}) => (
   <View style={styles.total}>
     <Text style={styles.note}>{label}</Text>
     <Text style={styles.figure} numberOfLines={1} adjustsFontSizeToFit>
-      {value ?? '--'}
+      {translateCutRMB(value)}
     </Text>
   </View>
 );

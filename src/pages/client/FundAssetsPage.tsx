@@ -243,7 +243,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
         <View style={styles.shares}>
           <Text style={styles.note}>持仓份额(份): {getNonZeroStr(fund.holding_number)}</Text>
           <Text style={styles.note}>
-            最新价{day ? `(${day})` : ''}: {getNonZeroStr(fund.latest_price)}
+            最新价{day ? `(${day})` : ''}: {getNonZeroStr(fund.latest_price, 4)}
           </Text>
         </View>
       </>

@@ -1,4 +1,6 @@
 import type {PortfolioDates, PortfolioPosition} from '../../core/api/portfolios';
+import {hasValue} from '../../core/texts/fields';
+import {asWritten} from '../../core/texts/money';
 
 export const TRADES = 0;
 export const DIVIDENDS = 1;
@@ -58,5 +60,9 @@ export const columnsOf = (type: string, rows: Row[]) => {
     ...TRADE_FIELDS,
     ...(rows[0]?.first_purchase_date ? (['first_purchase_date'] as const) : []),
   ];
-  return fields.map((field) => ({label: LABELS[field], cells: rows.map((row) => row[field] ?? '')}));
+  const digits = (field: Field) => (field === 'net_turnover' ? 4 : 2);
+  return fields.map((field) => ({
+    label: LABELS[field],
+    cells: rows.map((row) => (hasValue(row[field]) ? asWritten(row[field], digits(field)) : '')),
+  }));
 };

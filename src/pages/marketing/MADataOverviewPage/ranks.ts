@@ -7,7 +7,7 @@ import {
   type VisitorRankRow,
 } from '../../../core/api/marketing';
 import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
-import {GAIN, translateCutRMB, withDecimals} from '../../../core/texts/money';
+import {asWritten, GAIN, translateCutRMB, withDecimals} from '../../../core/texts/money';
 import {formatVisitDuration} from '../../../core/texts/relativeTimes';
 
 export type Cell = {text: string; color?: string; note?: string};
@@ -42,14 +42,13 @@ export const INTERVALS = [
 
 export const intervalOf = (interval?: ClueInterval) => INTERVALS.find((one) => one.interval === interval) ?? TODAY;
 
-const figureOf = (value: number) => (Number.isNaN(value) ? '--' : String(value));
-
 /** How much more or less active somebody is than usual. */
 const changeOf = (change: number) => {
   if (Number.isNaN(change)) {
     return {text: ''};
   }
-  return change < 0 ? {text: String(change), color: '#30AB3C'} : {text: `+${change}`, color: GAIN};
+  const text = asWritten(change);
+  return text.startsWith('-') ? {text, color: '#30AB3C'} : {text: `+${text}`, color: GAIN};
 };
 
 const duration: Column = {
@@ -84,7 +83,7 @@ const ACTIVITY: Rank = {
     {
       title: '近7日活跃度',
       sort: 'ACTIVATION_NEARLY_7D',
-      cellOf: (row) => ({...changeOf(row.activation_compare), note: figureOf(row.activation_nearly_7d)}),
+      cellOf: (row) => ({...changeOf(row.activation_compare), note: asWritten(row.activation_nearly_7d)}),
     },
   ],
   usual: {sort: 'ACTIVATION_NEARLY_7D', order: 'DESC'},
@@ -101,7 +100,7 @@ export const COMPREHENSIVE: Rank = {
     {
       title: '7日活跃度',
       sort: 'ACTIVATION_NEARLY_7D',
-      cellOf: (row) => ({text: figureOf(row.activation_nearly_7d)}),
+      cellOf: (row) => ({text: asWritten(row.activation_nearly_7d)}),
     },
   ],
   isWide: true,

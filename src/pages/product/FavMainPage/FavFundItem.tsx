@@ -3,7 +3,7 @@ import {ProductRow} from '../../../commonView/products/ProductRow';
 import type {FavouriteFund} from '../../../core/api/favourites';
 import {Colors} from '../../../core/Colors';
 import {formartDateString} from '../../../core/texts/dates';
-import {type Figure, figureOf} from '../../../core/texts/money';
+import {asWritten, type Figure, figureOf} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** How wide the columns are, beside each other. The list's headings stand over them. */
@@ -42,7 +42,7 @@ const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: 
   const {text, color} = figureOf(change, {unit: ''});
   return (
     <View style={styles.column}>
-      {value ? <Text style={styles.value}>{value}</Text> : null}
+      {value ? <Text style={styles.value}>{asWritten(value, 4)}</Text> : null}
       {change === undefined ? null : <Text style={[value ? styles.change : styles.value, {color}]}>{text}</Text>}
       {date ? <Text style={styles.date}>{formartDateString(date).slice(5)}</Text> : null}
     </View>

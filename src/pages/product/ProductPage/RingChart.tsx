@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {ringOption} from '../../../commonView/CustomEcharts/ringOption';
 import {Colors} from '../../../core/Colors';
+import {asWritten} from '../../../core/texts/money';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -38,7 +39,7 @@ export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
             <Text style={[styles.text, styles.name]} numberOfLines={1}>
               {name}
             </Text>
-            <Text style={[styles.text, styles.value]}>{value}%</Text>
+            <Text style={[styles.text, styles.value]}>{asWritten(value)}%</Text>
           </View>
         ))}
       </View>

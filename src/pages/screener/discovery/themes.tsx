@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {type Figure, getColorByProfit, getSymbolByValue, translateCutRMB} from '../../../core/texts/money';
+import {type Figure, figureOf, numberOf, translateValueObjToShow} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** `order` 1 is downwards. */
@@ -23,34 +23,31 @@ export const DateTypeArr = [
 
 export const WEEK = 1;
 
-const isMissing = (value: Figure) => value === undefined || value === null;
-
-type FigureProps = {label: string; text: string; value: Figure};
-
-const ThemeFigure = ({label, text, value}: FigureProps) => (
+const ThemeFigure = ({label, text, color}: {label: string; text: string; color: string}) => (
   <View style={styles.figure}>
-    <Text style={[styles.value, {color: getColorByProfit(value, Colors.black_262626)}]} numberOfLines={1}>
-      {isMissing(value) ? '--' : `${getSymbolByValue(value)}${text}`}
+    <Text style={[styles.value, {color}]} numberOfLines={1}>
+      {text}
     </Text>
     <Text style={styles.label}>{label}</Text>
   </View>
 );
 
 /** How a theme has done over a period. */
-export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figure; inflow: Figure}) => (
-  <View style={styles.card}>
-    <Image source={Images.zhuti_bg} style={styles.ground} />
-    <Text style={styles.name}>{name}</Text>
-    <View style={styles.figures}>
-      <ThemeFigure label="涨跌幅" text={`${change}%`} value={change} />
-      <ThemeFigure
-        label="资金净流入(万元)"
-        text={translateCutRMB((Number(inflow) / 10_000).toFixed(2))}
-        value={inflow}
-      />
+export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figure; inflow: Figure}) => {
+  const defShowColor = Colors.black_262626;
+  const inWan = {value: numberOf(inflow) / 10_000, needToWan: false, needPlusSign: true, defShowColor};
+  const {toValue, showColor} = translateValueObjToShow(inWan);
+  return (
+    <View style={styles.card}>
+      <Image source={Images.zhuti_bg} style={styles.ground} />
+      <Text style={styles.name}>{name}</Text>
+      <View style={styles.figures}>
+        <ThemeFigure label="涨跌幅" {...figureOf(change, {neutral: defShowColor})} />
+        <ThemeFigure label="资金净流入(万元)" text={toValue} color={showColor} />
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   card: {
