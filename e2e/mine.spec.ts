@@ -1,3 +1,4 @@
+import {envelope} from '../sandbox/operations';
 import {expect, signIn, test, useFinger} from './app';
 
 test('a new manager joins the bank and settles in', async ({openApp, page}) => {
@@ -120,4 +121,26 @@ test('tools are put in order with a mouse and with a finger', async ({openApp, c
   await back();
   const shown = app.getByRole('button').filter({hasText: /^(客户报告|基金诊断|财富微店|炒基大赛)$/});
   await expect(shown).toHaveText(['客户报告', '财富微店', '炒基大赛', '基金诊断']);
+});
+
+test('in the morning, an app that stayed open overnight counts today’s clues', async ({openApp, context, page}) => {
+  await signIn(context);
+  let clues = 269;
+  await page.route('**/market_clue_stat', (route) => route.fulfill({json: envelope({view_count: clues})}));
+  await page.clock.install();
+  const app = await openApp();
+  const {see, tap} = useFinger(page);
+  await tap('我的');
+  await expect(see('269')).toBeVisible();
+
+  const turn = (state: 'hidden' | 'visible') =>
+    app.locator(':root').evaluate((_root, visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {value: visibilityState, configurable: true});
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await turn('hidden');
+  clues = 3;
+  await page.clock.fastForward('24:00:00');
+  await turn('visible');
+  await expect(see('3')).toBeVisible();
 });
