@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {NEW_DAY} from '../../core/EventNames';
 import {host} from '../../core/native/host.web';
 import {RECORD_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {Overlay} from '../../tessara/Overlay';
@@ -134,4 +136,15 @@ test('a memo is saved with its stage, and what was edited is not left unasked', 
   expect(client?.memos[0]).toMatchObject({stage: '方案实施阶段', remark_content: '下周面谈'});
   expect(client?.memos).toHaveLength(before + 1);
   expect(callback).toHaveBeenCalledWith(true);
+});
+
+test('a memo is of the day on which it was begun, also when the screen was opened the day before', async () => {
+  jest.setSystemTime(new Date(2026, 11, 29, 20));
+  await open();
+  const beginDay = (day: string) => act(() => void DeviceEventEmitter.emit(NEW_DAY, day));
+  beginDay('2026-12-30');
+  expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
+  fireEvent.changeText(textField(), '下周回访');
+  beginDay('2026-12-31');
+  expect(screen.getByText('2026-12-30')).toBeOnTheScreen();
 });
