@@ -7,6 +7,7 @@ import type {Conversation} from '../native/host.types';
 import {type KnownConversation, MqttData} from '../native/MqttData';
 import {CONNECT_FAIL, CONNECT_ING, CONNECT_SUCC} from '../native/NativeResultCodes';
 import {EVENT_STATUS_CHANGE, getConersationList, loginMQTT} from '../native/TLIMModule';
+import {watchPeople} from '../people/people';
 import {registerForPush} from './registerForPush';
 
 export const isConnected = () => MqttData.connectStatus === CONNECT_SUCC;
@@ -72,37 +73,59 @@ const login = () => {
 
 export const hasInCurrData = (list: Conversation[], rid: string) => list.some((one) => one.rid === rid);
 
+/** How often people may have got another name or standing. */
+let changes = 0;
+
+/** Another phone may have changed anybody. */
+export const doubtPeople = () => {
+  changes += 1;
+};
+
+watchPeople(doubtPeople);
+
+/** Whether the person behind a talk may have changed since they were looked up. */
+export const isInDoubt = ({lookedUpAt}: KnownConversation) => lookedUpAt !== changes;
+
 /**
- * The host's conversations with the people behind them. Only those who aren't in `knownList` are looked up, unless
- * `asksAgain` is set; a conversation with nobody known behind it is left out. `isLookedUp` tells whether that went well.
+ * The host's conversations with the people behind them. Looked up are those who aren't in `knownList` and, of those in doubt,
+ * whom `asksAgain` picks: all of them together are a large answer. A conversation with nobody known behind it is left out.
+ * `isLookedUp` tells whether that went well.
  */
 export const getConersationListAndUserInfo = (
   knownList: KnownConversation[] | null | undefined,
   callback: (list: KnownConversation[], isLookedUp: boolean) => void,
-  asksAgain = false,
+  asksAgain: (talk: KnownConversation) => boolean = () => false,
 ) => {
   const known = new Map((knownList ?? []).map((one) => [one.rid, one]));
+  const now = changes;
 
   getConersationList(
     forSameUser((conversations: Conversation[]) => {
+      const asked = new Set(
+        (conversations ?? []).flatMap(({rid}) => {
+          const talk = known.get(rid);
+          return rid && (!talk || (isInDoubt(talk) && asksAgain(talk))) ? [rid] : [];
+        }),
+      );
       const answer = (found: Partial<Record<string, Partial<KnownConversation>>>, isLookedUp = true) => {
         const list = (conversations ?? []).flatMap((conversation) => {
-          const person = found[conversation.rid] ?? known.get(conversation.rid);
+          const {rid} = conversation;
+          const person = found[rid] ?? known.get(rid);
           if (!person) {
             return [];
           }
           const {name, image, visitor_id, client_id, is_visitor} = person;
-          return [{...conversation, name, image, visitor_id, client_id, is_visitor}];
+          const lookedUpAt = isLookedUp && asked.has(rid) ? now : known.get(rid)?.lookedUpAt;
+          return [{...conversation, name, image, visitor_id, client_id, is_visitor, lookedUpAt}];
         });
         MqttData.currConersationList = list;
         callback(list, isLookedUp);
       };
-      const strangers = (conversations ?? []).filter(({rid}) => rid && (asksAgain || !known.has(rid)));
-      if (strangers.length === 0) {
+      if (asked.size === 0) {
         answer({});
         return;
       }
-      const ids = strangers.map(({rid}) => `${rid},`).join('');
+      const ids = [...asked].map((rid) => `${rid},`).join('');
       getVisitorImage(ids, (isSucc, people) => answer((isSucc && people) || {}, isSucc));
     }),
   );

@@ -9,6 +9,8 @@ export type KnownConversation = Conversation & {
   visitor_id?: Id;
   client_id?: Id;
   is_visitor?: string;
+  /** See `isInDoubt`. */
+  lookedUpAt?: number;
 };
 
 /** What the app knows of the chat link, which the host keeps. */

@@ -4,7 +4,7 @@ import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {chatAccount} from '../../../sandbox/world/chats';
 import {DELETE_CLIENT_SUCCESS} from '../../core/EventNames';
-import {getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
+import {doubtPeople, getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
 import {host} from '../../core/native/host.web';
 import {SearchConversationPage} from './SearchConversationPage';
 
@@ -34,8 +34,13 @@ test('the talk with a client who was deleted meanwhile is found as that with the
     DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client?.id);
   });
   await pass();
+  // Another phone may have changed anybody.
+  Object.assign(visitor ?? {}, {remarkName: '小满（无锡）'});
+  doubtPeople();
+  fireEvent.changeText(screen.getByDisplayValue('小满'), '无锡');
+  await pass();
   fireEvent.press(screen.getByRole('link'));
-  const conversation = expect.objectContaining({client_id: undefined, visitor_id: visitor?.id, name: '小满'});
+  const conversation = expect.objectContaining({client_id: undefined, visitor_id: visitor?.id, name: '小满（无锡）'});
   expect(navigation.dispatch).toHaveBeenCalledWith(
     expect.objectContaining({payload: {name: 'ChatPage', params: {conversation}}}),
   );

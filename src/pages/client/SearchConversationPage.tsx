@@ -2,7 +2,7 @@ import {StyleSheet, TouchableOpacity} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import {Colors} from '../../core/Colors';
-import {getConersationListAndUserInfo} from '../../core/messages/MqttMgr';
+import {getConersationListAndUserInfo, isInDoubt} from '../../core/messages/MqttMgr';
 import {type KnownConversation, MqttData} from '../../core/native/MqttData';
 import {jumpChatPage} from '../../core/people/clientPages';
 import {watchPeople} from '../../core/people/people';
@@ -12,37 +12,36 @@ import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage {
-  /** Somebody has got another name or standing since the talks were listed. */
-  private isOutdated = false;
-
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(
-      watchPeople(() => {
-        this.isOutdated = true;
-        if (this.searchedWord) {
-          this.lv?.refresh();
-        }
-      }),
-    );
+    this.whenGone(watchPeople(this.searchAgain));
   }
 
+  private searchAgain = () => {
+    if (this.searchedWord) {
+      this.lv?.refresh();
+    }
+  };
+
+  /** Finds at once whom it can. That there is nobody it says only when no name is in doubt. */
   override request: ListRequest = (_page, _rows, done) => {
     const talks = MqttData.currConersationList;
-    const find = (list: KnownConversation[]) =>
-      done(
-        true,
-        list.filter(({name}) => name?.includes(this.searchedWord)),
-      );
-    if (!this.isOutdated) {
-      find(talks);
-      return;
+    const find = (list: KnownConversation[]) => list.filter(({name}) => name?.includes(this.searchedWord));
+    const found = find(talks);
+    const isSure = !talks.some(isInDoubt);
+    if (isSure || found.length > 0) {
+      done(true, found);
     }
-    const take = (list: KnownConversation[], isLookedUp: boolean) => {
-      this.isOutdated = !isLookedUp;
-      find(list);
-    };
-    getConersationListAndUserInfo(talks, take, true);
+    if (!isSure) {
+      const take = (list: KnownConversation[], isLookedUp: boolean) => {
+        if (found.length === 0) {
+          done(true, find(list));
+        } else if (isLookedUp) {
+          this.searchAgain();
+        }
+      };
+      getConersationListAndUserInfo(talks, take, () => true);
+    }
   };
 
   override listSettings() {

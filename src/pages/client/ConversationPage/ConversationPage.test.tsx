@@ -1,8 +1,9 @@
-import {act, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
+import {lengthen} from '../../../../sandbox/world/lengthen';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {outbox} from '../../../core/messages/Outbox';
 import {host} from '../../../core/native/host.web';
@@ -67,4 +68,43 @@ test('what was written to somebody who couldn’t be found is the last word of t
   );
   expect(screen.getByText('下周见')).toBeOnTheScreen();
   expect(screen.queryByText('在吗？')).toBeNull();
+});
+
+test('coming back asks for the people in sight alone, and for the others when they come there', async () => {
+  const [{visitors, clients}] = lengthen(play.world()).managers;
+  const linked = new Set(clients.map(({record}) => record.related_visitor_id));
+  const people = visitors.filter(({id}) => !linked.has(id)).slice(0, 800);
+  const talks = people.map(({id}) => {
+    const {ims_id: rid} = chatAccount('MINI', id);
+    return {rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'};
+  });
+  jest.spyOn(host.TLIMModule, 'getConersationList').mockImplementation((answer) => answer(talks));
+  const asked: number[] = [];
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (request.url.endsWith('query_visitor_image')) {
+      asked.push((await request.clone().json()).visitors.split(',').length - 1);
+    }
+    return fetch(request);
+  };
+  MqttData.connectStatus = CONNECT_SUCC;
+  const {navigation, cover, uncover} = playNavigation();
+  render(<ConversationPage navigation={navigation} initRefresh />);
+  await pass();
+  expect(asked).toEqual([people.length]);
+
+  // On another phone.
+  Object.assign(people[0] ?? {}, {remarkName: '近处新名'});
+  Object.assign(people[200] ?? {}, {remarkName: '远处新名'});
+  cover();
+  uncover();
+  await pass();
+  fireEvent.scroll(screen.getByText('近处新名'), {
+    nativeEvent: {contentOffset: {x: 0, y: 15200}, contentSize: {height: 16000}, layoutMeasurement: {height: 800}},
+  });
+  await pass();
+  await pass();
+  expect(screen.getByText('远处新名')).toBeOnTheScreen();
+  expect(asked).toHaveLength(3);
+  expect(Math.max(...asked.slice(1))).toBeLessThan(people.length / 2);
 });

@@ -9,10 +9,12 @@ import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {Logger} from '../../../core/Logger';
 import {
+  doubtPeople,
   getConersationListAndUserInfo,
   getImsAndLoginMQTT,
   isConnected,
   isConnectFail,
+  isInDoubt,
   linkUnlessTried,
 } from '../../../core/messages/MqttMgr';
 import {EVENT_OUTBOX_CHANGE} from '../../../core/messages/Outbox';
@@ -43,18 +45,14 @@ export class ConversationPage extends BasePage<object, Props> {
 
   private list = createRef<CommonListView<KnownConversation>>();
   private timer?: ReturnType<typeof setTimeout>;
-  /** How often somebody has got another name or standing, and how many of these changes the rows show. */
-  private changes = 0;
-  private shownChanges = 0;
+  /** Whose rows are drawn, in sight or close to it: of the people in doubt, only these are looked up. */
+  private drawn = new Set<string>();
   /** The phone has told which talks there are. Until then, no rows doesn't mean that there are none. */
   private isListed = false;
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(EVENT_RECEIVE_MESSAGE, () => {
-      clearTimeout(this.timer);
-      this.timer = setTimeout(this.refresh, 100);
-    });
+    this.listen(EVENT_RECEIVE_MESSAGE, () => this.refreshSoon());
     this.listen(EVENT_STATUS_CHANGE, (code: number) => {
       Logger.log('ConversationComp', `status_change ${code}`);
       this.refresh();
@@ -63,12 +61,7 @@ export class ConversationPage extends BasePage<object, Props> {
     this.listen(MSG_LOGIN, this.startAnew);
     this.listen(MSG_LOGOUT, this.startAnew);
     this.listen(MSG_UPDATE_UNREADER, this.refresh);
-    this.whenGone(
-      watchPeople(() => {
-        this.changes += 1;
-        this.refresh();
-      }),
-    );
+    this.whenGone(watchPeople(this.refresh));
     if (this.props.initRefresh || this.props.route) {
       this.refresh();
     }
@@ -80,7 +73,7 @@ export class ConversationPage extends BasePage<object, Props> {
    */
   override onResume(isInit: boolean) {
     if (!isInit) {
-      this.changes += 1;
+      doubtPeople();
       this.refresh();
     }
   }
@@ -98,6 +91,23 @@ export class ConversationPage extends BasePage<object, Props> {
     }
   };
 
+  private refreshSoon(isSilent = false) {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => (isSilent ? this.list.current?.refresh(true) : this.refresh()), 100);
+  }
+
+  private watchRow = (rid: string) => {
+    this.drawn.add(rid);
+    const talks: KnownConversation[] = this.list.current?.getData() ?? [];
+    if (talks.some((talk) => talk.rid === rid && isInDoubt(talk))) {
+      // Whoever scrolls there has pulled nothing.
+      this.refreshSoon(true);
+    }
+    return () => {
+      this.drawn.delete(rid);
+    };
+  };
+
   private startAnew = () => {
     this.isListed = false;
     this.refresh();
@@ -105,11 +115,9 @@ export class ConversationPage extends BasePage<object, Props> {
 
   private request: ListRequest = (_page, rows: KnownConversation[], done) => {
     const answer = (isSucc: boolean, conversations?: KnownConversation[]) => {
-      const isShown = done(isSucc, conversations);
-      if (isShown) {
+      if (done(isSucc, conversations)) {
         this.forceUpdate();
       }
-      return isShown;
     };
     if (!isLogin()) {
       answer(true, []);
@@ -120,18 +128,15 @@ export class ConversationPage extends BasePage<object, Props> {
       answer(true, rows);
       return;
     }
-    const {changes} = this;
     getConersationListAndUserInfo(
       rows,
       (conversations, isLookedUp) => {
         // Talks of which nobody is known are no empty list.
         const isSucc = isLookedUp || conversations.length > 0;
         this.isListed ||= isSucc;
-        if (answer(isSucc, conversations) && isLookedUp) {
-          this.shownChanges = changes;
-        }
+        answer(isSucc, conversations);
       },
-      changes !== this.shownChanges,
+      ({rid}) => this.drawn.has(rid),
     );
   };
 
@@ -157,6 +162,7 @@ export class ConversationPage extends BasePage<object, Props> {
           renderItem={({item}) => (
             <ConversationRow
               conversation={item}
+              watchRow={this.watchRow}
               onPress={() => jumpChatPage(this.props.navigation, item.client_id, item.visitor_id, item)}
             />
           )}

@@ -1,3 +1,4 @@
+import {useEffect} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
@@ -26,12 +27,18 @@ const lastWords = (conversation: KnownConversation): Pick<KnownConversation, 'ms
     : conversation;
 };
 
-type Props = {conversation: KnownConversation; onPress: () => void};
+type Props = {
+  conversation: KnownConversation;
+  /** Told when the row is drawn. Gives what tells that it no longer is. */
+  watchRow: (rid: string) => () => void;
+  onPress: () => void;
+};
 
-export const ConversationRow = ({conversation, onPress}: Props) => {
-  const {name, image, unread, time} = conversation;
+export const ConversationRow = ({conversation, watchRow, onPress}: Props) => {
+  const {rid, name, image, unread, time} = conversation;
   const {msg, msgState} = lastWords(conversation);
   const mark = MARKS[msgState ?? '']?.();
+  useEffect(() => watchRow(rid), [watchRow, rid]);
   return (
     <TouchableOpacity activeOpacity={0.9} style={styles.row} accessibilityRole="link" onPress={onPress}>
       <View>
