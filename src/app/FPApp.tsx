@@ -4,6 +4,7 @@ import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
+import {askAgainNow} from '../core/asking/keepAsking';
 import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
 import {isLogin} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
@@ -56,10 +57,11 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     });
     on(MSG_PASTEBOARDURL, (text: string) => this.takeCopiedLink(text));
     on(MSG_BACK_TO_FRONT, () => {
-      if (MqttData.loginName && !isConnected()) {
+      if (!isConnected()) {
         Logger.log('FPApp', '自动重联');
         getImsAndLoginMQTT();
       }
+      askAgainNow();
     });
     on(EVENT_STATUS_CHANGE, (code: unknown) => {
       Logger.log('FPApp', 'code', code);
@@ -70,11 +72,14 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     // Left alone, it also calls a server every minute to see whether it answers.
     NetInfo.configure({reachabilityShouldRun: () => false});
     this.removers.push(
-      NetInfo.addEventListener(() => {
+      NetInfo.addEventListener(({isConnected: hasNetwork}) => {
         Logger.log('FPApp', 'networkChange');
         // Credentials that are held are used again when the app comes back to the foreground.
         if (!MqttData.loginName && isLogin()) {
           getImsAndLoginMQTT();
+        }
+        if (hasNetwork) {
+          askAgainNow();
         }
       }),
     );

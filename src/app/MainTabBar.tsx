@@ -21,7 +21,8 @@ import {
 import {forSameUser, GlobalData, isLogin} from '../core/GlobalData';
 import {Images} from '../core/Images';
 import {isConnected} from '../core/messages/MqttMgr';
-import {EVENT_RECEIVE_MESSAGE, getAllUnread} from '../core/native/TLIMModule';
+import {CONNECT_SUCC} from '../core/native/NativeResultCodes';
+import {EVENT_RECEIVE_MESSAGE, EVENT_STATUS_CHANGE, getAllUnread} from '../core/native/TLIMModule';
 import {
   PAGE_VENTARO_CHANPIN,
   PAGE_VENTARO_INDEX,
@@ -121,6 +122,7 @@ export class MainTabBar extends BasePage<State, Props> {
       this.forceUpdate();
     });
     this.listen(EVENT_RECEIVE_MESSAGE, () => this.updateUnread());
+    this.listen(EVENT_STATUS_CHANGE, (code: unknown) => code === CONNECT_SUCC && this.updateUnread());
     this.checkUnread();
   }
 

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {playSandbox} from '../../sandbox/playSandbox';
-import {GlobalData, isLogin} from '../core/GlobalData';
+import {GlobalData, hasFuncPermission, isLogin} from '../core/GlobalData';
 import {clearWebviewCookies, getCookies, setCookies} from '../core/native/UserModule';
 import {initGlobalValues} from '../core/session';
 import {restoreSession} from './restoreSession';
@@ -59,6 +59,19 @@ test.each<[string, {storage: Record<string, string>; hasCookies?: boolean; isSig
   expect(await AsyncStorage.getItem('lastServer')).toBe('2');
   // Nothing of the session stays where it could be read.
   expect(String(await AsyncStorage.getItem('userInfo'))).not.toMatch(/cookie/);
+});
+
+test.each([
+  ['their own', user.userId, true],
+  ["another's", '528100318', false],
+])('whoever comes back has %s rights until the server tells them anew: %s', async (_whose, userId, isKnown) => {
+  await AsyncStorage.multiSet([
+    ['userInfo', stored(user)],
+    ['orgFunctions', JSON.stringify({userId, functions: {YJHB: true}})],
+  ]);
+  setCookies('', ['userid=528100317']);
+  await restoreSession();
+  expect(hasFuncPermission('YJHB')).toBe(isKnown);
 });
 
 test('cookies that were stored with the user go back to the host one by one', async () => {

@@ -1,8 +1,9 @@
 import {Image} from 'react-native';
 import {fetchUserInfo} from '../core/api/account';
 import {requestTempUserid} from '../core/api/app';
-import {eachOf, maybe, record, text} from '../core/api/shapes';
+import {eachOf, flag, mapOf, maybe, record, text} from '../core/api/shapes';
 import {postClient} from '../core/api/statistics';
+import {keepAsking} from '../core/asking/keepAsking';
 import {API, API_DOMAINS, staticPicture} from '../core/environment';
 import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
 import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
@@ -17,6 +18,7 @@ import {
   getValue,
   KEY_LAST_TOOLS,
   KEY_LOCAL_DATA,
+  KEY_ORG_FUNCTIONS,
   parseStored,
   saveValueWithTime,
   setLastServer,
@@ -33,12 +35,13 @@ const HOST_PATIENCE_MS = 2000;
 /** Brings back what the last run knew, and whoever was signed in. Each part that is missing or damaged has its default. */
 export const restoreSession = async () => {
   restoreDisplay();
-  const [storedUser, themeName, tempUid, lastTools, lastServer] = await Promise.all([
+  const [storedUser, themeName, tempUid, lastTools, lastServer, lastRights] = await Promise.all([
     loadUser().catch(() => null),
     getThemeName(),
     getTempUid(),
     getValue(KEY_LAST_TOOLS).then(parseStored),
     getLastServer(),
+    getValue(KEY_ORG_FUNCTIONS).then(parseStored),
   ]);
   GlobalData.themeName = themeName;
   GlobalData.tempUid = tempUid ?? '';
@@ -54,23 +57,34 @@ export const restoreSession = async () => {
 
   if (user) {
     GlobalData.userInfo = user;
+    const rights = orgFunctions(lastRights);
+    GlobalData.orgFuctionList = rights?.userId === user.userId ? rights.functions : null;
   } else {
     setLogout(false);
   }
+};
+
+const againTempUserid = keepAsking(() => askTempUserid());
+
+const askTempUserid = () => {
+  if (GlobalData.tempUid) {
+    return;
+  }
+  requestTempUserid(
+    againTempUserid((isSucc, visitor) => {
+      if (isSucc && visitor.userid && !GlobalData.tempUid) {
+        GlobalData.tempUid = visitor.userid;
+        setTempUid(visitor.userid);
+      }
+    }),
+  );
 };
 
 /** Tells the servers who is here, and asks what is new about them. The first drawing doesn't wait for it. */
 export const greetServers = () => {
   getH5RouterAndSet();
   postClient();
-  if (!GlobalData.tempUid) {
-    requestTempUserid((isSucc, visitor) => {
-      if (isSucc && visitor.userid && !GlobalData.tempUid) {
-        GlobalData.tempUid = visitor.userid;
-        setTempUid(visitor.userid);
-      }
-    });
-  }
+  askTempUserid();
   if (isLogin()) {
     obtainTypes();
     getImsAndLoginMQTT();
@@ -113,6 +127,8 @@ const TEXTS = [
 ] as const satisfies (keyof UserInfo)[];
 
 const userInfo = record({userId: text, userName: text, ...eachOf(TEXTS, maybe(text))});
+
+const orgFunctions = record({userId: text, functions: mapOf(flag)});
 
 const loadUser = async (): Promise<UserInfo | null> => {
   const [isValid, stored] = await Promise.all([hasValidCookies(), getValue(USER_INFO_KEY)]);

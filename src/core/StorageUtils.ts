@@ -13,6 +13,8 @@ export const KEY_SHOW_VCONSOLE = 'showConsole';
 export const KEY_SHOW_TOGETHER = 'showTogether';
 export const KEY_START_DATE_FIRST_PAY = 'startDateFirstPay';
 export const KEY_LAST_TOOLS = 'newLastTools';
+/** What the institution of a user may use, with that user's id. */
+export const KEY_ORG_FUNCTIONS = 'orgFunctions';
 /** The words that were searched last. */
 export const KEY_GLOBAL_SEARCH = 'GlobalSearch';
 export const KEY_TOPIC_SEARCH = 'TopicSearch';

@@ -1,5 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {type InstStateRecord, queryInstitutionalCertification} from './api/institution';
+import {keepAsking} from './asking/keepAsking';
 import {ORG_STATUS_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from './EventNames';
 import {
   GlobalData,
@@ -8,6 +9,7 @@ import {
   INST_CHECK_SUCC,
   INST_CHECKING,
   INST_INPUT,
+  isLogin,
   resetInstitution,
 } from './GlobalData';
 
@@ -47,17 +49,24 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
 let asked = 0;
 let settled = 0;
 
+const again = keepAsking(
+  () => refreshInstCertification(),
+  () => isLogin() && settled < asked,
+);
+
 /** Asks the server for the user's membership and takes it over. `done` gets the failure's message. */
 export const refreshInstCertification = (done?: (isSucc: boolean, message: string) => void) => {
   asked += 1;
   const question = asked;
-  queryInstitutionalCertification((isSucc, record) => {
-    if (isSucc && question > settled) {
-      settled = question;
-      checkInstCertification(record);
-    }
-    done?.(isSucc, isSucc ? '' : record);
-  });
+  queryInstitutionalCertification(
+    again((isSucc, record) => {
+      if (isSucc && question > settled) {
+        settled = question;
+        checkInstCertification(record);
+      }
+      done?.(isSucc, isSucc ? '' : record);
+    }),
+  );
 };
 
 /** The user applies anew, and leaves behind what became of the last time. */

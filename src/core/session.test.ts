@@ -45,6 +45,23 @@ test("a gateway's page is not taken for permissions", async () => {
   expect(GlobalData.orgFuctionList).toBeNull();
 });
 
+test('a failure takes no permission away, and whoever follows them hears of the next answer', async () => {
+  const told: boolean[] = [];
+  const subscription = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => told.push(hasFuncPermission('INST')));
+  const lose = () => jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  lose();
+  checkModuleAuthorityAll();
+  await answers();
+  expect(told).toEqual([false]);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(told).toEqual([false, true]);
+  lose();
+  checkModuleAuthorityAll();
+  await answers();
+  expect(told).toEqual([false, true, true]);
+  subscription.remove();
+});
+
 test('what was asked for one user never counts for the next', async () => {
   const {userId} = GlobalData.userInfo;
   const [early, prompt, late] = [jest.fn(), jest.fn(), jest.fn()];

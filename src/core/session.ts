@@ -2,7 +2,8 @@ import {DeviceEventEmitter} from 'react-native';
 import {queryType} from './api/account';
 import {checkModuleAuthority, getInstPermission, type InstPermission} from './api/institution';
 import {ERROR_TYPE_USER_GONE, report} from './api/NetWorkUtils';
-import type {Callback} from './api/requestTypes';
+import type {Callback, RequestOutcome} from './api/requestTypes';
+import {keepAsking} from './asking/keepAsking';
 import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
@@ -15,6 +16,7 @@ import {
   getUserStartDateFirstPay,
   KEY_GLOBAL_SEARCH,
   KEY_LOCAL_DATA,
+  KEY_ORG_FUNCTIONS,
   KEY_TOPIC_SEARCH,
   saveValue,
   setUserShowTogether,
@@ -79,7 +81,12 @@ export const signOut = () => {
 /** Those who wait for the permissions of one user, served by one request. */
 let waiting: {userId: string; callbacks: Set<PermissionsCallback>} | null = null;
 
-/** Loads what the institution may use. Everyone who asks meanwhile shares the answer. */
+const againAuthority = keepAsking(() => checkModuleAuthorityAll());
+
+/**
+ * Loads what the institution may use. Everyone who asks meanwhile shares the answer. A failure refuses nothing: what was known
+ * holds, and whoever follows `ORG_POWER_CHANGE` hears of a later answer.
+ */
 export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
   if (!isLogin()) {
     if (callback) {
@@ -98,40 +105,52 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
   }
   const ours = {userId, callbacks: new Set(callback ? [callback] : [])};
   waiting = ours;
-  checkModuleAuthority((isSucc, data) => {
-    // Whoever asks from inside a callback waits for a new answer.
-    if (waiting === ours) {
-      waiting = null;
-    }
-    if (isSucc) {
-      GlobalData.orgFuctionList = data;
-    }
-    for (const answer of ours.callbacks) {
-      try {
-        answer(isSucc, data);
-      } catch (error) {
-        Logger.error('GlobalData', `exception ${error}`);
+  checkModuleAuthority(
+    againAuthority((isSucc, data, _code, errorType) => {
+      // Whoever asks from inside a callback waits for a new answer.
+      if (waiting === ours) {
+        waiting = null;
       }
-    }
-    DeviceEventEmitter.emit(ORG_POWER_CHANGE);
-  });
+      if (isSucc) {
+        GlobalData.orgFuctionList = data;
+        saveValue(KEY_ORG_FUNCTIONS, JSON.stringify({userId, functions: data}));
+      }
+      for (const answer of ours.callbacks) {
+        try {
+          answer(isSucc, data);
+        } catch (error) {
+          Logger.error('GlobalData', `exception ${error}`);
+        }
+      }
+      // Of the next user nothing is known yet.
+      if (errorType !== ERROR_TYPE_USER_GONE) {
+        DeviceEventEmitter.emit(ORG_POWER_CHANGE);
+      }
+    }),
+  );
 };
+
+const againInstPermission = keepAsking(() => initInstPermission());
 
 /** Loads which contact fields the institution lets its client forms show: all of them, unless it says otherwise. */
 export const initInstPermission = (callback?: Callback<InstPermission>) => {
   if (!isLogin()) {
     return;
   }
-  getInstPermission((...outcome) => {
-    const [isSucc, data] = outcome;
-    if (isSucc) {
-      const shown = data.client_config;
-      GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
-      GlobalData.showTelphone = !shown || shown.mobile === 'Y';
-    }
-    report(callback, ...outcome);
-  });
+  getInstPermission(
+    againInstPermission((...outcome: RequestOutcome<InstPermission>) => {
+      const [isSucc, data] = outcome;
+      if (isSucc) {
+        const shown = data.client_config;
+        GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
+        GlobalData.showTelphone = !shown || shown.mobile === 'Y';
+      }
+      report(callback, ...outcome);
+    }),
+  );
 };
+
+const againTypes = keepAsking(() => obtainTypes());
 
 /** Answers whether the user has confirmed a one-time prompt. Without arguments it only loads what the server knows. */
 export const obtainTypes = (key?: string, callback?: (isConfirmed: boolean | undefined) => void) => {
@@ -148,20 +167,23 @@ export const obtainTypes = (key?: string, callback?: (isConfirmed: boolean | und
     return;
   }
   const types = [...keyValueMap.keys()].map((type) => `${type},`).join('');
-  queryType(types, (isSucc, confirmed, _code, errorType) => {
-    if (errorType === ERROR_TYPE_USER_GONE) {
-      return;
-    }
-    if (isSucc) {
-      keyValueMap.set('hasInit', true);
-      for (const type of confirmed) {
-        if (type && type !== 'null') {
-          keyValueMap.set(type, true);
+  queryType(
+    types,
+    againTypes((isSucc, confirmed, _code, errorType) => {
+      if (errorType === ERROR_TYPE_USER_GONE) {
+        return;
+      }
+      if (isSucc) {
+        keyValueMap.set('hasInit', true);
+        for (const type of confirmed) {
+          if (type && type !== 'null') {
+            keyValueMap.set(type, true);
+          }
         }
       }
-    }
-    answer();
-  });
+      answer();
+    }),
+  );
 };
 
 /** Reads how the user wants the calculator of periodic investment to show. */

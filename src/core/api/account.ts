@@ -1,5 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
-import {MSG_LOGIN} from '../EventNames';
+import {keepAsking} from '../asking/keepAsking';
+import {MSG_LOGIN, ORG_STATUS_CHANGE} from '../EventNames';
 import {GlobalData, isLogin} from '../GlobalData';
 import type {Id} from '../ids';
 import {getDeviceId} from '../native/DeviceInfo';
@@ -35,6 +36,9 @@ const userProfile = record({
 });
 export type UserProfile = Of<typeof userProfile>;
 
+/** Whoever drew the record without the answer hears that it may say something else of the user. */
+const again = keepAsking(() => fetchUserInfo(false, () => DeviceEventEmitter.emit(ORG_STATUS_CHANGE)));
+
 /** Refreshes the signed-in user's record. `done` comes after success and failure alike. */
 export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => {
   const {userInfo} = GlobalData;
@@ -42,24 +46,29 @@ export const fetchUserInfo = (emitLogin = false, done?: (() => void) | null) => 
     done?.();
     return;
   }
-  get('/bank/user/user_info', {uid: userInfo.userId}, orNull(userProfile), (isSucc, profile, _code, errorType) => {
-    if (isSucc && profile) {
-      Object.assign(userInfo, {
-        instUser: Boolean(profile.inst_user),
-        nickName: profile.nick_name || userInfo.userId,
-        telPhone: profile.mobile || userInfo.telPhone,
-        title: profile.title,
-        real_name: profile.real_name,
-        company: profile.company,
-        avatar: profile.avatar,
-        qrCodeImage: profile.qr_code_image,
-      });
-    }
-    if (emitLogin && errorType !== ERROR_TYPE_USER_GONE) {
-      DeviceEventEmitter.emit(MSG_LOGIN);
-    }
-    done?.();
-  });
+  get(
+    '/bank/user/user_info',
+    {uid: userInfo.userId},
+    orNull(userProfile),
+    again<UserProfile | null>((isSucc, profile, _code, errorType) => {
+      if (isSucc && profile) {
+        Object.assign(userInfo, {
+          instUser: Boolean(profile.inst_user),
+          nickName: profile.nick_name || userInfo.userId,
+          telPhone: profile.mobile || userInfo.telPhone,
+          title: profile.title,
+          real_name: profile.real_name,
+          company: profile.company,
+          avatar: profile.avatar,
+          qrCodeImage: profile.qr_code_image,
+        });
+      }
+      if (emitLogin && errorType !== ERROR_TYPE_USER_GONE) {
+        DeviceEventEmitter.emit(MSG_LOGIN);
+      }
+      done?.();
+    }),
+  );
 };
 
 /** The signed-in user's picture, if there is one. */

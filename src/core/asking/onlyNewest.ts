@@ -1,6 +1,7 @@
 import type {Callback, RequestCallback} from '../api/requestTypes';
 
-type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...answer: any[]) => void);
+/** Stands between a question's answer and what uses it. */
+export type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...answer: any[]) => void);
 
 /**
  * For what is asked anew while an answer may still be on its way: an answer that comes after a newer one no longer counts. Each

@@ -65,6 +65,15 @@ test('empty credentials are a failed link, and whoever shows its state hears of 
   expect(login).not.toHaveBeenCalled();
 });
 
+test('credentials that got lost are asked for again, and link the user without their doing', async () => {
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
+  getImsAndLoginMQTT();
+  await answers();
+  expect([isConnectFail(), login.mock.calls.length]).toEqual([true, 0]);
+  await jest.advanceTimersByTimeAsync(2000);
+  expect([isConnecting(), login.mock.calls.length]).toEqual([true, 1]);
+});
+
 test('the people whom the list knows stay in it when the others cannot be looked up', async () => {
   const row = (rid: string) => ({rid, cid: `private_${rid}`, unread: 1, time: '1', msg: '在吗？'});
   jest

@@ -2,6 +2,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {getIMSUserInfo} from '../api/account';
 import {getVisitorImage} from '../api/clients';
+import {keepAsking} from '../asking/keepAsking';
 import {forSameUser, GlobalData, isLogin} from '../GlobalData';
 import type {Conversation} from '../native/host.types';
 import {type KnownConversation, MqttData} from '../native/MqttData';
@@ -16,6 +17,8 @@ export const isConnectFail = () => MqttData.connectStatus === CONNECT_FAIL;
 
 /** The user for whom credentials are being fetched. */
 let fetchingFor = '';
+
+const again = keepAsking(() => getImsAndLoginMQTT());
 
 /** Links the signed-in user to the chat. Whether it worked comes as the event "status_change", from the host most often. */
 export const getImsAndLoginMQTT = () => {
@@ -34,25 +37,29 @@ export const getImsAndLoginMQTT = () => {
   MqttData.loginName = '';
   MqttData.loginPwd = '';
   fetchingFor = userId;
-  getIMSUserInfo(userId, 'APP', (isSucc, credentials) => {
-    if (fetchingFor === userId) {
-      fetchingFor = '';
-    }
-    // Another user may have signed in meanwhile, and waits for credentials of their own.
-    if (GlobalData.userInfo.userId !== userId) {
-      return;
-    }
-    if (!isSucc || !credentials.ims_id) {
-      MqttData.connectStatus = CONNECT_FAIL;
-      DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
-      return;
-    }
-    MqttData.loginName = credentials.ims_id;
-    MqttData.loginPwd = credentials.ims_token;
-    MqttData.userId = userId;
-    MqttData.version = credentials.version ?? 1;
-    login();
-  });
+  getIMSUserInfo(
+    userId,
+    'APP',
+    again((isSucc, credentials) => {
+      if (fetchingFor === userId) {
+        fetchingFor = '';
+      }
+      // Another user may have signed in meanwhile, and waits for credentials of their own.
+      if (GlobalData.userInfo.userId !== userId) {
+        return;
+      }
+      if (!isSucc || !credentials.ims_id) {
+        MqttData.connectStatus = CONNECT_FAIL;
+        DeviceEventEmitter.emit(EVENT_STATUS_CHANGE, CONNECT_FAIL);
+        return;
+      }
+      MqttData.loginName = credentials.ims_id;
+      MqttData.loginPwd = credentials.ims_token;
+      MqttData.userId = userId;
+      MqttData.version = credentials.version ?? 1;
+      login();
+    }),
+  );
 };
 
 /** Links the user unless that was tried before: whoever asks while it connects would only begin anew. */

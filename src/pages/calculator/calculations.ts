@@ -1,5 +1,6 @@
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
+import {keepAsking} from '../../core/asking/keepAsking';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
@@ -35,15 +36,23 @@ const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalD
 /** Gives the settings, and hands on those of the server where this phone doesn't know them yet. */
 export const readSettings = (correct: (settings: Settings) => void): Settings => {
   if (!areSettingsKnown()) {
-    getUserSetting((isSucc, stored) => {
-      // The user may have been faster, and has chosen others.
-      if (isSucc && !areSettingsKnown()) {
-        const {show_together, start_date_is_first_pay} = stored;
-        const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
-        keepSettings(settings);
-        correct(settings);
-      }
-    });
+    const ask = () =>
+      getUserSetting(
+        again((isSucc, stored) => {
+          // The user may have been faster, and has chosen others.
+          if (isSucc && !areSettingsKnown()) {
+            const {show_together, start_date_is_first_pay} = stored;
+            const settings = {
+              showTogether: show_together === '1',
+              startDateIsFirstPay: start_date_is_first_pay === '1',
+            };
+            keepSettings(settings);
+            correct(settings);
+          }
+        }),
+      );
+    const again = keepAsking(ask, () => !areSettingsKnown());
+    ask();
   }
   return knownSettings();
 };

@@ -1,6 +1,6 @@
 import {Component} from 'react';
 import {DeviceEventEmitter, type EmitterSubscription, StyleSheet, View} from 'react-native';
-import {ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import type {Navigation} from '../../../core/navigation';
@@ -24,21 +24,27 @@ type Home = {
 type Props = {parent: Home; navigation?: Navigation; onRefreshFinished: () => void};
 
 /** The two feeds of the home tab side by side: what the institution has for its clients, and the news. */
-export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
-  override state = {showTj: false};
+export class FirstIndexViewPager extends Component<Props> {
+  /** Whether the user may see the first. */
+  private showTj = false;
 
   private pager: ViewPager | null = null;
   private material: ImageAndWordPage | null = null;
   private news: ZixunListPage | null = null;
-  private subscription?: EmitterSubscription;
+  private subscriptions: EmitterSubscription[] = [];
 
   override componentDidMount() {
-    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh(true));
+    this.subscriptions = [
+      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh(true)),
+      DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => this.followRights()),
+    ];
   }
 
   override componentWillUnmount() {
-    this.subscription?.remove();
-    this.subscription = undefined;
+    for (const subscription of this.subscriptions) {
+      subscription.remove();
+    }
+    this.subscriptions = [];
   }
 
   refresh(force = false) {
@@ -46,20 +52,25 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
       this.feed?.refresh();
       return;
     }
-    checkModuleAuthorityAll((isSucc) => {
-      if (!this.subscription) {
-        return;
-      }
-      const showTj = isSucc && hasFuncPermission('ZFZQ');
-      Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
-      if (showTj === this.state.showTj) {
+    checkModuleAuthorityAll(() => {
+      if (this.subscriptions.length > 0 && !this.followRights()) {
         this.feed?.refresh();
-      } else {
-        const index = showTj ? MATERIAL : NEWS;
-        this.setState({showTj});
-        this.pager?.setPage(index, false, () => this.feedAt(index)?.refresh());
       }
     });
+  }
+
+  /** Turns to the first feed that the user may see, where that is another one now. */
+  private followRights() {
+    const showTj = hasFuncPermission('ZFZQ');
+    if (showTj === this.showTj) {
+      return false;
+    }
+    Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
+    this.showTj = showTj;
+    this.forceUpdate();
+    const index = showTj ? MATERIAL : NEWS;
+    this.pager?.setPage(index, false, () => this.feedAt(index)?.refresh());
+    return true;
   }
 
   loadmore() {
@@ -92,7 +103,7 @@ export class FirstIndexViewPager extends Component<Props, {showTj: boolean}> {
         }}
         initialPage={NEWS}
         minHeight={LEAST_HEIGHT}
-        scrollEnabled={this.state.showTj}
+        scrollEnabled={this.showTj}
         onPageSelected={(index, previous) => {
           parent.updateSelTab(index, previous);
           this.feedAt(index)?.initData();

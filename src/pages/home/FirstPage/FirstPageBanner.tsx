@@ -1,6 +1,7 @@
 import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
@@ -25,6 +26,10 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
 
   /** As the server sent them last. */
   private originData: HomeBannerItem[] = [];
+  private again = keepAsking(
+    () => this.refresh(),
+    () => !this.isUnmount,
+  );
   private mIsOrgUser = false;
   private subscription?: EmitterSubscription;
 
@@ -44,20 +49,22 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   }
 
   refresh() {
-    getFirstPageBanner((isSucc, data) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (!isSucc) {
-        this.setState({isAwaited: false});
-        return;
-      }
-      if (data.length > 0) {
-        this.originData = data;
-        this.mIsOrgUser = isOrgUser();
-      }
-      this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
-    });
+    getFirstPageBanner(
+      this.again((isSucc, data) => {
+        if (this.isUnmount) {
+          return;
+        }
+        if (!isSucc) {
+          this.setState({isAwaited: false});
+          return;
+        }
+        if (data.length > 0) {
+          this.originData = data;
+          this.mIsOrgUser = isOrgUser();
+        }
+        this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
+      }),
+    );
   }
 
   private press(item: HomeBannerItem) {

@@ -1,7 +1,8 @@
-import {DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
-import {GONGGE_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {GONGGE_CHANGE, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {
   allTool,
@@ -40,16 +41,15 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   /** Whose tools it shows. */
   private userId = GlobalData.userInfo.userId;
   private hasOpenedNew = false;
-  private subscription?: EmitterSubscription;
+  private again = keepAsking(
+    () => this.askOrder(),
+    () => !this.isUnmount,
+  );
 
   override componentDidMount() {
     super.componentDidMount();
-    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh());
-  }
-
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.subscription?.remove();
+    this.listen(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh());
+    this.listen(ORG_POWER_CHANGE, () => this.take({permissions: GlobalData.orgFuctionList ?? {}}));
   }
 
   override onResume(isInit: boolean) {
@@ -63,19 +63,28 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
     if (this.isUnmount) {
       return;
     }
-    const answers: Answers = {};
-    this.answers = answers;
-    const take = (answer: Answers) => {
-      const {order, permissions} = Object.assign(answers, answer);
-      // An older refresh may answer last, perhaps for the user before.
-      if (this.answers === answers && !this.isUnmount && order !== undefined && permissions) {
-        this.show(order, permissions);
-      }
-    };
-    getModuleSequence((isSucc, data) => take({order: (isSucc && data.utility_menu) || null}));
-    checkModuleAuthorityAll((isSucc, data) =>
-      take({permissions: isSucc && data ? (data as Record<string, unknown>) : {}}),
+    this.answers = {};
+    this.askOrder();
+    checkModuleAuthorityAll(() => {});
+  }
+
+  private askOrder() {
+    const {answers} = this;
+    getModuleSequence(
+      this.again((isSucc, data) => {
+        // An older refresh may answer last, perhaps for the user before.
+        if (this.answers === answers) {
+          this.take({order: (isSucc && data.utility_menu) || null});
+        }
+      }),
     );
+  }
+
+  private take(answer: Answers) {
+    const {order, permissions} = Object.assign(this.answers, answer);
+    if (!this.isUnmount && order !== undefined && permissions) {
+      this.show(order, permissions);
+    }
   }
 
   private show(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
@@ -95,6 +104,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   callBackResult = (list: ToolEntry[]) => {
     Logger.log('callBackResult', JSON.stringify(list));
     const items = list.filter(({code}) => code !== MORE.code);
+    this.answers.order = null;
     saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
     this.setState({items: [...items, MORE]});
   };

@@ -2,7 +2,7 @@ import {Component} from 'react';
 import {Animated, DeviceEventEmitter, type EmitterSubscription, Image, Pressable, StyleSheet, View} from 'react-native';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
-import {MSG_GOBACK_HOME, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
+import {MSG_GOBACK_HOME, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ID_ZIXUNCLOSE, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -40,15 +40,19 @@ export class FirstTabLayout extends Component<Props, State> {
   private ratio = this.props.showSearch ? 1 : 0;
   private shown = new Animated.Value(this.ratio);
   private filter: ZixunFilterLayout | null = null;
-  private subscription?: EmitterSubscription;
+  private subscriptions: EmitterSubscription[] = [];
 
   override componentDidMount() {
-    this.subscription = DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh());
+    this.subscriptions = [
+      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh()),
+      DeviceEventEmitter.addListener(ORG_POWER_CHANGE, this.followRights),
+    ];
   }
 
   override componentWillUnmount() {
-    this.subscription?.remove();
-    this.subscription = undefined;
+    for (const subscription of this.subscriptions) {
+      subscription.remove();
+    }
   }
 
   updateOpacityAndMarginLeft(scrollY: number, zixunTitleY: number, isHomeMode: boolean) {
@@ -65,15 +69,17 @@ export class FirstTabLayout extends Component<Props, State> {
   }
 
   refresh() {
-    checkModuleAuthorityAll((isSucc) => {
-      const showTj = isSucc && hasFuncPermission('ZFZQ');
-      if (this.subscription && showTj !== this.state.showTj) {
-        const tabs = {showTj, selTabIndex: 0};
-        this.setState(tabs);
-        this.props.parent.takeTabs(tabs);
-      }
-    });
+    checkModuleAuthorityAll(() => {});
   }
+
+  private followRights = () => {
+    const showTj = hasFuncPermission('ZFZQ');
+    if (showTj !== this.state.showTj) {
+      const tabs = {showTj, selTabIndex: 0};
+      this.setState(tabs);
+      this.props.parent.takeTabs(tabs);
+    }
+  };
 
   updateSelTab(selTabIndex: number) {
     if (selTabIndex !== this.state.selTabIndex) {

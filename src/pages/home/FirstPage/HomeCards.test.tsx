@@ -19,6 +19,7 @@ const BANNERS = '/bank/banner/list';
 const TOOLS = '/bank/user/personalization/utility_menu/list';
 const PERMISSIONS = '/bank/inst/check_inst_module_authority';
 const CLUES = '/bank/promotion/user/visitor_list/last_clue_profile';
+const TOPICS = '/bank/banknews/homepage/query_topics_list';
 const REPORT = '/bank/topnews/report/summary';
 const SUBSCRIPTIONS = '/bank/ipo_calendar/latest/abstract';
 
@@ -189,9 +190,36 @@ test('opening the clues takes their number away, until it is known what was seen
     await pass(100);
   };
   await comeBack(new Error());
-  expect(screen.queryByText('99+')).not.toBeNull();
-  await comeBack({new_post_count: 7, clues: []});
+  expect(screen.queryByText('99+')).toBeNull();
+  answers[CLUES] = {new_post_count: 7, clues: []};
+  await pass(2000);
   expect(screen.queryByText('7')).not.toBeNull();
+});
+
+test('clues that are opened while their number is on its way have been seen', async () => {
+  answers[CLUES] = new Promise((resolve) => setTimeout(() => resolve({new_post_count: 100, clues: []}), 3000));
+  await open();
+  fireEvent.press(screen.getByRole('button', {name: /营销助手/}));
+  await pass(3000);
+  expect(screen.queryByText('暂无访客数据,快去分享资讯或产品吧～')).not.toBeNull();
+  expect(screen.queryByText('99+')).toBeNull();
+});
+
+test('what was lost at the start comes by itself', async () => {
+  const paths = [BANNERS, TOOLS, PERMISSIONS, CLUES, TOPICS];
+  const clue = {clue_id: '1', visitor_id: 8801, action: '5', name: '听雨'};
+  answers = Object.fromEntries(paths.map((path) => [path, new Error()]));
+  await open();
+  const shown = () => [
+    screen.queryAllByRole('imagebutton').length > 0,
+    screen.queryByText('听雨') !== null,
+    screen.queryByText('热点话题') !== null,
+    tools(),
+  ];
+  expect(shown()).toEqual([false, false, false, expect.stringContaining('基金诊断')]);
+  answers = {[TOOLS]: menu('YHLC JJJS'), [CLUES]: {new_post_count: 1, clues: [clue]}, [PERMISSIONS]: {JJJS: true}};
+  await pass(2500);
+  expect(shown()).toEqual([true, true, true, '银行理财 基金检索 更多']);
 });
 
 test('a report card that failed tries again by itself, and opens nothing', async () => {

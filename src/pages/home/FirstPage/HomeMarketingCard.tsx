@@ -1,6 +1,8 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
+import {keepAsking} from '../../../core/asking/keepAsking';
+import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
@@ -50,6 +52,11 @@ export class HomeMarketingCard extends BasePage<State> {
 
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
+  private newest = onlyNewest();
+  private again = keepAsking(
+    () => this.requestData(),
+    () => !this.isUnmount,
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -91,15 +98,21 @@ export class HomeMarketingCard extends BasePage<State> {
       this.setState({allCount: 0, clues: undefined});
       return;
     }
-    marketingLastClueProfile((isSucc, data) => {
-      if (this.isUnmount) {
-        return;
-      }
-      this.setState({isOpened: false});
-      if (isSucc && data) {
-        this.setState({allCount: data.new_post_count ?? 0, clues: data.clues ?? []});
-      }
-    });
+    const wasOpened = this.state.isOpened;
+    marketingLastClueProfile(
+      this.again(
+        this.newest((isSucc, data) => {
+          if (isSucc && !this.isUnmount) {
+            this.setState(({isOpened}) => ({
+              // Who has opened them since the question has seen what the answer still counts.
+              isOpened: isOpened && !wasOpened,
+              allCount: data.new_post_count ?? 0,
+              clues: data.clues ?? [],
+            }));
+          }
+        }),
+      ),
+    );
   }
 
   private onPressAction = () => {

@@ -2,6 +2,7 @@ import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
@@ -32,6 +33,14 @@ export class HomeReportCards extends BasePage<State> {
 
   private newestReport = onlyNewest();
   private newestSubscriptions = onlyNewest();
+  private againReport = keepAsking(
+    () => this.refreshZaobao(),
+    () => !this.isUnmount,
+  );
+  private againSubscriptions = keepAsking(
+    () => this.refreshDaxin(),
+    () => !this.isUnmount,
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -49,20 +58,24 @@ export class HomeReportCards extends BasePage<State> {
 
   private refreshZaobao = () =>
     queryReportCard(
-      this.newestReport((isSucc, data) => {
-        if (!this.isUnmount) {
-          this.setState({report: (isSucc && data) || null});
-        }
-      }),
+      this.againReport(
+        this.newestReport((isSucc, data) => {
+          if (!this.isUnmount) {
+            this.setState({report: (isSucc && data) || null});
+          }
+        }),
+      ),
     );
 
   private refreshDaxin = () =>
     queryDaxinCard(
-      this.newestSubscriptions((isSucc, data) => {
-        if (!this.isUnmount) {
-          this.setState({subscriptions: (isSucc && data) || null});
-        }
-      }),
+      this.againSubscriptions(
+        this.newestSubscriptions((isSucc, data) => {
+          if (!this.isUnmount) {
+            this.setState({subscriptions: (isSucc && data) || null});
+          }
+        }),
+      ),
     );
 
   private goToMorningReport = () => {

@@ -1,5 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../../core/api/news';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -12,13 +13,23 @@ export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
   override isPage = false;
   override state = {topics: [] as ZixunTopic[]};
 
+  private again = keepAsking(
+    () => this.refresh(),
+    () => !this.isUnmount,
+  );
+
   refresh() {
-    querySubjectList(1, 2, undefined, (isSucc, data) => {
-      const topics = isSucc ? data?.data : undefined;
-      if (!this.isUnmount && topics?.length) {
-        this.setState({topics});
-      }
-    });
+    querySubjectList(
+      1,
+      2,
+      undefined,
+      this.again((isSucc, data) => {
+        const topics = isSucc ? data?.data : undefined;
+        if (!this.isUnmount && topics?.length) {
+          this.setState({topics});
+        }
+      }),
+    );
   }
 
   private pressAll = () => {

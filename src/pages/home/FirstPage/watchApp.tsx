@@ -3,6 +3,7 @@ import {fetchUserInfo} from '../../../core/api/account';
 import {fetchVersionInfo} from '../../../core/api/app';
 import {record, text} from '../../../core/api/shapes';
 import {postEvent} from '../../../core/api/statistics';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import type {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../../core/EventNames';
@@ -56,14 +57,18 @@ export const watchApp = (page: BasePage) => {
   };
 };
 
+const againVersion = keepAsking(() => updateVersionInfo());
+
 const updateVersionInfo = () =>
-  fetchVersionInfo((isSucc, version) => {
-    GlobalData.newVersionInfo =
-      isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
-    if (hasNewVersion()) {
-      DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
-    }
-  });
+  fetchVersionInfo(
+    againVersion((isSucc, version) => {
+      GlobalData.newVersionInfo =
+        isSucc && version ? Object.assign(version, {hasNewVersion: Number(version.versionCode) > VersionCode}) : {};
+      if (hasNewVersion()) {
+        DeviceEventEmitter.emit(MSG_HAS_NEW_VERSION_APP);
+      }
+    }),
+  );
 
 const clickNotificationPushMessage = (page: BasePage, message: PushMessage | null) => {
   const target = parsePushMessageData(message);
