@@ -3,7 +3,7 @@ import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account
 import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {GONGGE_CHANGE, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
-import {GlobalData} from '../../../core/GlobalData';
+import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {
   allTool,
   CAIFUGUANLI,
@@ -25,7 +25,7 @@ import {grantTools, orderedTools, toolsOf} from './toolOrder';
 const MOST_TOOLS = 9;
 
 /** What a refresh waits for. */
-type Answers = {order?: UtilityMenuItem[] | null; permissions?: Record<string, unknown>};
+type Answers = {order?: UtilityMenuItem[] | null; isRead?: boolean; permissions?: Record<string, unknown>};
 
 const restoredTools = () => {
   const tools = toolsOf(GlobalData.lastTools).slice(0, MOST_TOOLS);
@@ -40,6 +40,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private answers: Answers = {};
   /** Whose tools it shows. */
   private userId = GlobalData.userInfo.userId;
+  /** Nobody has told yet which tools are the user's. Whoever edited what stands in for them would lose their own. */
+  private isStandIn = toolsOf(GlobalData.lastTools).length === 0;
   private hasOpenedNew = false;
   private again = keepAsking(
     () => this.askOrder(),
@@ -74,7 +76,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
       this.again((isSucc, data) => {
         // An older refresh may answer last, perhaps for the user before.
         if (this.answers === answers) {
-          this.take({order: (isSucc && data.utility_menu) || null});
+          this.take({order: (isSucc && data.utility_menu) || null, isRead: isSucc && isLogin()});
         }
       }),
     );
@@ -90,12 +92,15 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private show(order: UtilityMenuItem[] | null, permissions: Record<string, unknown>) {
     const isOrgUser = Boolean(permissions.INST);
     const {userId} = GlobalData.userInfo;
-    const ownTools = userId === this.userId ? this.state.items.filter((tool) => tool !== MORE) : defaultTool;
+    const isSameUser = userId === this.userId;
+    const ownTools = isSameUser ? this.state.items.filter((tool) => tool !== MORE) : defaultTool;
+    this.isStandIn = !this.answers.isRead && (this.isStandIn || !isSameUser);
     this.userId = userId;
     const items = grantTools(order ? orderedTools(order) : ownTools, permissions).slice(0, MOST_TOOLS);
     GlobalData.isVipZinxunFilter = Boolean(permissions.NEWS);
-    DeviceEventEmitter.emit(GONGGE_CHANGE, {data: [...items], isOrgUser});
-    saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
+    const data = this.isStandIn ? undefined : [...items];
+    DeviceEventEmitter.emit(GONGGE_CHANGE, {data, isOrgUser});
+    saveValue(KEY_LAST_TOOLS, JSON.stringify(data ?? []));
     GLOGAL_TOOLS.splice(0, GLOGAL_TOOLS.length, ...allTool);
     this.setState({items: [...items, MORE], isOrgUser});
   }
@@ -117,8 +122,12 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private press(tool: ToolEntry) {
     this.hasOpenedNew = this.isNew(tool);
     if (tool === MORE) {
-      const {items, isOrgUser} = this.state;
+      const {isOrgUser} = this.state;
+      const items = this.isStandIn ? undefined : this.state.items;
       this.gotoPage(tool.toolPage, {items, isOrgUser, goBack: this.callBackResult}, true);
+      if (this.isStandIn) {
+        this.askOrder();
+      }
     } else {
       this.gotoPage(tool.toolPage, null, tool.needLogin);
     }

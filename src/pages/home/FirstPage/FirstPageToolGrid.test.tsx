@@ -1,0 +1,41 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {createRef, type ReactNode} from 'react';
+import {View} from 'react-native';
+import {playNavigation} from '../../../../sandbox/playNavigation';
+import {playSandbox} from '../../../../sandbox/playSandbox';
+import {SHICHANG, YUQING} from '../../../core/HomeToolCatalog';
+import {AllGongGePage} from '../../mine/AllGongGePage/AllGongGePage';
+import {FirstPageToolGrid} from './FirstPageToolGrid';
+
+const play = playSandbox();
+
+const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+test('tools that only stand in for the user’s own can’t be edited, and saved over them', async () => {
+  play.world().managers[0].tools = [SHICHANG, YUQING];
+  const {fetch} = play;
+  play.fetch = async (request: Request) =>
+    request.url.endsWith('utility_menu/list') ? new Response('', {status: 500}) : fetch(request);
+  const {navigation} = playNavigation();
+  const grid = createRef<FirstPageToolGrid>();
+  const draw = (page?: ReactNode) => (
+    <View>
+      <FirstPageToolGrid ref={grid} navigation={navigation} />
+      {page}
+    </View>
+  );
+  render(draw());
+  act(() => grid.current?.refresh());
+  await pass();
+
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText('更多'));
+  const [name, params] = navigation.navigate.mock.lastCall ?? [];
+  screen.rerender(draw(<AllGongGePage navigation={navigation} route={{key: 'a', name, params}} />));
+  expect(screen.queryByText('编辑')).toBeNull();
+  await pass();
+  fireEvent.press(screen.getByText('编辑'));
+  fireEvent.press(screen.getByText('完成'));
+  await pass();
+  expect(play.world().managers[0].tools?.map(({code}) => code)).toEqual([SHICHANG.code, YUQING.code]);
+});
