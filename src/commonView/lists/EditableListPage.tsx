@@ -182,6 +182,10 @@ export abstract class EditableListPage<Row, Props extends object = object> exten
   }
 
   private askToDelete = () => {
+    if (this.isLoading) {
+      // More may be ticked in a moment than this question would be about.
+      return;
+    }
     this.postEvent(ID_DELETE);
     this.sheet.current?.showView(
       [{text: this.isAllTicked ? '确定删除全部' : '确定删除', color: Colors.red_FF3D33}],

@@ -11,8 +11,12 @@ test('“全部选择” means every template of a long list', async () => {
   render(<MyMobanPage navigation={playNavigation().navigation} />);
   await pass();
   fireEvent.press(screen.getByLabelText('管理'));
+  fireEvent.press(screen.getByText('养老定投计划'));
   fireEvent.press(screen.getByText('全部选择'));
+  // In a hurry: the question would be about one template, and its answer delete all.
+  fireEvent.press(screen.getByText('删除'));
   await pass();
+  expect(screen.queryByText('确定删除')).toBeNull();
   fireEvent.press(screen.getByText('删除'));
   await pass();
   fireEvent.press(screen.getByText('确定删除全部'));
