@@ -17,6 +17,7 @@ const LEAST_HEIGHT = 300;
 
 type Home = {
   scrollEnabled: boolean;
+  isReading: boolean;
   updateSelTab: (index: number, previous: number) => void;
   pressZixunResetIcon: () => void;
 };
@@ -26,7 +27,8 @@ type Props = {parent: Home; navigation?: Navigation; onRefreshFinished: () => vo
 /** The two feeds of the home tab side by side: what the institution has for its clients, and the news. */
 export class FirstIndexViewPager extends Component<Props> {
   /** Whether the user may see the first. */
-  private showTj = false;
+  private showTj = hasFuncPermission('ZFZQ');
+  private firstPage = this.showTj ? MATERIAL : NEWS;
 
   private pager: ViewPager | null = null;
   private material: ImageAndWordPage | null = null;
@@ -59,7 +61,7 @@ export class FirstIndexViewPager extends Component<Props> {
     });
   }
 
-  /** Turns to the first feed that the user may see, where that is another one now. */
+  /** Turns to the first feed that the user may see, where that is another one now. Whoever reads the news stays with them. */
   private followRights() {
     const showTj = hasFuncPermission('ZFZQ');
     if (showTj === this.showTj) {
@@ -68,7 +70,10 @@ export class FirstIndexViewPager extends Component<Props> {
     Logger.log('FirstIndexViewPager', `showTj=${showTj}`);
     this.showTj = showTj;
     this.forceUpdate();
-    const index = showTj ? MATERIAL : NEWS;
+    const index = showTj && !this.props.parent.isReading ? MATERIAL : NEWS;
+    if (index === this.pager?.getIndex()) {
+      return false;
+    }
     this.pager?.setPage(index, false, () => this.feedAt(index)?.refresh());
     return true;
   }
@@ -101,7 +106,7 @@ export class FirstIndexViewPager extends Component<Props> {
         ref={(pager) => {
           this.pager = pager;
         }}
-        initialPage={NEWS}
+        initialPage={this.firstPage}
         minHeight={LEAST_HEIGHT}
         scrollEnabled={this.showTj}
         onPageSelected={(index, previous) => {

@@ -1,5 +1,5 @@
-import {act, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter, Platform} from 'react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter, Platform, ScrollView} from 'react-native';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
@@ -55,4 +55,25 @@ test('another day has its own report', async () => {
   act(() => void DeviceEventEmitter.emit(NEW_DAY, date));
   await pass();
   expect(isSeen('2026-12-31的早报')).toBe(true);
+});
+
+test.each([
+  {who: 'reads already', y: 300, tab: '资讯'},
+  {who: 'is still at the top', y: 0, tab: '推荐'},
+])('whoever $who when their rights come late finds the tab $tab', async ({y, tab}) => {
+  const {fetch} = play;
+  GlobalData.orgFuctionList = null;
+  play.fetch = async (request: Request) =>
+    request.url.includes('check_inst_module_authority') ? new Response('', {status: 502}) : fetch(request);
+  render(<FirstPage />);
+  await pass();
+  expect(isSeen('推荐')).toBe(false);
+
+  const [page] = screen.UNSAFE_getAllByType(ScrollView);
+  fireEvent(page!, 'momentumScrollEnd', {nativeEvent: {contentOffset: {y}}});
+  play.fetch = fetch;
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  await pass();
+  expect(isSeen('推荐')).toBe(true);
+  expect(screen.getByRole('tab', {selected: true})).toHaveTextContent(tab);
 });

@@ -51,6 +51,8 @@ export class FirstPage extends BasePage {
   /** Whether it is in home mode. */
   scrollEnabled = true;
 
+  /** Whether the user has left the top of the page. */
+  private hasScrolled = false;
   private scrollY = 0;
   /** Where the tabs begin, below the cards. */
   private zixunTitleY = 0;
@@ -131,6 +133,7 @@ export class FirstPage extends BasePage {
   };
 
   refreshListView = () => {
+    this.hasScrolled = false;
     this.scrollTo(0, false);
     this.request();
   };
@@ -177,7 +180,13 @@ export class FirstPage extends BasePage {
     }
   };
 
+  /** Whoever reads keeps their feed, also when they turn out to have another one. */
+  get isReading() {
+    return !this.scrollEnabled || this.hasScrolled;
+  }
+
   private onRest = (y: number) => {
+    this.hasScrolled = y > 0;
     if (y > this.zixunTitleY) {
       this.showZixunTop();
     }
@@ -370,7 +379,7 @@ export class FirstPage extends BasePage {
           }
         }}
         showSearch={isFixed}
-        showTj={isFixed && this.tabs?.state.showTj}
+        showTj={isFixed ? this.tabs?.state.showTj : undefined}
         selTabIndex={isFixed ? this.tabs?.state.selTabIndex : 0}
         onPressSearch={this.pressSearch}
         onPressFilter={this.pressFliter}

@@ -13,6 +13,8 @@ import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from '../ZixunListP
 const BUTTON_WIDTH = 40;
 
 type Home = {
+  /** Whether tabs that come now find somebody with the news. */
+  isReading: boolean;
   setPage: (index: number, previous: number) => void;
   /** It shows other tabs now. */
   takeTabs: (tabs: State) => void;
@@ -24,7 +26,7 @@ type Props = {
   showSearch: boolean;
   onPressSearch: () => void;
   onPressFilter: OnPressFilter;
-  /** Whether there is a tab "推荐", for members of an institution that has material for its clients. */
+  /** Whether there is a tab "推荐", for members of an institution that has material for its clients. By their rights, unless said. */
   showTj?: boolean;
   selTabIndex?: number;
   parent: Home;
@@ -34,7 +36,7 @@ type State = {showTj: boolean; selTabIndex: number};
 
 /** The tabs above the feeds, with the news filter below them. */
 export class FirstTabLayout extends Component<Props, State> {
-  override state: State = {showTj: this.props.showTj ?? false, selTabIndex: this.props.selTabIndex ?? 0};
+  override state: State = {showTj: this.props.showTj ?? hasFuncPermission('ZFZQ'), selTabIndex: this.props.selTabIndex ?? 0};
 
   /** How far the buttons have come: they fade in, and push the tabs aside, while the strip nears the top. */
   private ratio = this.props.showSearch ? 1 : 0;
@@ -75,7 +77,7 @@ export class FirstTabLayout extends Component<Props, State> {
   private followRights = () => {
     const showTj = hasFuncPermission('ZFZQ');
     if (showTj !== this.state.showTj) {
-      const tabs = {showTj, selTabIndex: 0};
+      const tabs = {showTj, selTabIndex: showTj && this.props.parent.isReading ? 1 : 0};
       this.setState(tabs);
       this.props.parent.takeTabs(tabs);
     }
