@@ -39,4 +39,8 @@ test('yesterday’s clues are never today’s, not even when today’s can’t b
   clues = undefined;
   await beginDay();
   expect(screen.queryByText('3')).toBeNull();
+
+  clues = 5;
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(screen.getByText('5')).toBeOnTheScreen();
 });

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
 import {queryUserTodayStat, type TodayStat} from '../../../core/api/marketing';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -68,6 +69,10 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
   override state: {today?: TodayStat} = {};
 
   private newest = onlyNewest();
+  private again = keepAsking(
+    () => this.askToday(),
+    () => this.isResume && isLogin(),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -98,16 +103,22 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     if (!isLogin()) {
       return;
     }
-    queryUserTodayStat(
-      this.newest((isSucc, today) => {
-        if (isSucc) {
-          this.setState({today});
-        } else {
-          Toast.show(today);
-        }
-      }),
-    );
+    this.askToday(Toast.show);
     refreshInstCertification();
+  }
+
+  private askToday(onFailure?: (message: string) => void) {
+    queryUserTodayStat(
+      this.again(
+        this.newest((isSucc, today) => {
+          if (isSucc) {
+            this.setState({today});
+          } else {
+            onFailure?.(today);
+          }
+        }),
+      ),
+    );
   }
 
   private openMessages = () => {
