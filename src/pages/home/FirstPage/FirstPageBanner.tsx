@@ -1,5 +1,6 @@
 import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
+import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
 import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
@@ -50,12 +51,13 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
 
   refresh() {
     getFirstPageBanner(
-      this.again((isSucc, data) => {
+      this.again((isSucc, data, _code, errorType) => {
         if (this.isUnmount) {
           return;
         }
         if (!isSucc) {
-          this.setState({isAwaited: false});
+          // After a refusal nothing more comes.
+          this.setState({isAwaited: errorType !== ERROR_TYPE_BUSINESS});
           return;
         }
         if (data.length > 0) {
