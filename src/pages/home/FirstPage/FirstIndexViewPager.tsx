@@ -37,7 +37,7 @@ export class FirstIndexViewPager extends Component<Props> {
 
   override componentDidMount() {
     this.subscriptions = [
-      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refresh(true)),
+      DeviceEventEmitter.addListener(ZAOBAO_HEAD_TITLE_CHANGE, () => this.followMembership()),
       DeviceEventEmitter.addListener(ORG_POWER_CHANGE, () => this.followRights()),
     ];
   }
@@ -47,6 +47,15 @@ export class FirstIndexViewPager extends Component<Props> {
       subscription.remove();
     }
     this.subscriptions = [];
+  }
+
+  /** Another institution has other material. The news are the same for everyone, and stay with whoever reads them. */
+  private followMembership() {
+    if (this.props.parent.isReading && this.feed === this.news) {
+      this.material?.refresh();
+    } else {
+      this.refresh(true);
+    }
   }
 
   refresh(force = false) {

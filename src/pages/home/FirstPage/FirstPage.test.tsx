@@ -1,8 +1,9 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, Platform, ScrollView} from 'react-native';
+import type {ReactTestInstance} from 'react-test-renderer';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {initGlobalValues} from '../../../core/session';
 import {FirstPage} from './FirstPage';
@@ -57,6 +58,11 @@ test('another day has its own report', async () => {
   expect(isSeen('2026-12-31的早报')).toBe(true);
 });
 
+const rest = (y: number) => {
+  const [page] = screen.UNSAFE_getAllByType(ScrollView);
+  fireEvent(page as ReactTestInstance, 'momentumScrollEnd', {nativeEvent: {contentOffset: {y}}});
+};
+
 test.each([
   {who: 'reads already', y: 300, tab: '资讯'},
   {who: 'is still at the top', y: 0, tab: '推荐'},
@@ -69,11 +75,28 @@ test.each([
   await pass();
   expect(isSeen('推荐')).toBe(false);
 
-  const [page] = screen.UNSAFE_getAllByType(ScrollView);
-  fireEvent(page!, 'momentumScrollEnd', {nativeEvent: {contentOffset: {y}}});
+  rest(y);
   play.fetch = fetch;
   await act(() => jest.advanceTimersByTimeAsync(2000));
   await pass();
   expect(isSeen('推荐')).toBe(true);
   expect(screen.getByRole('tab', {selected: true})).toHaveTextContent(tab);
+});
+
+test('the news aren’t taken from under a reader whose institution becomes known', async () => {
+  const {fetch} = play;
+  GlobalData.orgFuctionList = {};
+  let asked = 0;
+  play.fetch = async (request: Request) => {
+    asked += Number(request.url.includes('query_news_list'));
+    return request.url.includes('check_inst_module_authority') ? Response.json(envelope({})) : fetch(request);
+  };
+  render(<FirstPage />);
+  await pass();
+  rest(300);
+  const before = asked;
+  expect(before).toBeGreaterThan(0);
+  act(() => void DeviceEventEmitter.emit(ZAOBAO_HEAD_TITLE_CHANGE));
+  await pass();
+  expect(asked).toBe(before);
 });

@@ -36,7 +36,10 @@ type State = {showTj: boolean; selTabIndex: number};
 
 /** The tabs above the feeds, with the news filter below them. */
 export class FirstTabLayout extends Component<Props, State> {
-  override state: State = {showTj: this.props.showTj ?? hasFuncPermission('ZFZQ'), selTabIndex: this.props.selTabIndex ?? 0};
+  override state: State = {
+    showTj: this.props.showTj ?? hasFuncPermission('ZFZQ'),
+    selTabIndex: this.props.selTabIndex ?? 0,
+  };
 
   /** How far the buttons have come: they fade in, and push the tabs aside, while the strip nears the top. */
   private ratio = this.props.showSearch ? 1 : 0;
