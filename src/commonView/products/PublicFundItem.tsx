@@ -87,7 +87,7 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
       >
         {this.titleItem()}
         {this.valueItem()}
-        <Text style={[styles.change, {color: colorOf(increase)}]} numberOfLines={1}>
+        <Text style={[styles.change, {color: colorOf(increase)}]} numberOfLines={1} adjustsFontSizeToFit>
           {increase}
         </Text>
         {this.renderRightView()}
@@ -124,7 +124,9 @@ export class PublicFundItem<Props extends PublicFundItemProps = PublicFundItemPr
     const date = this.adjustDateFormate();
     return (
       <View style={styles.value}>
-        <Text style={styles.figure}>{asWritten(this.props.fund.value, 4)}</Text>
+        <Text style={styles.figure} numberOfLines={1} adjustsFontSizeToFit>
+          {asWritten(this.props.fund.value, 4)}
+        </Text>
         {date ? <Text style={styles.date}>{date}</Text> : null}
       </View>
     );

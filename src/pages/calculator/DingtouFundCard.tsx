@@ -3,6 +3,7 @@ import type {DingtouFundSetting} from '../../core/api/calculator';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {fenhongType, frequency, getDate} from '../../core/products/dingtou';
+import {asWritten} from '../../core/texts/money';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
@@ -20,7 +21,7 @@ export const DingtouFundCard = ({item, clickEdit, clickDelete}: Props) => (
         </View>
       </View>
       <View style={cardStyles.facts}>
-        <Fact label="每期定投(¥)" value={item.regularMoney} />
+        <Fact label="每期定投(¥)" value={asWritten(item.regularMoney)} />
         <Fact label="定投周期" value={`${getDate(item.regularStartDate)}至${getDate(item.regularEndDate)}`} />
         <Fact label="定投频次" value={frequency(item.cycle, item.regularDay)} />
       </View>

@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import type {DingtouFundSetting} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
 import {fenhongType} from '../../../core/products/dingtou';
+import {asWritten} from '../../../core/texts/money';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Fact} from '../DingtouFundCard';
@@ -17,7 +18,7 @@ export const DingtouItem = ({item}: {item: DingtouFundSetting}) => (
     </View>
     <Fact label="定投开始日" value={item.regularStartDate} />
     <Fact label="定投结束日" value={item.regularEndDate} />
-    <Fact label="每期定投金额(¥)" value={item.regularMoney} />
+    <Fact label="每期定投金额(¥)" value={asWritten(item.regularMoney)} />
     <Fact label="分红方式" value={fenhongType(item.method)} />
   </View>
 );

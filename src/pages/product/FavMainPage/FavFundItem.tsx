@@ -42,8 +42,16 @@ const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: 
   const {text, color} = figureOf(change, {unit: ''});
   return (
     <View style={styles.column}>
-      {value ? <Text style={styles.value}>{asWritten(value, 4)}</Text> : null}
-      {change === undefined ? null : <Text style={[value ? styles.change : styles.value, {color}]}>{text}</Text>}
+      {value ? (
+        <Text style={styles.value} numberOfLines={1} adjustsFontSizeToFit>
+          {asWritten(value, 4)}
+        </Text>
+      ) : null}
+      {change === undefined ? null : (
+        <Text style={[value ? styles.change : styles.value, {color}]} numberOfLines={1} adjustsFontSizeToFit>
+          {text}
+        </Text>
+      )}
       {date ? <Text style={styles.date}>{formartDateString(date).slice(5)}</Text> : null}
     </View>
   );

@@ -5,6 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
 import {formatDate} from '../../../core/texts/dates';
+import {asWritten} from '../../../core/texts/money';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {Toast} from '../../../tessara/Toast';
 import {loadRiskLevels} from '../riskLevels';
@@ -104,7 +105,7 @@ export abstract class AssetClientForm<State extends object = object> extends Bas
         isMust={field === 'client_name'}
         onPress={() => this.push('EditValuePage', {field, value, save})}
       >
-        <FormValue text={value && isInvest ? `${value}%` : value} />
+        <FormValue text={value && isInvest ? `${asWritten(value)}%` : value} />
       </FormRow>
     );
   }

@@ -1,5 +1,6 @@
 import type {TextInputProps} from 'react-native';
 import type {AssetClient, InvestProfile} from '../../../core/api/clients';
+import {asWritten} from '../../../core/texts/money';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 
 /** What a client's record takes, as the texts themselves. */
@@ -96,7 +97,7 @@ export const faultOfClient = (client: AssetClient, hasInvest: boolean) => {
 
 /** "5.00%至8.00%" */
 export const rangeText = ({min_income, max_income}: NonNullable<InvestProfile['return_rate']> = {}) =>
-  [min_income, max_income].flatMap((bound) => (bound ? `${bound}%` : [])).join('至');
+  [min_income, max_income].flatMap((bound) => (bound ? `${asWritten(bound)}%` : [])).join('至');
 
 export const sexText = (sex = '') => ({M: '男', F: '女'})[sex.toUpperCase()] ?? sex;
 

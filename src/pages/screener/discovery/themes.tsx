@@ -25,7 +25,7 @@ export const WEEK = 1;
 
 const ThemeFigure = ({label, text, color}: {label: string; text: string; color: string}) => (
   <View style={styles.figure}>
-    <Text style={[styles.value, {color}]} numberOfLines={1}>
+    <Text style={[styles.value, {color}]} numberOfLines={1} adjustsFontSizeToFit>
       {text}
     </Text>
     <Text style={styles.label}>{label}</Text>
