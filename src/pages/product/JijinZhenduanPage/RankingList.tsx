@@ -80,9 +80,7 @@ export class RankingList extends Component<Props> {
           </Text>
           <Text style={styles.code}>{fund_code}</Text>
         </View>
-        <Text style={[styles.profit, {color}]} numberOfLines={1} adjustsFontSizeToFit>
-          {text}
-        </Text>
+        <Text style={[styles.profit, {color}]}>{text}</Text>
         <View style={styles.last}>
           <DiagnoseButton onPress={diagnose} />
         </View>
