@@ -1,6 +1,8 @@
+import {createRef} from 'react';
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
+import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import {ID_HUATIDIANJI, ID_SOUSUO, PAGE_VENTARO_HUATI} from '../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -21,8 +23,15 @@ export class TopicMainPage extends BasePage {
 
   private places: ImageSourcePropType[] = [Images.icon_top1, Images.icon_top2, Images.icon_top3];
 
+  private list = createRef<CommonListView<ZixunTopic>>();
+
   override getPageName() {
     return PAGE_VENTARO_HUATI;
+  }
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
   }
 
   private request: ListRequest = (page, _rows, done) =>
@@ -51,6 +60,7 @@ export class TopicMainPage extends BasePage {
       <View style={styles.page}>
         <TopicSearchBar text="搜索热点话题/关键词" isCentred onPress={this.search} />
         <CommonListView<ZixunTopic>
+          ref={this.list}
           request={this.request}
           renderItem={({item, index}) => this.renderRow(item, index)}
           initRefresh
