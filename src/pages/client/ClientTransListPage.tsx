@@ -5,7 +5,7 @@ import {getPortfolioDate, getPortfolioHoldingPosition, type PortfolioPosition} f
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {type Figure, translateCutRMB} from '../../core/texts/money';
+import {asWritten, type Figure} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
 import {codeOfType, columnsOf, DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
@@ -138,7 +138,7 @@ const Total = ({label, value}: {label: string; value: Figure}) => (
   <View style={styles.total}>
     <Text style={styles.note}>{label}</Text>
     <Text style={styles.figure} numberOfLines={1} adjustsFontSizeToFit>
-      {translateCutRMB(value)}
+      {asWritten(value)}
     </Text>
   </View>
 );

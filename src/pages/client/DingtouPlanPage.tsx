@@ -15,7 +15,7 @@ import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
 import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
 import {jumpFundDetail} from '../../core/products/productDetails';
-import {translateCutRMB} from '../../core/texts/money';
+import {asWritten} from '../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import type {RowMap} from '../../tessara/SwipeListView';
@@ -214,7 +214,7 @@ export class DingtouPlanPage extends BasePage {
         </View>
         <View style={styles.line}>
           <Text style={text}>定投日期: {planDay(plan)}</Text>
-          <Text style={text}>定投金额: {translateCutRMB(plan.invest_amount)} 元</Text>
+          <Text style={text}>定投金额: {asWritten(plan.invest_amount)} 元</Text>
         </View>
         {label ? <Text style={[styles.badge, {color}]}>{label}</Text> : null}
       </TouchableOpacity>

@@ -7,7 +7,7 @@ import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {ID_DINGTOU, ID_JIJIN} from '../../../core/StatIds';
-import {translateCutRMB} from '../../../core/texts/money';
+import {asWritten} from '../../../core/texts/money';
 import {getTimeToDate} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -81,7 +81,7 @@ export const DtPlanCard = ({plan, navigation, client_id, pageId}: OfClient & {pl
       </View>
       <View style={styles.line}>
         <AssetFigure value={periods ?? '--'} label="已定投期数" align="flex-start" />
-        <AssetFigure value={translateCutRMB(cost)} label="已定投成本" align="flex-end" />
+        <AssetFigure value={asWritten(cost)} label="已定投成本" align="flex-end" />
       </View>
       <Text style={styles.period}>
         定投起止日: {invest_start_date || '--'} ~ {invest_end_date || '--'}

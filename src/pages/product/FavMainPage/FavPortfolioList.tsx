@@ -5,7 +5,7 @@ import {getH5Url} from '../../../core/environment';
 import {Images} from '../../../core/Images';
 import {PAGE_VENTARO_ZIXUAN} from '../../../core/StatIds';
 import type {UrlParams} from '../../../core/texts/buildGetUrl';
-import {numberOf, translateCutRMB} from '../../../core/texts/money';
+import {asWritten, numberOf} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 import {FavProductListBase} from './FavProductListBase';
 
@@ -81,7 +81,7 @@ export class FavPortfolioList extends FavProductListBase<FavouritePortfolio> {
           <Text style={styles.income}>
             {'成立以来收益(元):  '}
             <Text style={[styles.figure, {color: Number(income) < 0 ? Colors.green_2C9F3B : Colors.red_F95116}]}>
-              {translateCutRMB(income)}
+              {asWritten(income)}
             </Text>
           </Text>
         )}

@@ -25,8 +25,14 @@ const open = async (params: object) => {
 
 test('a heading sorts downwards first, and the card follows the period', async () => {
   const [theme] = play.world().themes;
-  const questions = await open({theme_code: theme?.code, title: theme?.name, themeChangeData: {last1_week: -1.5}});
+  const questions = await open({
+    theme_code: theme?.code,
+    title: theme?.name,
+    themeChangeData: {last1_week: -1.5},
+    capitalInflowData: {last1_week: 10_000_000},
+  });
   expect(screen.getByText('-1.5%')).toBeOnTheScreen();
+  expect(screen.getByText('+1,000.00')).toBeOnTheScreen();
   for (const name of ['收益率', '收益率', '收益率', '投资比例', '近一周', '今日']) {
     fireEvent.press(screen.getAllByText(name).at(-1) as never);
     await pass();

@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {type Figure, figureOf, numberOf, translateValueObjToShow} from '../../../core/texts/money';
+import {type Figure, figureOf, numberOf, translateCutRMB, withDecimals} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** `order` 1 is downwards. */
@@ -34,16 +34,15 @@ const ThemeFigure = ({label, text, color}: {label: string; text: string; color: 
 
 /** How a theme has done over a period. */
 export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figure; inflow: Figure}) => {
-  const defShowColor = Colors.black_262626;
-  const inWan = {value: numberOf(inflow) / 10_000, needToWan: false, needPlusSign: true, defShowColor};
-  const {toValue, showColor} = translateValueObjToShow(inWan);
+  const neutral = Colors.black_262626;
+  const {text, color} = figureOf(withDecimals(numberOf(inflow) / 10_000), {unit: '', neutral});
   return (
     <View style={styles.card}>
       <Image source={Images.zhuti_bg} style={styles.ground} />
       <Text style={styles.name}>{name}</Text>
       <View style={styles.figures}>
-        <ThemeFigure label="涨跌幅" {...figureOf(change, {neutral: defShowColor})} />
-        <ThemeFigure label="资金净流入(万元)" text={toValue} color={showColor} />
+        <ThemeFigure label="涨跌幅" {...figureOf(change, {neutral})} />
+        <ThemeFigure label="资金净流入(万元)" text={translateCutRMB(text)} color={color} />
       </View>
     </View>
   );
