@@ -45,3 +45,42 @@ test('the talk with a client who was deleted meanwhile is found as that with the
     expect.objectContaining({payload: {name: 'ChatPage', params: {conversation}}}),
   );
 });
+
+test('names in doubt are looked up once for all that is typed meanwhile, and a failure is no “nobody”', async () => {
+  const [{clients, visitors}] = play.world().managers;
+  const visitor = visitors.find(({id}) => clients.every(({record}) => record.related_visitor_id !== id));
+  const {ims_id: rid} = chatAccount('MINI', visitor?.id ?? '');
+  jest
+    .spyOn(host.TLIMModule, 'getConersationList')
+    .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
+  getConersationListAndUserInfo([], () => {});
+  await pass();
+  // On another phone.
+  Object.assign(visitor ?? {}, {remarkName: '新名字'});
+  doubtPeople();
+  const {fetch} = play;
+  const answers: (() => void)[] = [];
+  play.fetch = (request: Request) => new Promise((resolve) => answers.push(() => resolve(fetch(request))));
+
+  const {navigation} = playNavigation();
+  render(<SearchConversationPage navigation={navigation} />);
+  const field = screen.getByDisplayValue('');
+  for (const word of ['新', '新名']) {
+    fireEvent.changeText(field, word);
+    await pass();
+  }
+  expect(answers).toHaveLength(1);
+  play.fetch = async () => new Response('', {status: 500});
+  answers.pop()?.();
+  await pass();
+  expect(screen.getByRole('link')).toHaveTextContent('新名字');
+
+  doubtPeople();
+  fireEvent.changeText(field, '旧');
+  await pass();
+  expect(screen.queryByText(/没有找到/)).toBeNull();
+  play.fetch = fetch;
+  fireEvent.press(screen.getByText('重新试试'));
+  await pass();
+  expect(screen.getByText(/没有找到/)).toBeOnTheScreen();
+});

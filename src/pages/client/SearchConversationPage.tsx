@@ -7,11 +7,16 @@ import {type KnownConversation, MqttData} from '../../core/native/MqttData';
 import {jumpChatPage} from '../../core/people/clientPages';
 import {watchPeople} from '../../core/people/people';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
-import type {ListRequest} from '../../tessara/CommonListView';
+import type {ListDone, ListRequest} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
 export class SearchConversationPage extends SearchBasePage {
+  /** The talks whose people are being looked up: once for all words that are typed meanwhile. The answer brings other talks. */
+  private doubted?: KnownConversation[];
+  /** Of the newest search, as long as it waits for the names. */
+  private unanswered?: ListDone;
+
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(watchPeople(this.searchAgain));
@@ -26,18 +31,20 @@ export class SearchConversationPage extends SearchBasePage {
   /** Finds at once whom it can. That there is nobody it says only when no name is in doubt. */
   override request: ListRequest = (_page, _rows, done) => {
     const talks = MqttData.currConersationList;
-    const find = (list: KnownConversation[]) => list.filter(({name}) => name?.includes(this.searchedWord));
-    const found = find(talks);
+    const found = talks.filter(({name}) => name?.includes(this.searchedWord));
     const isSure = !talks.some(isInDoubt);
-    if (isSure || found.length > 0) {
+    const isAnswered = isSure || found.length > 0;
+    this.unanswered = isAnswered ? undefined : done;
+    if (isAnswered) {
       done(true, found);
     }
-    if (!isSure) {
-      const take = (list: KnownConversation[], isLookedUp: boolean) => {
-        if (found.length === 0) {
-          done(true, find(list));
-        } else if (isLookedUp) {
+    if (!isSure && talks !== this.doubted) {
+      this.doubted = talks;
+      const take = (_talks: KnownConversation[], isLookedUp: boolean) => {
+        if (isLookedUp) {
           this.searchAgain();
+        } else {
+          this.unanswered?.(false);
         }
       };
       getConersationListAndUserInfo(talks, take, () => true);
