@@ -39,3 +39,29 @@ test('tools that only stand in for the user’s own can’t be edited, and saved
   await pass();
   expect(play.world().managers[0].tools?.map(({code}) => code)).toEqual([SHICHANG.code, YUQING.code]);
 });
+
+test('tools that were asked for before the user changed them don’t take the place of the new ones', async () => {
+  play.world().managers[0].tools = [SHICHANG, YUQING];
+  const {navigation} = playNavigation();
+  const grid = createRef<FirstPageToolGrid>();
+  render(<FirstPageToolGrid ref={grid} navigation={navigation} />);
+  act(() => grid.current?.refresh());
+  await pass();
+
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const answer = await fetch(request);
+    await new Promise((resolve) => setTimeout(resolve, 3000));
+    return answer;
+  };
+  act(() => grid.current?.refresh());
+  await pass();
+  fireEvent.press(screen.getByText('更多'));
+  const [, params] = navigation.navigate.mock.lastCall ?? [];
+  act(() => params.goBack([YUQING]));
+  for (let i = 0; i < 5; i += 1) {
+    await pass();
+  }
+  expect(screen.queryByText(SHICHANG.toolName)).toBeNull();
+  expect(screen.getByText(YUQING.toolName)).toBeOnTheScreen();
+});

@@ -109,7 +109,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   callBackResult = (list: ToolEntry[]) => {
     Logger.log('callBackResult', JSON.stringify(list));
     const items = list.filter(({code}) => code !== MORE.code);
-    this.answers.order = null;
+    // What was asked before the change may still be answered.
+    this.answers = {...this.answers, order: null};
     saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
     this.setState({items: [...items, MORE]});
   };
