@@ -2,9 +2,11 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {drag} from '../../sandbox/drag';
 import {CommonListView, type CommonListViewProps, type ListDone} from './CommonListView';
+import {RowList} from './RowList';
 import {REQUEST_STATE_LOAD_SUCCESS} from './requestStates';
 import type {RowMap} from './SwipeListView';
 import {Text} from './Text';
+import {Toast} from './Toast';
 
 const SIZE = 100;
 
@@ -48,19 +50,6 @@ test('loads page after page, through a failure, to the end', () => {
   expect([isSeen('乙2'), isSeen('已显示全部内容')]).toEqual([true, true]);
   scrollToEnd('乙2');
   expect(pages()).toEqual([1, 2, 2]);
-});
-
-test('whoever comes back finds as many pages as they had loaded, each of them anew', () => {
-  show({pageStart: 1});
-  answer(0, true, page('甲'));
-  scrollToEnd('甲0');
-  answer(1, true, page('乙', 3));
-  act(() => list.current?.refreshLoaded());
-  answer(2, true, page('丙'));
-  expect([isSeen('甲0'), isSeen('丙0')]).toEqual([true, false]);
-  answer(3, true, page('丁', 4));
-  expect(['甲0', '乙0', '丙0', '丁3'].map(isSeen)).toEqual([false, false, true, true]);
-  expect(pages()).toEqual([1, 2, 1, 2]);
 });
 
 test('a page that comes in leaves the rows that stand there alone, and a redraw of the owner draws them all', () => {
@@ -225,7 +214,15 @@ test('a section that goes on with the next page stays one, and the rows received
 /** Servers with people under letters, and a list that has loaded the first three pages of them. */
 const showPeople = () => {
   const letters = ['甲', '乙', '丙', '丁'];
-  const server = {people: letters.flatMap((letter) => page(letter, 7))};
+  const waiting: [page: number, answer: (isSucc: boolean) => void][] = [];
+  const server = {
+    people: letters.flatMap((letter) => page(letter, 7)),
+    waits: false,
+    get asked() {
+      return waiting.map(([number]) => number);
+    },
+    reply: (isSucc = true) => waiting.shift()?.[1](isSucc),
+  };
   const sectionsOf = (people: string[]) =>
     letters
       .map((title) => ({title, data: people.filter((name) => name.startsWith(title))}))
@@ -236,7 +233,13 @@ const showPeople = () => {
     enableLoadMore: false,
     enableFooterComponent: true,
     keyExtractor: (name) => name,
-    request: (number, _rows, done) => done(true, sectionsOf(server.people.slice(number * 4, number * 4 + 4))),
+    request: (number, _rows, done) => {
+      const rows = sectionsOf(server.people.slice(number * 4, number * 4 + 4));
+      waiting.push([number, (isSucc) => done(isSucc, isSucc ? rows : '网络错误')]);
+      if (!server.waits) {
+        server.reply();
+      }
+    },
   });
   const loadMore = () => act(() => list.current?.refresh(false, true));
   loadMore();
@@ -264,11 +267,82 @@ test.each([
   expect(isSeen('已显示全部内容')).toBe(true);
 });
 
-test('whoever comes back to letters finds as many of them as before, each once', () => {
+/** The list of `showPeople`, whose servers answer from now on when they are told to. */
+const comeBack = (row: number, change: (people: string[]) => string[] = (people) => people) => {
   const {server, first} = showPeople();
-  server.people.splice(3, 2, '甲甲');
+  const [countAbove, told] = [jest.spyOn(RowList.prototype, 'countAbove'), jest.spyOn(Toast, 'show')];
+  countAbove.mockReturnValue(row);
+  server.people = change(server.people);
+  server.waits = true;
   act(() => list.current?.refreshLoaded());
-  expect(list.current?.getData()).toEqual(first(12));
+  const shown = (): string[] => list.current?.getData().flatMap(({data}) => data) ?? [];
+  return {server, first, shown, countAbove, told, reply: (isSucc?: boolean) => act(() => server.reply(isSucc))};
+};
+
+test.each<[string, (people: string[]) => string[], moved?: string]>([
+  ['nothing has changed', (people) => people],
+  ['some came in front', (people) => ['甲甲', '甲乙', ...people]],
+  ['more than a page came', (people) => [...page('甲甲', 9), ...people]],
+  ['some have gone', (people) => people.filter((name) => !['甲0', '甲5', '乙2'].includes(name))],
+  ['a page has gone', (people) => people.slice(5)],
+  ['one has moved to the front', (people) => ['甲6', ...people.filter((name) => name !== '甲6')], '甲6'],
+  ['only one is left', (people) => people.slice(8, 9)],
+])(
+  'whoever comes back when %s sees each page as it comes, nobody twice and nobody skipped',
+  (_case, change, moved = '') => {
+    for (const row of [0, 5, 11]) {
+      const {server, first, shown, reply} = comeBack(row, change);
+      const all = first(12).flatMap(({data}) => data);
+      // Who has left a page for another one is seen when that one comes.
+      const staying = shown().filter((name) => all.includes(name) && name !== moved);
+      expect(server.asked).toEqual([Math.floor(row / 4)]);
+      while (server.asked.length > 0) {
+        const came = server.people.slice((server.asked[0] ?? 0) * 4).slice(0, 4);
+        reply();
+        expect(shown()).toEqual(expect.arrayContaining([...came, ...staying]));
+        expect(new Set(shown()).size).toBe(shown().length);
+      }
+      expect(list.current?.getData()).toEqual(first(12));
+      screen.unmount();
+    }
+  },
+);
+
+test('a page that fails on the return says so, leaves all that stands, and is asked for once more', () => {
+  const {server, first, shown, told, reply} = comeBack(5, (people) => ['甲甲', ...people]);
+  reply();
+  reply(false);
+  expect([shown().length, told.mock.calls]).toEqual([12, [['数据加载失败，请重试']]]);
+  expect(server.asked).toEqual([]);
+  fireEvent.press(screen.getByText(/加载失败/));
+  expect(server.asked).toEqual([2]);
+  reply();
+  reply();
+  expect([list.current?.getData(), server.asked]).toEqual([first(12), []]);
+});
+
+test('while the pages come anew, the next one can be asked for, a deletion begins again, and a pull ends it', () => {
+  const {server, first, countAbove, reply} = comeBack(11);
+  reply();
+  act(() => list.current?.refresh(false, true));
+  reply();
+  expect(server.asked).toEqual([3]);
+  server.people = server.people.filter((name) => name !== '甲1');
+  act(() => list.current?.removeIds(['甲1']));
+  reply();
+  expect(list.current?.getData()).not.toEqual(first(16));
+  while (server.asked.length > 0) {
+    reply();
+  }
+  expect(list.current?.getData()).toEqual(first(16));
+
+  countAbove.mockReturnValue(0);
+  act(() => list.current?.refreshLoaded());
+  reply();
+  fireEvent(screen.getByText('甲0'), 'refresh');
+  reply();
+  reply();
+  expect([list.current?.getData(), server.asked]).toEqual([first(4), []]);
 });
 
 test('what was on its way when a row was deleted is asked for again', () => {

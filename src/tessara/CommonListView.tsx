@@ -2,13 +2,23 @@ import {Component, createRef, type ReactNode} from 'react';
 import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {FirstLoading} from './FirstLoading';
-import {countRows, withoutIds, withoutRows, withPage} from './listPages';
+import {
+  countRows,
+  nextOf,
+  type Renewal,
+  renewalFrom,
+  withoutIds,
+  withoutRows,
+  withPage,
+  withRenewed,
+} from './listPages';
 import {type RowInfo, RowList, type RowListSettings} from './RowList';
 import {isFailed, renderEmptyComponent} from './renderEmptyComponent';
 import {renderFooterComponent} from './renderFooterComponent';
 import {renderSeparator} from './renderSeparator';
 import * as States from './requestStates';
 import {SwipeListView, type SwipeSettings} from './SwipeListView';
+import {Toast} from './Toast';
 
 /**
  * Answers a request: with the page's rows, or with false. An owner that groups or filters rows says how many it received, as
@@ -83,8 +93,7 @@ const LOAD: Kind = {
 };
 const LAST_STATES = [FIRST, REFRESH, LOAD].flatMap(({full, last, empty}) => (last === full ? [empty] : [last, empty]));
 
-/** What was asked for: a page, or all from there to the last one. */
-type Question = {kind: Kind; page: number; lastPage?: number; flag?: boolean; isPulled?: boolean};
+type Question = {kind: Kind; page: number; flag?: boolean; isPulled?: boolean};
 
 /** A list that loads its rows page by page. */
 export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
@@ -96,6 +105,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private gone = 0;
   /** Whether the servers may have rows after those that were loaded. */
   hasMore = true;
+  /** Until each of the pages loaded has come anew. After a failure it waits for another try. */
+  private renewal?: Renewal;
   /** Whether no rows means that there are none, rather than that nobody has asked yet. */
   private isFilled = this.props.data !== undefined;
   /** What has not been answered yet, the oldest first. Only the answer to the last one counts, unless it was dropped. */
@@ -128,9 +139,13 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
-  /** Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. */
+  /**
+   * Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. What is in sight comes
+   * first, and each page is shown at once.
+   */
   refreshLoaded(flag?: boolean) {
-    this.ask({kind: REFRESH, page: this.pageStart, lastPage: this.page, flag});
+    const end = this.renewal?.end ?? Math.max(0, this.page - this.pageStart);
+    this.renew(renewalFrom(this.rowInSight, end, countRows(this.rows, this.props), this.pageSize), flag);
   }
 
   /** Empties the list, as if it had just been made. */
@@ -241,6 +256,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   updatePageNum(page: number) {
     this.page = page;
     this.gone = 0;
+    this.renewal = undefined;
   }
 
   scrollTo(place: ScrollPlace) {
@@ -273,45 +289,54 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.current !== undefined;
   }
 
-  private ask(question: Question) {
-    const {kind} = question;
+  /** What is in sight is on its way anew. */
+  private get isRefreshing() {
+    return this.current?.kind === REFRESH && (!this.renewal || this.renewal.first === this.renewal.next);
+  }
+
+  private ask(question: Question, renewal?: Renewal) {
+    const {kind, page, flag} = question;
     // After a failure nobody knows whether there are none.
     this.isFilled &&= this.hasData() || !isFailed(this.requestState);
     this.questions.push(question);
     this.current = question;
+    this.renewal = renewal;
     this.requestState = kind.running;
     if (kind === LOAD && this.hasData()) {
       this.footer.current?.forceUpdate();
     } else {
       this.forceUpdate();
     }
-    this.fetchPages(question, question.page);
+    this.props.request?.(page, this.rows, (...outcome) => this.answer(question, ...outcome), flag);
   }
 
-  /** Fetches a question's pages, one after the other. They are shown together, or not at all. */
-  private fetchPages(question: Question, page: number, earlier?: any[]) {
-    const {lastPage = page, flag} = question;
-    this.props.request?.(
-      page,
-      earlier ?? this.rows,
-      (isSucc, rows, ownCount) => {
-        const given = isSucc && Array.isArray(rows) ? rows : [];
-        const received = ownCount ?? countRows(given, this.props);
-        const all = earlier ? withPage(earlier, given, this.props) : given;
-        if (isSucc && question === this.current && page < lastPage && received >= this.pageSize) {
-          this.fetchPages(question, page + 1, all);
-          return true;
-        }
-        question.page = page;
-        // Only the last page's own rows tell whether there are more.
-        return this.answer(question, isSucc, all, received);
-      },
-      flag,
-    );
+  private get rowInSight() {
+    return this.list?.countAbove() ?? 0;
+  }
+
+  /** Asks for the next of the pages loaded. False when all have come. */
+  private renew(renewal: Renewal, flag?: boolean) {
+    const next = nextOf(renewal, this.rowInSight, countRows(this.rows, this.props), this.pageSize);
+    if (next !== undefined) {
+      this.ask({kind: REFRESH, page: this.pageStart + next, flag}, renewal);
+    }
+    return next !== undefined;
   }
 
   private loadMore() {
     const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
+    const {renewal} = this;
+    if (renewal) {
+      // The next page comes with those that are on their way.
+      if ((renewal.received ?? 0) >= this.pageSize && renewal.end + 1 < maxPageNum) {
+        renewal.end += 1;
+        renewal.received = undefined;
+      }
+      if (!this.isRunning) {
+        this.renew(renewal);
+      }
+      return;
+    }
     if (this.isRunning) {
       return;
     }
@@ -332,7 +357,9 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     const {current} = this;
     // Nobody knows whether what is on its way was read before the deletion or after it.
     this.current = undefined;
-    if (current && current.kind !== LOAD) {
+    if (this.renewal) {
+      this.refreshLoaded(current?.flag);
+    } else if (current && current.kind !== LOAD) {
       this.ask({...current, page: this.pageStart});
     } else if (current || (count > 0 && this.props.request)) {
       this.loadMore();
@@ -357,12 +384,17 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return place >= 0 && question === this.current;
   }
 
-  private answer(question: Question | undefined, isSucc: boolean, rows: any, received?: number) {
+  private answer(question: Question | undefined, isSucc: boolean, rows?: any, received?: number) {
     if (!this.isAwaited(question)) {
       return false;
     }
     const given: any[] = isSucc && Array.isArray(rows) ? rows : [];
-    if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
+    const count = countRows(given, this.props);
+    if (isSucc && question && this.renewal) {
+      if (!this.takeRenewed(question, this.renewal, given, received ?? count)) {
+        return true;
+      }
+    } else if (isSucc && (question?.kind ?? REFRESH) !== LOAD) {
       this.rows = given;
       this.look = {};
     } else if (given !== this.rows) {
@@ -370,12 +402,33 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.look = {};
     }
-    const count = countRows(given, this.props);
-    this.conclude(isSucc, received ?? count);
+    this.conclude(isSucc, this.renewal?.received ?? received ?? count);
     // Nobody can scroll on past a page of which the owner shows nothing.
     if (isSucc && count === 0 && this.hasMore && this.canLoadMore) {
       this.loadMore();
     }
+    return true;
+  }
+
+  /** Shows a page that came anew, and asks for the next one. True when all have come. */
+  private takeRenewed({page, flag}: Question, before: Renewal, given: any[], received: number) {
+    const at = page - this.pageStart;
+    const {rows, renewal} = withRenewed(this.rows, before, at, given, received < this.pageSize, this.props);
+    if (at === renewal.end) {
+      renewal.received = received;
+      this.page = page;
+    }
+    // New rows at the very top belong in sight.
+    if (this.rowInSight > 0) {
+      this.list?.holdPlace();
+    }
+    this.rows = rows;
+    this.look = {};
+    if (this.renew(renewal, flag)) {
+      return false;
+    }
+    this.renewal = renewal;
+    this.current = {kind: REFRESH, page: this.pageStart + renewal.end};
     return true;
   }
 
@@ -389,13 +442,16 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       this.requestState = count === 0 ? kind.empty : this.hasMore ? kind.full : kind.last;
     } else {
       this.requestState = kind.failed;
+      if (this.renewal && this.hasData()) {
+        Toast.show('数据加载失败，请重试');
+      }
     }
     this.isPaging = kind === LOAD;
     this.forceUpdate();
   }
 
   private pull = () => {
-    if (this.current?.kind !== FIRST && this.current?.kind !== REFRESH) {
+    if (this.current?.kind !== FIRST && !this.isRefreshing) {
       this.ask({kind: REFRESH, page: this.pageStart, isPulled: true});
     }
   };
@@ -408,10 +464,12 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   };
 
   private retry = () => {
-    if (this.requestState === States.REQUEST_STATE_LOAD_FAILED && this.hasData()) {
+    if (!this.hasData()) {
+      this.ask({kind: FIRST, page: this.pageStart});
+    } else if (this.renewal || this.requestState === States.REQUEST_STATE_LOAD_FAILED) {
       this.loadMore();
     } else {
-      this.ask({kind: FIRST, page: this.pageStart});
+      this.refreshLoaded();
     }
   };
 
@@ -446,7 +504,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       ListEmptyComponent: this.hasData() ? null : this.renderEmpty(),
       onEndReached: this.reachEnd,
       onRefresh: canPull ? this.pull : undefined,
-      refreshing: this.current?.kind === REFRESH && (this.current.isPulled === true || this.hasData()),
+      refreshing: this.isRefreshing && (this.current?.isPulled === true || this.hasData()),
     };
     const keep = (list: RowList | SwipeListView | null) => {
       this.list = list;
@@ -456,11 +514,15 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   private renderFooter = () => {
     const {ListFooterComponent, footerStyle, enableFooterComponent = this.canLoadMore} = this.props;
+    const {renewal, requestState} = this;
     if (ListFooterComponent !== undefined) {
       return typeof ListFooterComponent === 'function' ? ListFooterComponent(this.requestState) : ListFooterComponent;
     }
-    return enableFooterComponent && this.hasData() ? (
-      <View style={footerStyle}>{renderFooterComponent(this.requestState, this.rows, this.retry)}</View>
+    // Whoever can't pull the list or scroll on tries again here.
+    return (enableFooterComponent || isFailed(requestState)) && this.hasData() ? (
+      <View style={footerStyle}>
+        {renderFooterComponent(renewal && this.isRunning ? LOAD.running : requestState, this.rows, this.retry)}
+      </View>
     ) : null;
   };
 

@@ -172,14 +172,30 @@ export class RowList extends Component<RowListProps> {
     return below >= 0 && below <= (list?.getWindowSize().height ?? 0);
   }
 
-  /** Call before rows are put in front: what is in sight stays there once they are drawn. */
-  holdPlace(added: number) {
+  /** How many rows lie above what is in sight. */
+  countAbove() {
+    const first = this.list.current?.getFirstVisibleIndex() ?? 0;
+    return this.entries.slice(0, Math.max(0, first)).filter(({kind}) => kind === 'row').length;
+  }
+
+  /**
+   * Call before rows come or go: what is in sight stays there once they are drawn. The row there is found by its key, unless it is
+   * said how many are put in front.
+   */
+  holdPlace(added?: number) {
     const list = this.list.current;
-    const first = list?.getFirstVisibleIndex() ?? -1;
+    const visible = list?.getFirstVisibleIndex() ?? -1;
+    const first = this.entries.findIndex(({kind}, i) => kind === 'row' && i >= visible);
+    const key = this.keys[first] ?? '';
     const layout = list?.getLayout(first);
-    if (list && layout) {
+    if (list && visible >= 0 && layout) {
       const below = list.getAbsoluteLastScrollOffset() - list.getFirstItemOffset() - layout.y;
-      this.afterUpdate = () => list.scrollToIndex({index: first + added, animated: false, viewOffset: below});
+      this.afterUpdate = () => {
+        const index = added === undefined ? this.keys.indexOf(key) : first + added;
+        if (index >= 0 && index !== first) {
+          list.scrollToIndex({index, animated: false, viewOffset: below});
+        }
+      };
     }
   }
 

@@ -62,7 +62,11 @@ export class SwipeListView extends Component<Props> {
     return this.list.current?.getSectionTop(sectionIndex);
   }
 
-  holdPlace(added: number) {
+  countAbove() {
+    return this.list.current?.countAbove() ?? 0;
+  }
+
+  holdPlace(added?: number) {
     this.list.current?.holdPlace(added);
   }
 

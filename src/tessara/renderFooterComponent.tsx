@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
+import {isFailed} from './renderEmptyComponent';
 import {
-  REQUEST_STATE_LOAD_FAILED,
   REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA,
   REQUEST_STATE_LOAD_SUCCESS_WITHOUT_DATA,
   REQUEST_STATE_LOADING,
@@ -23,7 +23,7 @@ const texts: Record<number, string> = {
 export const renderFooterComponent = (state: number, rows?: unknown[], onRetry?: () => void) =>
   rows?.length === 0 ? null : (
     <View style={styles.footer}>
-      {state === REQUEST_STATE_LOAD_FAILED ? (
+      {isFailed(state) ? (
         <Text style={styles.text} onPress={onRetry}>
           加载失败 <Text style={onRetry && styles.link}>重新试试</Text>
         </Text>

@@ -50,6 +50,7 @@ export class IntentionUserList extends BasePage<object, Props> {
         renderItem={({item}) => (
           <IntentionVisitorAvatar data={item} showStar={showStar} press={press} navigation={navigation} />
         )}
+        keyExtractor={({visitor_id}) => visitor_id}
         emptyView={emptyView}
       />
     );

@@ -28,6 +28,7 @@ export class MarketingSearchPage extends SearchBasePage {
   override listSettings() {
     return {
       pageStart: 1,
+      keyExtractor: ({id}: VisitorLastClue) => id,
       separatorHeight: 0,
       style: {backgroundColor: Colors.gray_F5F5F7},
       emptyView: renderSearchEmptyComponent(this.searchedWord),

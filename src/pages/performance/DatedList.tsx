@@ -13,6 +13,7 @@ const PAGE_SIZE = 20;
 type Props<Row> = {
   ask: (page: number, count: number, callback: Callback<Row[]>) => void;
   renderItem: (row: Row) => ReactNode;
+  keyExtractor?: (row: Row) => string | number;
 };
 
 /** What was reported or reviewed, page by page under the days of the reports. */
@@ -48,6 +49,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
           separatorHeight={0}
           renderSectionHeader={({section}) => <DateHeader date={section.title} />}
           renderItem={({item}) => this.props.renderItem(item)}
+          keyExtractor={this.props.keyExtractor}
         />
         <PopupView ref={this.banner} />
       </View>

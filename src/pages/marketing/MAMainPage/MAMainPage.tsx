@@ -154,6 +154,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
           initRefresh
           pageStart={1}
           pageSize={PAGE_SIZE}
+          keyExtractor={({id}) => id}
           separatorHeight={0}
           progressViewOffset={TITLE_BAR_HEIGHT}
           onScroll={({nativeEvent}) => this.scroll(nativeEvent.contentOffset.y)}

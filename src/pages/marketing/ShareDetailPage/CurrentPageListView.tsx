@@ -145,6 +145,7 @@ export class CurrentPageListView extends BasePage<State, Props> {
           ref={this.list}
           request={this.request}
           renderItem={({item}) => this.renderVisitor(item)}
+          keyExtractor={({id}) => id}
           pageStart={1}
           pageSize={PAGE_SIZE}
           emptyMsg="暂无访客数据"

@@ -61,7 +61,13 @@ export class TeamCenterContent extends BasePage {
         band={<View style={styles.line} />}
       >
         {[
-          <DatedList key="reviews" ref={this.reviews} ask={queryYejiDianpinList} renderItem={this.renderReview} />,
+          <DatedList
+            key="reviews"
+            ref={this.reviews}
+            ask={queryYejiDianpinList}
+            renderItem={this.renderReview}
+            keyExtractor={({review_id}) => review_id}
+          />,
           <DatedList key="data" ref={this.data} ask={queryShujuChaxunList} renderItem={this.renderData} />,
         ]}
       </TabbedPager>
