@@ -6,6 +6,7 @@ import {chatAccount} from '../../../../sandbox/world/chats';
 import {lengthen} from '../../../../sandbox/world/lengthen';
 import {MSG_MODIFY_CLIENT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
 import {outbox} from '../../../core/messages/Outbox';
+import type {Conversation} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_FAIL, CONNECT_SUCC} from '../../../core/native/NativeResultCodes';
@@ -68,6 +69,31 @@ test('what was written to somebody who couldn’t be found is the last word of t
   );
   expect(screen.getByText('下周见')).toBeOnTheScreen();
   expect(screen.queryByText('在吗？')).toBeNull();
+});
+
+test('whoever writes for the first time while a request is lost comes into the list all the same', async () => {
+  const [{clients, visitors}] = play.world().managers;
+  const visitor = visitors.find(({id}) => clients.every(({record}) => record.related_visitor_id !== id));
+  Object.assign(visitor ?? {}, {remarkName: '新朋友'});
+  MqttData.connectStatus = CONNECT_SUCC;
+  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await pass();
+  const {ims_id: rid} = chatAccount('MINI', visitor?.id ?? '');
+  host.TLIMModule.getConersationList((talks: Conversation[]) => {
+    const all = [{rid, cid: `private_${rid}`, unread: 1, time: '2', msg: '您好'}, ...talks];
+    jest.spyOn(host.TLIMModule, 'getConersationList').mockImplementation((answer) => answer(all));
+  });
+  const {fetch} = play;
+  play.fetch = async () => new Response('', {status: 500});
+  act(() => {
+    DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+  });
+  await pass();
+  play.fetch = fetch;
+  for (let i = 0; i < 6; i += 1) {
+    await pass();
+  }
+  expect(screen.getByText('新朋友')).toBeOnTheScreen();
 });
 
 test('coming back asks for the people in sight alone, and for the others when they come there', async () => {

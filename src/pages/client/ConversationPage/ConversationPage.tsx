@@ -2,6 +2,7 @@ import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SwipeDeleteHiddenItem} from '../../../commonView/lists/SwipeDeleteHiddenItem';
 import {SearchBox} from '../../../commonView/search/SearchBox';
+import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
@@ -49,6 +50,11 @@ export class ConversationPage extends BasePage<object, Props> {
   private drawn = new Set<string>();
   /** The phone has told which talks there are. Until then, no rows doesn't mean that there are none. */
   private isListed = false;
+  /** Somebody whose name couldn't be asked for has no row, or an old name. */
+  private again = keepAsking(
+    () => this.list.current?.refresh(true),
+    () => !this.isUnmount,
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -128,9 +134,11 @@ export class ConversationPage extends BasePage<object, Props> {
       answer(true, rows);
       return;
     }
+    const tell = this.again(() => {});
     getConersationListAndUserInfo(
       rows,
       (conversations, isLookedUp) => {
+        tell(isLookedUp);
         // Talks of which nobody is known are no empty list.
         const isSucc = isLookedUp || conversations.length > 0;
         this.isListed ||= isSucc;
