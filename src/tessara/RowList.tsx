@@ -174,7 +174,9 @@ export class RowList extends Component<RowListProps> {
 
   /** How many rows lie above what is in sight. */
   countAbove() {
-    const first = this.list.current?.getFirstVisibleIndex() ?? 0;
+    const list = this.list.current;
+    // A list that hasn't been laid out yet doesn't know what is in sight.
+    const first = list?.getLayout(0) ? list.getFirstVisibleIndex() : 0;
     return this.entries.slice(0, Math.max(0, first)).filter(({kind}) => kind === 'row').length;
   }
 
