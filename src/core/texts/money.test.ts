@@ -49,6 +49,7 @@ test.each([
   [0, '0'],
   ['', '--'],
   [null, '--'],
+  [false as const, '--'],
   [(Number('--') / 100).toFixed(2), '--'],
 ])('the figure %s keeps its decimals', (value, expected) => {
   expect(translateCutRMB(value)).toBe(expected);

@@ -40,8 +40,8 @@ const RAW = /(?<![\d,])-?\d+(?:\.\d{5,}|(?:\.\d+)?e-\d+)/g;
  * A figure as the server wrote it, also a range of them or one with its unit. One that comes raw from a calculation gets two
  * decimals, or the four of a price of one share.
  */
-export const asWritten = (value: Figure, digits = 2) =>
-  value == null || value === '' || String(value) === 'NaN'
+export const asWritten = (value: Figure | false, digits = 2) =>
+  value == null || value === '' || value === false || String(value) === 'NaN'
     ? NO_FIGURE.text
     : String(value).replace(RAW, (raw) => fixed(Number(raw), digits));
 
@@ -120,7 +120,7 @@ export const translateValueToShow = (
 ) => translateValueObjToShow({value, needToWan, needPlusSign, defValue, dotNum, needPercentSign, defShowColor});
 
 /** An amount or a count as the server wrote it, with commas from 1000 on. */
-export const translateCutRMB = (value: Figure) => {
+export const translateCutRMB = (value: Figure | false) => {
   const text = asWritten(value);
   return Math.abs(numberOf(text)) >= 1000 ? groupDigits(text) : text;
 };
