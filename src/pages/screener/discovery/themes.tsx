@@ -1,7 +1,14 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {type Figure, figureOf, numberOf, translateCutRMB, withDecimals} from '../../../core/texts/money';
+import {
+  type Figure,
+  figureOf,
+  getColorByProfit,
+  getSymbolByValue,
+  numberOf,
+  translateCutRMB,
+} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** `order` 1 is downwards. */
@@ -35,14 +42,15 @@ const ThemeFigure = ({label, text, color}: {label: string; text: string; color: 
 /** How a theme has done over a period. */
 export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figure; inflow: Figure}) => {
   const neutral = Colors.black_262626;
-  const {text, color} = figureOf(withDecimals(numberOf(inflow) / 10_000), {unit: '', neutral});
+  const inWan = numberOf(inflow) / 10_000;
+  const text = `${getSymbolByValue(inWan)}${translateCutRMB(inWan.toFixed(2))}`;
   return (
     <View style={styles.card}>
       <Image source={Images.zhuti_bg} style={styles.ground} />
       <Text style={styles.name}>{name}</Text>
       <View style={styles.figures}>
         <ThemeFigure label="涨跌幅" {...figureOf(change, {neutral})} />
-        <ThemeFigure label="资金净流入(万元)" text={translateCutRMB(text)} color={color} />
+        <ThemeFigure label="资金净流入(万元)" text={text} color={getColorByProfit(inWan, neutral)} />
       </View>
     </View>
   );
