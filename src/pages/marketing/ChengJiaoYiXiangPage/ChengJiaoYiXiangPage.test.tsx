@@ -2,7 +2,8 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
-import {MSG_ADD_NEW_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {MSG_ADD_NEW_CLIENT, MSG_MODIFY_CLIENT, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
+import {CommonListView} from '../../../tessara/CommonListView';
 import {ChengJiaoYiXiangPage} from './ChengJiaoYiXiangPage';
 
 const play = playSandbox();
@@ -74,4 +75,31 @@ test('who has become a client meanwhile opens as one, and the lists keep their p
     name: 'ClientMainPage',
     params: {client_id: 'C1', client_name: name, is_visitor: 'N', visitor_id: visitor?.id, zuhe_code: 'Z1', index: 1},
   });
+});
+
+test('whoever edits somebody finds all products that were loaded, each once', async () => {
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    if (!request.url.includes('deal_intention/list')) {
+      return fetch(request);
+    }
+    const {page, count} = await request.clone().json();
+    const {data, ...others} = await (
+      await fetch(new Request(request, {body: JSON.stringify({page: 1, count})}))
+    ).json();
+    const codes = Array.from({length: 50}, (_, i) => `P${i}`).slice((page - 1) * count, page * count);
+    return Response.json({...others, data: codes.map((product_code) => ({...data[0], product_code}))});
+  };
+  await open();
+  const list: CommonListView = screen.UNSAFE_getAllByType(CommonListView)[0]?.instance;
+  const shown = () => list.getData().map(({title}) => title);
+  while (list.hasMore) {
+    act(() => list.refresh(false, true));
+    await pass();
+  }
+  expect(shown().length).toBe(50);
+  const before = shown();
+  act(() => DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
+  await pass(5000);
+  expect(shown()).toEqual(before);
 });

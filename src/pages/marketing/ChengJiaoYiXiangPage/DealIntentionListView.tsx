@@ -18,12 +18,14 @@ import {IntentionAllUsersEntry} from './IntentionAllUsersEntry';
 
 const PAGE_SIZE = 20;
 
-type ProductSection = {title: string; product: IntentionProduct; data: IntentionVisitor[]};
+/** The same visitor may be about to buy several products. */
+type Buyer = IntentionVisitor & {product_code: string};
+type ProductSection = {title: string; product: IntentionProduct; data: Buyer[]};
 
 /** The products that visitors are about to buy, each with the likeliest buyers. */
 export class DealIntentionListView extends BasePage {
   override isPage = false;
-  private list = createRef<CommonListView<IntentionVisitor>>();
+  private list = createRef<CommonListView<Buyer>>();
 
   override getPageName() {
     return PAGE_VENTARO_CHENJIAOYIXIANG_MAIN;
@@ -40,26 +42,23 @@ export class DealIntentionListView extends BasePage {
     );
   }
 
-  private request: ListRequest = (page, sections: ProductSection[], done) =>
+  private request: ListRequest = (page, _rows, done) =>
     searchProductDealUsers(page, PAGE_SIZE, (isSucc, products) => {
       if (!isSucc) {
         done(false);
         return;
       }
-      // Products change places while somebody reads, and may come again with the next page.
-      const known = page === 1 ? [] : sections.map(({title}) => title);
-      const added = products.filter(({product_code}) => !known.includes(product_code));
-      done(
-        true,
-        added.map((product) => ({title: product.product_code, product, data: product.top_visitors})),
-        products.length,
-      );
+      const sections = products.map((product): ProductSection => {
+        const {product_code, top_visitors} = product;
+        return {title: product_code, product, data: top_visitors.map((visitor) => ({...visitor, product_code}))};
+      });
+      done(true, sections, products.length);
     });
 
   override render() {
     const {navigation} = this.props;
     return (
-      <CommonListView<IntentionVisitor>
+      <CommonListView<Buyer>
         ref={this.list}
         request={this.request}
         initRefresh
@@ -69,6 +68,7 @@ export class DealIntentionListView extends BasePage {
         useSectionList
         contentContainerStyle={styles.list}
         ItemSeparatorComponent={VisitorSeparator}
+        keyExtractor={({product_code, visitor_id}) => `${product_code} ${visitor_id}`}
         renderSectionHeader={({section: {product}}: {section: ProductSection}) => (
           <IntentionProductCard
             name={product.product_name}
