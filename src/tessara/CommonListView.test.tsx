@@ -321,6 +321,18 @@ test('a page that fails on the return says so, leaves all that stands, and is as
   expect([list.current?.getData(), server.asked]).toEqual([first(12), []]);
 });
 
+test('a pull that failed is tried again from the first page, as the next ones may follow from the rows before them', () => {
+  show({pageStart: 1});
+  answer(0, true, page('甲'));
+  act(() => list.current?.refresh(false, true));
+  answer(1, true, page('乙', 3));
+  fireEvent(screen.getByText('甲0'), 'refresh');
+  answer(2, false);
+  jest.spyOn(RowList.prototype, 'countAbove').mockReturnValue(SIZE + 1);
+  fireEvent.press(screen.getByText(/加载失败/));
+  expect(pages()).toEqual([1, 2, 1, 1]);
+});
+
 test('while the pages come anew, the next one can be asked for, a deletion begins again, and a pull ends it', () => {
   const {server, first, countAbove, reply} = comeBack(11);
   reply();

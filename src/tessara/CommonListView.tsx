@@ -464,12 +464,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   };
 
   private retry = () => {
-    if (!this.hasData()) {
-      this.ask({kind: FIRST, page: this.pageStart});
-    } else if (this.renewal || this.requestState === States.REQUEST_STATE_LOAD_FAILED) {
+    if (this.hasData() && (this.renewal || this.requestState === States.REQUEST_STATE_LOAD_FAILED)) {
       this.loadMore();
     } else {
-      this.refreshLoaded();
+      this.ask({kind: FIRST, page: this.pageStart});
     }
   };
 
