@@ -1,5 +1,6 @@
+import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {createRef} from 'react';
+import {type ComponentType, createRef, type PropsWithChildren} from 'react';
 import {drag} from '../../sandbox/drag';
 import {CommonListView, type CommonListViewProps, type ListDone} from './CommonListView';
 import {RowList} from './RowList';
@@ -17,7 +18,7 @@ beforeEach(() => {
   asked.mockClear();
 });
 
-const show = (props: Partial<CommonListViewProps<string>> = {}) =>
+const show = (props: Partial<CommonListViewProps<string>> = {}, wrapper?: ComponentType<any>) =>
   render(
     <CommonListView
       ref={list}
@@ -27,6 +28,7 @@ const show = (props: Partial<CommonListViewProps<string>> = {}) =>
       renderItem={({item}) => <Text>{item}</Text>}
       {...props}
     />,
+    {wrapper},
   );
 
 const page = (name: string, size = SIZE) => Array.from({length: size}, (_, i) => `${name}${i}`);
@@ -212,7 +214,7 @@ test('a section that goes on with the next page stays one, and the rows received
 });
 
 /** Servers with people under letters, and a list that has loaded the first three pages of them. */
-const showPeople = () => {
+const showPeople = (around?: ComponentType<any>) => {
   const letters = ['甲', '乙', '丙', '丁'];
   const waiting: [page: number, answer: (isSucc: boolean) => void][] = [];
   const server = {
@@ -227,20 +229,23 @@ const showPeople = () => {
     letters
       .map((title) => ({title, data: people.filter((name) => name.startsWith(title))}))
       .filter(({data}) => data.length > 0);
-  show({
-    useSectionList: true,
-    pageSize: 4,
-    enableLoadMore: false,
-    enableFooterComponent: true,
-    keyExtractor: (name) => name,
-    request: (number, _rows, done) => {
-      const rows = sectionsOf(server.people.slice(number * 4, number * 4 + 4));
-      waiting.push([number, (isSucc) => done(isSucc, isSucc ? rows : '网络错误')]);
-      if (!server.waits) {
-        server.reply();
-      }
+  show(
+    {
+      useSectionList: true,
+      pageSize: 4,
+      enableLoadMore: false,
+      enableFooterComponent: true,
+      keyExtractor: (name) => name,
+      request: (number, _rows, done) => {
+        const rows = sectionsOf(server.people.slice(number * 4, number * 4 + 4));
+        waiting.push([number, (isSucc) => done(isSucc, isSucc ? rows : '网络错误')]);
+        if (!server.waits) {
+          server.reply();
+        }
+      },
     },
-  });
+    around,
+  );
   const loadMore = () => act(() => list.current?.refresh(false, true));
   loadMore();
   loadMore();
@@ -268,8 +273,12 @@ test.each([
 });
 
 /** The list of `showPeople`, whose servers answer from now on when they are told to. */
-const comeBack = (row: number, change: (people: string[]) => string[] = (people) => people) => {
-  const {server, first} = showPeople();
+const comeBack = (
+  row: number,
+  change: (people: string[]) => string[] = (people) => people,
+  around?: ComponentType<any>,
+) => {
+  const {server, first} = showPeople(around);
   const [countAbove, told] = [jest.spyOn(RowList.prototype, 'countAbove'), jest.spyOn(Toast, 'show')];
   countAbove.mockReturnValue(row);
   server.people = change(server.people);
@@ -319,6 +328,20 @@ test('a page that fails on the return says so, leaves all that stands, and is as
   reply();
   reply();
   expect([list.current?.getData(), server.asked]).toEqual([first(12), []]);
+});
+
+test('a page that fails under another screen is told on the return to the list', () => {
+  const sight = {isFocused: jest.fn(() => false), addListener: jest.fn((_event, _return: () => void) => () => {})};
+  const screenAround = ({children}: PropsWithChildren) => (
+    <NavigationContext.Provider value={sight as never}>{children}</NavigationContext.Provider>
+  );
+  const {told, reply} = comeBack(5, undefined, screenAround);
+  told.mockClear();
+  reply(false);
+  expect(told).not.toHaveBeenCalled();
+  sight.isFocused.mockReturnValue(true);
+  sight.addListener.mock.calls[0]?.[1]();
+  expect(told).toHaveBeenCalledTimes(1);
 });
 
 test('a pull that failed is tried again from the first page, as the next ones may follow from the rows before them', () => {

@@ -1,4 +1,5 @@
-import {Component, createRef, type ReactNode} from 'react';
+import {NavigationContext} from '@react-navigation/native';
+import {Component, type ContextType, createRef, type ReactNode} from 'react';
 import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
 import {View} from 'react-native';
 import {FirstLoading} from './FirstLoading';
@@ -97,6 +98,8 @@ type Question = {kind: Kind; page: number; flag?: boolean; isPulled?: boolean};
 
 /** A list that loads its rows page by page. */
 export class CommonListView<Row = any> extends Component<CommonListViewProps<Row>> {
+  static override contextType = NavigationContext;
+
   private rows: any[] = this.props.data ?? [];
   private requestState: number = States.REQUEST_STATE_DEFAULT;
   /** The last page loaded. */
@@ -118,6 +121,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private isPaging = false;
   private list: RowList | SwipeListView | null = null;
   private footer = createRef<Footer>();
+  /** Gives up telling that the rows couldn't be loaded anew. */
+  private untoldFailure?: () => void;
 
   override componentDidMount() {
     if (this.props.initRefresh) {
@@ -127,6 +132,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
 
   /** Whoever answers later must not believe that the answer is shown. */
   override componentWillUnmount() {
+    this.untoldFailure?.();
     this.current = undefined;
   }
 
@@ -443,11 +449,27 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     } else {
       this.requestState = kind.failed;
       if (this.renewal && this.hasData()) {
-        Toast.show('数据加载失败，请重试');
+        this.tellFailure();
       }
     }
     this.isPaging = kind === LOAD;
     this.forceUpdate();
+  }
+
+  /** Rows that are old look like any others. Another screen may lie above them by now: then it is told on the return to them. */
+  private tellFailure() {
+    this.untoldFailure?.();
+    const navigation = this.context as ContextType<typeof NavigationContext>;
+    if (navigation?.isFocused() ?? true) {
+      Toast.show('数据加载失败，请重试');
+    } else {
+      this.untoldFailure = navigation?.addListener('focus', () => {
+        this.untoldFailure?.();
+        if (this.renewal && !this.isRunning) {
+          this.tellFailure();
+        }
+      });
+    }
   }
 
   private pull = () => {
