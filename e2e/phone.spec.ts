@@ -283,7 +283,21 @@ test('what comes from outside may hold anything, and lack anything', async () =>
   phone.stop();
 });
 
-test('nothing of the sandbox ships', () => {
+test('a copied link is looked up without what was copied with it', async () => {
+  const {phone} = await startPhone();
+  for (const [end, rest] of [
+    ['1', '\n客户王芳 13800000000'],
+    ['2', ' 客户王芳'],
+  ]) {
+    const link = `https://mp.weixin.qq.com/s/${end}`;
+    phone.emit('pasteboardUrl', link + rest);
+    await phone.rest();
+    expect(phone.texts().filter((text) => text.includes('mp.weixin'))).toEqual([link]);
+  }
+  phone.stop();
+});
+
+test('nothing of the sandbox ships, and no secret that only iPhones need', () => {
   const map = JSON.parse(readFileSync(`${BUNDLE}.map`, 'utf8'));
   const sources: string[] = map.sources;
   expect(sources.some((file) => file.endsWith('src/app/Root.tsx'))).toBe(true);
@@ -291,4 +305,7 @@ test('nothing of the sandbox ships', () => {
   expect(readdirSync('build/phone/assets', {recursive: true}).filter((file) => /sandbox/.test(String(file)))).toEqual(
     [],
   );
+  const code = readFileSync(BUNDLE, 'utf8');
+  expect(code.includes(`"${process.env.EXPO_PUBLIC_ASSISTANT_SIGN_SUFFIX}"`)).toBe(true);
+  expect(code.includes(`"${process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX}"`)).toBe(false);
 });

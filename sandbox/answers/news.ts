@@ -124,6 +124,9 @@ export const news: Answers = {
       : [],
 
   '/bank/forward_wizard/parse_news': ({world, params: {url}}): ParsedArticle => {
+    if (/\s/.test(url)) {
+      throw NOT_FOUND('文章');
+    }
     const seq = /[?&]seq=(\d+)/.exec(url)?.[1];
     // Articles of other sites can't be read here: each stands for one of ours.
     const {articles} = world.news;

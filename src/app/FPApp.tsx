@@ -2,6 +2,7 @@ import NetInfo from '@react-native-community/netinfo';
 import {Component, createRef} from 'react';
 import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
+import {addressIn} from '../core/addresses';
 import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
 import {askAgainNow} from '../core/asking/keepAsking';
@@ -99,21 +100,22 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   }
 
   private takeCopiedLink(text: string) {
-    if (!isSupportZfjlUrl(text)) {
+    const url = addressIn(text);
+    if (!isSupportZfjlUrl(url)) {
       return;
     }
-    parseH5UrlTitle(text, (isSucc, article) => {
+    parseH5UrlTitle(url, (isSucc, article) => {
       if (!isSucc || !article) {
         return;
       }
       if (navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
-        DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url: text});
+        DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
         return;
       }
       postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);
       import('../pages/home/ForwardFairyLinkDialog').then(({ForwardFairyLinkDialog: LinkDialog}) =>
         this.setState({LinkDialog}, () =>
-          this.linkDialog.current?.showDialog(text, article.title, article.token, navigator as unknown as Navigation),
+          this.linkDialog.current?.showDialog(url, article.title, article.token, navigator as unknown as Navigation),
         ),
       );
     });

@@ -33,6 +33,9 @@ export const getUrlParam = (url?: string | null) => {
   return url && start >= 0 ? readPairs(url.slice(start + 1), '&') : null;
 };
 
+/** The address that a copied or typed text begins with. What follows, a client's number perhaps, is no server's business. */
+export const addressIn = (text: string) => /^\S*/.exec(text)?.[0] ?? '';
+
 /** Servers send some addresses without their scheme, cut at different places. */
 export const urlWrapScheme = (url: string) => {
   if (!url || url.startsWith('http')) {

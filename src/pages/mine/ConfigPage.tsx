@@ -3,6 +3,7 @@ import {Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-na
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {BottomButtonBar} from '../../commonView/bars/BottomButtonBar';
 import {TickChip} from '../../commonView/labels/TickChip';
+import {addressIn} from '../../core/addresses';
 import {CHANNEL, RAZOR_APP_KEY} from '../../core/api/statistics';
 import {BasePage} from '../../core/BasePage';
 import {GitBranch, GitCommit, MakePackageTime} from '../../core/build.json';
@@ -128,7 +129,11 @@ const AddressField = ({onOpen}: {onOpen: (address: string) => void}) => {
         value={address}
         onChangeText={setAddress}
       />
-      <TouchableOpacity style={styles.open} accessibilityRole="button" onPress={() => onOpen(address.trim())}>
+      <TouchableOpacity
+        style={styles.open}
+        accessibilityRole="button"
+        onPress={() => onOpen(addressIn(address.trim()))}
+      >
         <Text style={styles.openText}>跳转</Text>
       </TouchableOpacity>
     </View>

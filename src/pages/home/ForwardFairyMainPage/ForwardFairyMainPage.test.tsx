@@ -37,7 +37,7 @@ const isNotDetected = () => screen.queryByText(/暂时检测不到该资讯/) !=
 beforeEach(() => jest.clearAllMocks());
 
 test.each([
-  ['https://mp.weixin.qq.com/s/abc\n', 'mp.weixin.qq.com', false],
+  ['https://mp.weixin.qq.com/s/abc\n客户王芳 13800000000', 'mp.weixin.qq.com', false],
   [' https://mp.weixin.qq.com/s/abc', undefined, true],
   ['https://localhost:8080/finance/#/showpage/?seq=1', undefined, true],
   ['https://example.com/abc', undefined, true],

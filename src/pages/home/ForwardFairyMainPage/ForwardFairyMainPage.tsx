@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {Image, Keyboard, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {canOpenUrl, openUrl} from '../../../core/addresses';
+import {addressIn, canOpenUrl, openUrl} from '../../../core/addresses';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../../core/api/NetWorkUtils';
 import {type ParsedArticle, parseH5UrlTitle} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
@@ -76,22 +76,21 @@ export class ForwardFairyMainPage extends BasePage<State> {
       return;
     }
     Keyboard.dismiss();
-    // The field takes several lines: a link often comes with the end of its own.
-    const text = this.state.text.trimEnd();
-    if (!isSupportZfjlUrl(text)) {
+    const url = addressIn(this.state.text);
+    if (!isSupportZfjlUrl(url)) {
       this.notDetected.current?.show();
       return;
     }
     this.showLoading(false);
     const isStillHere = watchSight(this.props.navigation);
-    parseH5UrlTitle(text, (isSucc, data, code) => {
+    parseH5UrlTitle(url, (isSucc, data, code) => {
       if (this.isUnmount) {
         return;
       }
       this.hideLoading();
       if (isSucc && data) {
         if (isStillHere()) {
-          gotoEditableNewsH5(this.push, data.token, text);
+          gotoEditableNewsH5(this.push, data.token, url);
         }
       } else if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {
         this.notDetected.current?.show();
