@@ -19,7 +19,8 @@ const settings = {
   pushHost: process.env.EXPO_PUBLIC_PUSH_HOST,
   pushTestHost: process.env.EXPO_PUBLIC_PUSH_TEST_HOST,
   uploadAccessTag: process.env.EXPO_PUBLIC_UPLOAD_ACCESS_TAG,
-  pushSignSuffix: process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX,
+  // Only iPhones register with it: the bundler drops it from every other package, where anybody could read it.
+  pushSignSuffix: process.env.EXPO_OS === 'ios' ? process.env.EXPO_PUBLIC_PUSH_SIGN_SUFFIX : '',
   channel: process.env.EXPO_PUBLIC_CHANNEL,
   staticHost: process.env.EXPO_PUBLIC_STATIC_HOST,
   articlesWechat: process.env.EXPO_PUBLIC_ARTICLES_WECHAT,
