@@ -1,5 +1,13 @@
 import {Linking} from 'react-native';
-import {appendingTempUseridCookie, fliterCookie, getUrlParam, openUrl, parseCookie, urlWrapScheme} from './addresses';
+import {
+  addressIn,
+  appendingTempUseridCookie,
+  fliterCookie,
+  getUrlParam,
+  openUrl,
+  parseCookie,
+  urlWrapScheme,
+} from './addresses';
 import {setApi} from './environment';
 import {GlobalData} from './GlobalData';
 
@@ -38,4 +46,9 @@ test('an address that nothing opens is answered with false', async () => {
   const answer = jest.fn();
   await openUrl('market://details', answer);
   expect(answer).toHaveBeenCalledWith(false);
+});
+
+test.each(['\n', '\u3000', '，', '。', '）', '”', '\u200b'])('an address ends before %j', (end) => {
+  const address = 'https://host/s/a,b;c_(d)?q=基金&n=1.5#/x';
+  expect(addressIn(`${address}${end}王芳13800000000`)).toBe(address);
 });

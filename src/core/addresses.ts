@@ -33,8 +33,11 @@ export const getUrlParam = (url?: string | null) => {
   return url && start >= 0 ? readPairs(url.slice(start + 1), '&') : null;
 };
 
-/** The address that a copied or typed text begins with. What follows, a client's number perhaps, is no server's business. */
-export const addressIn = (text: string) => /^\S*/.exec(text)?.[0] ?? '';
+/**
+ * The address that a copied or typed text begins with. What follows, a client's number perhaps, is no server's business: in
+ * Chinese it often follows without a blank, behind punctuation that an address only holds escaped.
+ */
+export const addressIn = (text: string) => /^[^\s\u2000-\u206f\u3000-\u303f\uff00-\uffef]*/.exec(text)?.[0] ?? '';
 
 /** Servers send some addresses without their scheme, cut at different places. */
 export const urlWrapScheme = (url: string) => {
