@@ -4,7 +4,7 @@ import {requestTempUserid} from '../core/api/app';
 import {eachOf, flag, mapOf, maybe, record, text} from '../core/api/shapes';
 import {postClient} from '../core/api/statistics';
 import {keepAsking} from '../core/asking/keepAsking';
-import {API, API_DOMAINS, staticPicture} from '../core/environment';
+import {API, API_DOMAINS, isPro, staticPicture} from '../core/environment';
 import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
 import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
 import {Logger} from '../core/Logger';
@@ -148,9 +148,11 @@ const loadUser = async (): Promise<UserInfo | null> => {
 };
 
 /** Older versions kept the session's cookies with the user. They are set once more, for twelve hours. */
-const cookieTexts = (cookies: string) =>
-  cookies
+const cookieTexts = (cookies: string) => {
+  const attributes = `Max-Age=43200; path=/; domain=${settings.cookieDomain}${isPro() ? '; Secure' : ''}`;
+  return cookies
     .replaceAll(' ', '')
     .split(';')
     .filter(Boolean)
-    .map((cookie) => `${cookie}; Max-Age=43200; path=/; domain=${settings.cookieDomain}`);
+    .map((cookie) => `${cookie}; ${attributes}`);
+};

@@ -4,13 +4,22 @@ import {checkModuleAuthority, getInstPermission, type InstPermission} from './ap
 import {ERROR_TYPE_USER_GONE, report} from './api/NetWorkUtils';
 import type {Callback, RequestOutcome} from './api/requestTypes';
 import {keepAsking} from './asking/keepAsking';
-import {MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
-import {GlobalData, isLogin, keyValueMap, type LocalData, resetInstitution, type UserInfo} from './GlobalData';
+import {COOKIE_INVALID, MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
+import {API} from './environment';
+import {
+  forSameUser,
+  GlobalData,
+  isLogin,
+  keyValueMap,
+  type LocalData,
+  resetInstitution,
+  type UserInfo,
+} from './GlobalData';
 import {nameTools} from './HomeToolCatalog';
 import {Logger} from './Logger';
 import {outbox} from './messages/Outbox';
 import {logoutMQTT} from './native/TLIMModule';
-import {clearWebviewCookies, logout} from './native/UserModule';
+import {clearWebviewCookies, getCookies, logout, syncCookies} from './native/UserModule';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
@@ -70,6 +79,26 @@ export const setLogout = (withIm = true) => {
       DeviceEventEmitter.emit(MSG_LOGOUT);
     }
   });
+};
+
+/**
+ * Web pages share the cookies of requests, and on one of them somebody may have signed in with another account. What the user
+ * saves from then on would be stored there: their session is over.
+ */
+export const endForeignSession = () => {
+  if (!isLogin()) {
+    return;
+  }
+  const {userId} = GlobalData.userInfo;
+  syncCookies();
+  getCookies(
+    API.baseUrl,
+    forSameUser((cookies) => {
+      if (cookies?.userid && cookies.userid !== userId) {
+        DeviceEventEmitter.emit(COOKIE_INVALID);
+      }
+    }),
+  );
 };
 
 /** The user leaves by their own will: the host forgets them as well. */

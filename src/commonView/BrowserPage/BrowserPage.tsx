@@ -16,6 +16,7 @@ import {
 import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
+import {endForeignSession} from '../../core/session';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
 import {HLoadingProgress} from '../../tessara/HLoadingProgress';
@@ -137,6 +138,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
 
   override componentDidMount() {
     super.componentDidMount();
+    this.onceGone(endForeignSession);
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(
       Object.entries(look).flatMap(([name, value]) => {

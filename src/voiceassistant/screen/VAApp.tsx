@@ -5,6 +5,7 @@ import {postEvent} from '../../core/api/statistics';
 import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
+import {endForeignSession} from '../../core/session';
 import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
@@ -34,7 +35,10 @@ const Assistant = ({navigation, route}: Props) => {
     const close = dispatch(doOpenAssistant());
     setIsOpen(true);
     postEvent(PAGE_VENTARO_JQR, '');
-    return close;
+    return () => {
+      close();
+      endForeignSession();
+    };
   }, [dispatch]);
 
   useEffect(() => {

@@ -15,7 +15,7 @@ import {getPushData, MSG_CLICK_NOTIFICATION} from '../../../core/native/TLIMModu
 import {hideSplash, killApp, startClipboardListener} from '../../../core/native/UserModule';
 import {openLoginPage} from '../../../core/openLoginPage';
 import {ID_CLICKPUSH} from '../../../core/StatIds';
-import {setLogout} from '../../../core/session';
+import {endForeignSession, setLogout} from '../../../core/session';
 import {leaveWindows} from '../../../tessara/ModalWindow';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -50,6 +50,7 @@ export const watchApp = (page: BasePage) => {
     getPushData(openMessage);
   }
   startClipboardListener();
+  endForeignSession();
   return () => {
     for (const subscription of subscriptions) {
       subscription.remove();
