@@ -32,11 +32,16 @@ test.each([
   expect(urlWrapScheme(url)).toBe(inTest);
 });
 
-test("a visitor's id can't end the script that carries it", () => {
-  const jar = {cookie: ''};
+test("only our pages learn a visitor's id, which can't end the script that carries it", () => {
   GlobalData.tempUid = '7";alert(1);"\n';
-  new Function('document', appendingTempUseridCookie())(jar);
-  expect(jar.cookie).toBe('tempUserid=7%22%3Balert(1)%3B%22%0A');
+  const told = (hostname: string) => {
+    const jar = {cookie: ''};
+    new Function('document', 'location', appendingTempUseridCookie())(jar, {hostname});
+    return jar.cookie;
+  };
+  expect(told('localhost')).toBe('tempUserid=7%22%3Balert(1)%3B%22%0A');
+  expect(told('pages.localhost')).toBe(told('localhost'));
+  expect(told('notlocalhost')).toBe('');
   GlobalData.tempUid = '';
   expect(appendingTempUseridCookie()).toBe('');
 });

@@ -1,6 +1,7 @@
 import {Linking} from 'react-native';
-import {httpOrs} from './environment';
+import {API, httpOrs} from './environment';
 import {GlobalData} from './GlobalData';
+import settings from './settings';
 
 /** "a=1;b=2" by name. The values stay as they are, escapes included. */
 const readPairs = (text: string, separator: string): Record<string, string> =>
@@ -50,9 +51,17 @@ export const urlWrapScheme = (url: string) => {
   return `${httpOrs()}:${url.startsWith('//') ? '' : '//'}${url}`;
 };
 
-/** A script that tells a web page who looks at it while nobody is signed in; empty when there is no such id. */
-export const appendingTempUseridCookie = () =>
-  GlobalData.tempUid ? `document.cookie="tempUserid=${encodeURIComponent(GlobalData.tempUid)}"` : '';
+/**
+ * A script that tells a web page of ours who looks at it while nobody is signed in; empty when there is no such id. It runs on
+ * every page, and strangers' learn nothing.
+ */
+export const appendingTempUseridCookie = () => {
+  const ours = [API.baseUrl.replace(/^\w+:\/\/|:\d+$/g, ''), settings.cookieDomain.replace(/^\./, '')];
+  const isOurs = `${JSON.stringify(ours)}.some(function(host){return ("."+location.hostname).endsWith("."+host)})`;
+  return GlobalData.tempUid
+    ? `if(${isOurs})document.cookie="tempUserid=${encodeURIComponent(GlobalData.tempUid)}"`
+    : '';
+};
 
 const orFalse = async <Answer>(ask: () => Promise<Answer>) => {
   try {
