@@ -106,18 +106,26 @@ test('the assistant has the phone listen, and the back key ends that', async () 
 });
 
 test('whoever signs in on a web page with another account ends the session that stood before', async () => {
-  const {phone} = await startPhone();
-  await signIn(phone);
   const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
-  for (const account of [TEST_ACCOUNT, {account: 'sunyue', password: TEST_ACCOUNT.password}]) {
-    expect(phone.texts()).not.toContain('登录已失效,请重新登录');
-    phone.emit('click_notification', {url: 'http://localhost:8080/pages/bridge.html'});
-    await phone.rest();
-    await phone.fetch(login, {method: 'POST', body: new URLSearchParams(account)});
-    await phone.pressBack();
+  const ways: ((phone: Phone) => unknown)[] = [
+    (phone) => phone.pressBack(),
+    // The page stays open beneath.
+    (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
+  ];
+  for (const leave of ways) {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    for (const account of [TEST_ACCOUNT, {account: 'sunyue', password: TEST_ACCOUNT.password}]) {
+      expect(phone.texts()).not.toContain('登录已失效,请重新登录');
+      phone.emit('click_notification', {url: 'http://localhost:8080/pages/bridge.html'});
+      await phone.rest();
+      await phone.fetch(login, {method: 'POST', body: new URLSearchParams(account)});
+      await leave(phone);
+      await phone.rest();
+    }
+    expect(phone.texts()).toContain('登录已失效,请重新登录');
+    phone.stop();
   }
-  expect(phone.texts()).toContain('登录已失效,请重新登录');
-  phone.stop();
 });
 
 test.describe('a quick pair of taps is one tap', () => {

@@ -139,6 +139,9 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   override componentDidMount() {
     super.componentDidMount();
     this.onceGone(endForeignSession);
+    // What covers the page may save something before it closes.
+    const release = this.props.navigation?.addListener('blur', endForeignSession);
+    this.whenGone(() => release?.());
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(
       Object.entries(look).flatMap(([name, value]) => {

@@ -55,6 +55,9 @@ const Assistant = ({navigation, route}: Props) => {
     };
   }, [dispatch]);
 
+  // What covers the robot's page may save something before it closes.
+  useEffect(() => navigation.addListener('blur', endForeignSession), [navigation]);
+
   usePages(navigation);
 
   const goBack = () => {
