@@ -1,5 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
+import {isFromServerOf} from '../../commonView/BrowserPage/pageTrust';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
@@ -10,8 +11,6 @@ import type {RobotMessage} from '../language/RobotOperations';
 import {doOnMessage} from '../services/VARobotMessageBridge';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doTakeMessages} from '../state/VARobotReducer';
-
-const hostOf = (address: string) => /^\w+:\/\/([^/?#]+)/.exec(address)?.[1];
 
 /** A script's own separators would end the text that they stand in. */
 const scriptText = (text: string) =>
@@ -32,7 +31,7 @@ type Props = {
 
 /**
  * The robot's page, and the only way for messages to it and from it. It speaks for the user and gets their signature, so only a
- * page of the robot's own host is heard and told anything, wherever a link has led.
+ * page of the robot's own server is heard and told anything, wherever a link has led.
  */
 export const VARobotWebView = ({onLoad, onFailure}: Props) => {
   const dispatch = useDispatch<VADispatch>();
@@ -42,7 +41,7 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
   const shown = useRef(address);
 
   useEffect(() => {
-    if (!isReady || messages.length === 0 || hostOf(shown.current) !== hostOf(address)) {
+    if (!isReady || messages.length === 0 || !isFromServerOf(address, shown.current)) {
       return;
     }
     for (const {operation, content} of messages) {
@@ -54,7 +53,7 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
 
   const hear = ({nativeEvent: {data, url}}: PageMessageEvent) => {
     const message = parseStored(data);
-    if (isRecord(message) && hostOf(url ?? shown.current) === hostOf(address)) {
+    if (isRecord(message) && isFromServerOf(address, url ?? shown.current)) {
       Logger.log('**通知到本地**', data);
       dispatch(doOnMessage(message as RobotMessage));
     }
