@@ -30,7 +30,14 @@ const events = (...names: string[]) =>
 
 /** What the app's own native web view says of itself, in the way of the platform's older views. */
 const HOST_WEB_VIEW = {
-  NativeProps: {newSource: 'Map', injectedJavaScript: 'String', layerType: 'number', interceptUrl: 'number'},
+  NativeProps: {
+    newSource: 'Map',
+    injectedJavaScript: 'String',
+    messagingModuleName: 'String',
+    hasOnOpenWindowEvent: 'boolean',
+    layerType: 'number',
+    interceptUrl: 'number',
+  },
   Commands: {},
   directEventTypes: events(
     'LoadingStart',
@@ -39,6 +46,7 @@ const HOST_WEB_VIEW = {
     'HttpError',
     'RenderProcessGone',
     'Message',
+    'OpenWindow',
     'Scroll',
   ),
 };

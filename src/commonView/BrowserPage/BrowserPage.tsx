@@ -299,7 +299,9 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
       },
       onNavigationStateChange: (state) => {
         this.unansweredBacks = 0;
-        this.shown = state;
+        if (!state.newWebView) {
+          this.shown = state;
+        }
         this.webNavigationStateChange(state);
       },
     };

@@ -1,13 +1,20 @@
 import {Component, createRef} from 'react';
 import {requireNativeComponent} from 'react-native';
 import {WebView} from 'react-native-webview';
-import type {VAWebViewProps} from './VAWebView.types';
+import {openUrl} from '../../core/addresses';
+import {isOwnSender} from './pageTrust';
+import type {NavState, VAWebViewProps} from './VAWebView.types';
 
 const HostWebView = requireNativeComponent<any>('HostWebView');
+
+/** Leads to the app's own screens, with any parameters. */
+const OWN_SCHEME = 'zeda:';
 
 /** The app's web view: the platform's, with the app's own native component inside. */
 export class VAWebView extends Component<VAWebViewProps> {
   private webView = createRef<WebView>();
+  /** The address of the page that the view shows, once there is one. */
+  private shown?: string;
 
   /** The page receives the text as a message event. */
   postMessage(text: string) {
@@ -47,6 +54,23 @@ export class VAWebView extends Component<VAWebViewProps> {
     return this.webView.current;
   }
 
+  private follow = (state: NavState) => {
+    // A page that is to have a window of its own isn't shown here.
+    if (!state.newWebView) {
+      this.shown = state.url;
+    }
+    this.props.onNavigationStateChange?.(state);
+  };
+
+  /** Hands a link to the app that it belongs to. Ours opens its screens for our own pages only. */
+  private leaveFor(address: string) {
+    const {source} = this.props;
+    const opened = source && 'uri' in source ? source.uri : '';
+    if (!address.startsWith(OWN_SCHEME) || isOwnSender(this.shown ?? opened, opened)) {
+      openUrl(address);
+    }
+  }
+
   override render() {
     const {openWebViewJsBridge, layerType, interceptUrl, onScroll, ...props} = this.props;
     return (
@@ -56,6 +80,18 @@ export class VAWebView extends Component<VAWebViewProps> {
         // What is tapped in the page counts as a tap of the app's.
         onStartShouldSetResponder={() => true}
         onScroll={onScroll as undefined}
+        onNavigationStateChange={this.follow}
+        // The platform hands on what isn't listed here, whichever page it comes from.
+        originWhitelist={['http://*', 'https://*', `${OWN_SCHEME}*`]}
+        onShouldStartLoadWithRequest={({url}) => {
+          const isPage = !url.startsWith(OWN_SCHEME);
+          if (!isPage) {
+            this.leaveFor(url);
+          }
+          return isPage;
+        }}
+        // So it does with a link that wants a new window, unless our native component reports it.
+        onOpenWindow={interceptUrl ? undefined : ({nativeEvent}) => this.leaveFor(nativeEvent.targetUrl)}
         nativeConfig={{component: HostWebView, props: {openWebViewJsBridge, layerType, interceptUrl}}}
       />
     );
