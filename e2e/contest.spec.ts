@@ -1,4 +1,4 @@
-import {expect, signIn, test, useFinger} from './app';
+import {ADDRESS, appOn, expect, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
   await signIn(context);
@@ -32,4 +32,22 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await expect(see('我的名次')).toBeVisible();
   await tap('详情');
   await expect(app.frameLocator('iframe').last().getByText('参赛组合').last()).toBeVisible();
+});
+
+test('the text of an organizer runs nothing and opens nothing by itself, but its links do at a tap', async ({page}) => {
+  const guide = `${ADDRESS}/finance/page/guidepage`;
+  const html = `<p id="rules">比赛规则</p><script>rules.textContent = '脚本'</script>
+    <img src="data:," onerror="rules.textContent = '图片'"><meta http-equiv="refresh" content="0;url=${guide}">
+    <a href="${guide}">使用说明</a>`;
+  const params = Buffer.from(JSON.stringify({detail_activity_desc: html})).toString('base64');
+  const action = `zeda://ventaro/ShuomingPage?params=${params}`;
+  // Not by `openApp`, for which what the browser reports as held back would be a failure.
+  await page.goto(`${ADDRESS}/?push=${encodeURIComponent(JSON.stringify({action}))}`);
+  const app = appOn(page);
+  const {tap} = useFinger(page);
+  const text = app.locator('iframe').filter({visible: true}).contentFrame();
+  await tap(text.getByRole('link'));
+  await expect(app.frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
+  await tap('返回');
+  await expect(text.getByText('比赛规则')).toBeVisible();
 });

@@ -6,6 +6,7 @@ import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {useOpeners} from '../../core/navigation';
+import {createRandom} from '../../core/texts/randomNumbers';
 
 type Props = {
   html: string;
@@ -41,9 +42,17 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
   );
 };
 
+/** Marks the script that may run. No text can know it: it is another one each time the app starts. */
+const NONCE = createRandom(20);
+
+/** Nothing but our script runs, and only a tap leads elsewhere: a text could also ask for another page by a header. */
+const POLICY = `script-src 'nonce-${NONCE}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
+const withoutHeaders = (html: string) => html.replace(/http-equiv/gi, 'data-header');
+
 /** The text comes last: whatever it leaves open then spoils nothing. Pictures that load later change its height. */
 const pageOf = (html: string, margin: number) => `<!doctype html>
 <meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="${POLICY}">
 <meta name="viewport" content="width=device-width">
 <style>
   body {display: flow-root; margin: 0; padding: 0 ${margin}px; background: #F5F5F5; color: #595959;
@@ -52,8 +61,9 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
   a {color: #3377FF}
   img, table, video {max-width: 100%}
   img, video {height: auto}
+  iframe, object, embed {display: none}
 </style>
-<script>
+<script nonce="${NONCE}">
   const tell = (text) => window.ReactNativeWebView?.postMessage(text);
   onload = () => new ResizeObserver(() => {
     tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
@@ -67,7 +77,7 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
     }
   };
 </script>
-<body>${html}`;
+<body>${withoutHeaders(html)}`;
 
 const styles = StyleSheet.create({
   whole: {flex: 1},
