@@ -1,6 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {playSandbox} from '../../sandbox/playSandbox';
+import {API, setApi} from '../core/environment';
 import {GlobalData, hasFuncPermission, isLogin} from '../core/GlobalData';
+import {host} from '../core/native/host';
+import type {Host} from '../core/native/host.types';
 import {clearWebviewCookies, getCookies, setCookies} from '../core/native/UserModule';
 import {initGlobalValues} from '../core/session';
 import {restoreSession} from './restoreSession';
@@ -74,10 +77,21 @@ test.each([
   expect(hasFuncPermission('YJHB')).toBe(isKnown);
 });
 
-test('cookies that were stored with the user go back to the host one by one', async () => {
+test.each([
+  ['over HTTPS alone in production', 2, true],
+  ['over plain HTTP too where the servers speak it', 1, false],
+])('cookies that were stored with the user go back to the host one by one, %s', async (_how, server, isSecure) => {
+  const {domain_index} = API;
+  const handed = jest.spyOn(host.UserModule as Host['UserModule'], 'setCookies').mockClear();
+  setApi(server);
   await AsyncStorage.setItem('userInfo', stored({...user, cookie: COOKIES}));
   await restoreSession();
+  setApi(domain_index);
   const answer = jest.fn();
   getCookies('', answer);
   expect(answer).toHaveBeenCalledWith({userid: '528100317', u_name: 'linzhiyuan'});
+  expect(handed.mock.calls.flatMap(([, texts]) => texts.map((text) => /; ?secure(;|$)/i.test(text)))).toEqual([
+    isSecure,
+    isSecure,
+  ]);
 });
