@@ -23,6 +23,15 @@ test.each<[string, GetCookies | undefined, object]>([
   expect(answersOf(getCookies)).toEqual([[answer]]);
 });
 
+test('a host that says nothing has failed after a while, where somebody waits for it', () => {
+  jest.replaceProperty(host, 'UserModule', {getCookies: () => {}} as never);
+  const [waiting, patient] = [jest.fn(), jest.fn()];
+  askHost('UserModule', 'getCookies', ['url'], FAILURE, waiting, 5000);
+  askHost('UserModule', 'getCookies', ['url'], FAILURE, patient);
+  jest.advanceTimersByTime(5000);
+  expect([waiting.mock.calls, patient.mock.calls]).toEqual([[FAILURE], []]);
+});
+
 test('a host without the module fails, and can be told things in vain', () => {
   jest.replaceProperty(host, 'UserModule', undefined as never);
   const callback = jest.fn();

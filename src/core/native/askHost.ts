@@ -32,18 +32,24 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Methods<M
   }
 };
 
-/** Asks the host something. The answer comes once, and is `failure` where the host can't be asked. */
+/**
+ * Asks the host something. The answer comes once, and is `failure` where the host can't be asked, or says nothing for so long as
+ * `patience` tells. What waits for the user, or takes as long as a file is large, has no such limit.
+ */
 export const askHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
   method: Name,
   args: Question<Methods<Module>[Name]>['args'],
   failure: Question<Methods<Module>[Name]>['answer'],
   callback?: (...answer: Question<Methods<Module>[Name]>['answer']) => void,
+  patience?: number,
 ) => {
   let isAnswered = false;
+  const timer = patience === undefined ? undefined : setTimeout(() => answer(...failure), patience);
   const answer = (...values: Question<Methods<Module>[Name]>['answer']) => {
     if (!isAnswered) {
       isAnswered = true;
+      clearTimeout(timer);
       callback?.(...values);
     }
   };
