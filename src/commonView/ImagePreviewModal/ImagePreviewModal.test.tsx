@@ -39,5 +39,5 @@ test('a long press saves the picture in sight', () => {
   pass(500);
   fireEvent.press(screen.getByText('存至本地'));
   expect(save).toHaveBeenLastCalledWith(['b']);
-  expect(screen.getByText('保存成功')).toBeOnTheScreen();
+  expect(screen.getByText('正在保存图片')).toBeOnTheScreen();
 });

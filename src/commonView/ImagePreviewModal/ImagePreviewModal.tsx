@@ -80,7 +80,8 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   private share = (channel: number) => {
     if (channel === SHARE_SAVE_IMG) {
       downloadImagesToAlbum([this.shared]);
-      Toast.show('保存成功');
+      // The host doesn't tell how it went.
+      Toast.show('正在保存图片');
       return;
     }
     sharePic(channel, '', this.shared, 3, (code) => {

@@ -59,6 +59,7 @@ export const hideKeyBoard = () => tellHost('UserModule', 'hideKeyBoard');
 /** "wx" opens the chat app. */
 export const openThirdApp = (name: string) => tellHost('UserModule', 'openThirdApp', name);
 
+/** Whether the pictures got there nobody tells: all that can be said is that they are being saved. */
 export const downloadImagesToAlbum = (urls: string[]) =>
   tellHost('UserModule', 'downloadImagesToAlbum', [...new Set(urls)]);
 

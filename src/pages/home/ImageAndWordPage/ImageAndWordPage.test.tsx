@@ -186,10 +186,11 @@ describe('forwards', () => {
     await openFeed();
     fireEvent.press(screen.getByText('存至本地'));
     expect(save).toHaveBeenLastCalledWith(saved);
+    expect(screen.getByText('正在保存图片')).toBeOnTheScreen();
     expect(screen.queryByText('文本已复制至粘贴板') !== null).toBe(item.content !== undefined);
     await pass(500);
     fireEvent.press(screen.getByLabelText('关闭'));
     await pass(500);
-    expect(screen.queryByText('操作成功')).toBeNull();
+    expect(screen.queryByText('正在保存图片')).toBeNull();
   });
 });

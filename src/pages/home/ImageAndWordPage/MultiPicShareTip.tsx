@@ -8,7 +8,10 @@ import {Text} from '../../../tessara/Text';
 
 type Props = {shareData: SharePicItem; clickClose: () => void};
 
-/** The chat app takes one picture at a time: several go to the album, and the text to the clipboard. */
+/**
+ * The chat app takes one picture at a time: several go to the album, and the text to the clipboard. Nobody tells whether the
+ * pictures have arrived there.
+ */
 export const MultiPicShareTip = ({shareData: {content, pictures}, clickClose}: Props) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: once, when it comes up.
   useEffect(() => {
@@ -22,8 +25,7 @@ export const MultiPicShareTip = ({shareData: {content, pictures}, clickClose}: P
       <Pressable style={styles.close} onPress={clickClose} accessibilityRole="button" aria-label="关闭" hitSlop={10}>
         <Image source={Images.ic_save_close} style={styles.closeIcon} />
       </Pressable>
-      <Text style={styles.title}>操作成功</Text>
-      <Text style={styles.line}>图片已存至本地</Text>
+      <Text style={styles.title}>正在保存图片</Text>
       {content ? <Text style={styles.line}>文本已复制至粘贴板</Text> : null}
       <Image source={Images.ic_download} style={styles.picture} />
       <Text style={styles.note}>{'*微信限制一次转发多张图片\n打开微信选择本地文件转发'}</Text>

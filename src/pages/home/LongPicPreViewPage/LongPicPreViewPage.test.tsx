@@ -183,6 +183,21 @@ test.each([0.5, 1.5])('closing after %s of a picture leaves no file behind', asy
   expect(files).toEqual([]);
 });
 
+test.each(['存至本地', '微信'])(
+  '%s and back at once: the file stays until the host has done with it',
+  async (channel) => {
+    const answers: ((code: number) => void)[] = [];
+    jest.spyOn(host.CaptureModule, 'savePic').mockImplementation((_path, answer) => answers.push(answer));
+    jest.spyOn(host.NativeShareManager, 'sharePic').mockImplementation((...args) => answers.push(args[4]));
+    await open({...capture(), showUserInfoCard: false});
+    fireEvent.press(screen.getByText(channel));
+    screen.unmount();
+    expect(files).toEqual(['page 1']);
+    answers[0]?.(SHARE_RESULT_CODE_USER_CANCELED);
+    expect(files).toEqual([]);
+  },
+);
+
 test('a second picture takes the place of the first, and both are deleted in the end', async () => {
   const {reopen} = await open({...capture(), showUserInfoCard: false});
   reopen({...capture(), showUserInfoCard: false});

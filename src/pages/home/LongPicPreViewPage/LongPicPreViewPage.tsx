@@ -23,7 +23,7 @@ import {SubScaleImageView} from './SubScaleImageView';
 
 /**
  * Shows a picture that another screen has just captured, with the manager's business card below it, to be shared or saved.
- * The picture's file belongs to this screen, as do those that it makes: they go when it closes.
+ * The picture's file belongs to this screen, as do those that it makes: they go when it closes, and the host has done with them.
  */
 export class LongPicPreViewPage extends BasePage {
   private openedWith: unknown;
@@ -41,6 +41,8 @@ export class LongPicPreViewPage extends BasePage {
   private isReadingProfile = false;
   private card = createRef<View>();
   private files = new Set<string>();
+  /** How often the host still saves or shares one of them. */
+  private uses = 0;
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
@@ -57,8 +59,14 @@ export class LongPicPreViewPage extends BasePage {
 
   override componentWillUnmount() {
     super.componentWillUnmount();
-    for (const file of this.files) {
-      deletePic(file);
+    this.deleteFiles();
+  }
+
+  private deleteFiles() {
+    if (this.isUnmount && this.uses === 0) {
+      for (const file of this.files) {
+        deletePic(file);
+      }
     }
   }
 
@@ -166,12 +174,18 @@ export class LongPicPreViewPage extends BasePage {
   };
 
   private onShareItemPress = (channel: number) => {
+    this.uses += 1;
+    const finish = (code: number) => {
+      this.uses -= 1;
+      this.deleteFiles();
+      Toast.show(getNativeResultMsg(code));
+    };
     if (channel === SHARE_SAVE_IMG) {
-      savePic(this.picture, (code) => Toast.show(getNativeResultMsg(code)));
+      savePic(this.picture, finish);
       return;
     }
     sharePic(channel, '', this.picture, 1, (code) => {
-      Toast.show(getNativeResultMsg(code));
+      finish(code);
       this.callback(code);
       if (code === SHARE_RESULT_CODE_SHARE_SUCCESS && !this.isUnmount) {
         this.closePage();
