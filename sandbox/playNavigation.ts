@@ -4,8 +4,10 @@ import type {Navigation} from '../src/core/navigation';
 /** Stands in for the navigator around a screen that a test draws alone. */
 export const playNavigation = () => {
   const handlers: {event: string; handle: () => void}[] = [];
-  const tell = (event: string) =>
+  let isFocused = true;
+  const tell = (event: 'focus' | 'blur') =>
     act(() => {
+      isFocused = event === 'focus';
       for (const {handle} of handlers.filter((one) => one.event === event)) {
         handle();
       }
@@ -13,7 +15,7 @@ export const playNavigation = () => {
   const calls = {navigate: jest.fn(), goBack: jest.fn(), dispatch: jest.fn()};
   const navigation = {
     ...calls,
-    isFocused: () => true,
+    isFocused: () => isFocused,
     getParent: () => undefined,
     getState: () => ({index: 0, routes: [{key: 'the screen', name: 'the screen'}]}),
     addListener: (event: string, handle: () => void) => {

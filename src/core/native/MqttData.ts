@@ -23,6 +23,6 @@ export const MqttData = {
   userId: '',
   version: 1,
   currConersationList: [] as KnownConversation[],
-  /** With whom the chat in sight is, by their id there. */
-  ridInSight: undefined as string | undefined,
+  /** With whom the chat is that no other screen covers, by their id there. The app may be in the background. */
+  ridOnTop: undefined as string | undefined,
 };

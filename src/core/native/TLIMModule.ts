@@ -1,4 +1,4 @@
-import {list, maybe, oneOf, record, type Shape, text} from '../api/shapes';
+import {list, maybe, needed, number, oneOf, record, type Shape, text} from '../api/shapes';
 import {askHost, tellHost} from './askHost';
 import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
 import {MqttData} from './MqttData';
@@ -18,6 +18,9 @@ export const imMessage: Shape<ImMessage> = record({
   msg: text,
   ext: maybe(text),
 });
+const conversations = list<Conversation>(
+  record({rid: needed(text), cid: text, unread: number, time: text, msgState: maybe(text), msg: text}),
+);
 /** Comes with one of the `CONNECT_*` codes. */
 export const EVENT_STATUS_CHANGE = 'status_change';
 
@@ -32,7 +35,7 @@ export const logoutMQTT = (callback?: () => void) => {
 };
 
 export const getConersationList = (callback: (list: Conversation[]) => void) =>
-  askHost('TLIMModule', 'getConersationList', [], [[]], callback);
+  askHost('TLIMModule', 'getConersationList', [], [[]], (talks) => callback(conversations(talks) ?? []));
 
 export const delConersation = (cid: string) => tellHost('TLIMModule', 'delConersation', cid);
 

@@ -1,4 +1,5 @@
 import {isAndroid, isIPhone} from '../../tessara/ScreenMetrics';
+import {list, text} from '../api/shapes';
 import {askHost, tellHost} from './askHost';
 import type {CropResult} from './host.types';
 
@@ -28,7 +29,10 @@ export const chooseImage = (
   sizeType: unknown,
   sourceType: unknown,
   callback: (paths: string[]) => void,
-) => askHost('UserModule', 'chooseImage', [count, sizeType, sourceType], [[]], callback);
+) =>
+  askHost('UserModule', 'chooseImage', [count, sizeType, sourceType], [[]], (paths) =>
+    callback((list(text)(paths) ?? []).filter(Boolean)),
+  );
 
 export const getLocalImgData = (localId: string, callback: (data: string) => void) =>
   askHost('UserModule', 'getLocalImgData', [localId], [''], callback);

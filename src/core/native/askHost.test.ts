@@ -19,6 +19,7 @@ test.each<[string, GetCookies | undefined, object]>([
   ['answers twice', (_url, answer) => [answer({a: '1'}), answer({a: '2'})], {a: '1'}],
   ['breaks before it answers', () => JSON.parse('no'), {}],
   ['lacks the method', undefined, {}],
+  ['answers null', (_url, answer) => answer(null as never), {}],
 ])('a host that %s is heard once', (_name, getCookies, answer) => {
   expect(answersOf(getCookies)).toEqual([[answer]]);
 });

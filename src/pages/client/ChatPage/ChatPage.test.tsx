@@ -1,5 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
+import {AppState, type AppStateStatus, DeviceEventEmitter, StyleSheet} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
@@ -155,6 +155,97 @@ test('history and what comes in stand once each, in their order, and others are 
   expect(screen.getAllByText('刚来的')).toHaveLength(1);
   expect(screen.queryByText('别人的')).toBeNull();
   expect(screen.queryByText('第4句')).toBeNull();
+});
+
+/** The app leaves the front, or comes back to it. */
+const turnApp = (state: AppStateStatus) =>
+  act(() => {
+    AppState.currentState = state;
+    const {calls, results} = jest.mocked(AppState.addEventListener).mock;
+    calls.forEach(([, handle], i) => {
+      if (jest.mocked(results[i]?.value.remove).mock.calls.length === 0) {
+        handle(state as never);
+      }
+    });
+  });
+
+test('what comes in counts as read only while the manager has the chat before them', async () => {
+  const {navigation, cover, uncover} = playNavigation();
+  const [client] = people();
+  const heard: string[] = [];
+  jest.spyOn(host.TLIMModule, 'openConversion').mockImplementation((rid) => heard.push(`open ${rid}`));
+  jest.spyOn(host.TLIMModule, 'closeConversion').mockImplementation((cid) => heard.push(`close ${cid}`));
+  const [opened, closed] = [`open ${client?.rid}`, `close private_${client?.rid}`];
+  const route = {key: 'a', name: 'ChatPage', params: {conversation: {client_id: client?.id}}};
+  const {unmount} = render(<ChatPage navigation={navigation} route={route} />);
+  await pass();
+  expect(heard.splice(0)).toEqual([opened]);
+  turnApp('background');
+  expect(heard.splice(0)).toEqual([closed]);
+  // A push message from the same person leads back to this chat.
+  expect(MqttData.ridOnTop).toBe(client?.rid);
+  cover();
+  turnApp('active');
+  expect([heard.splice(0), MqttData.ridOnTop]).toEqual([[], undefined]);
+  uncover();
+  unmount();
+  expect(heard).toEqual([opened, closed]);
+});
+
+describe('the album', () => {
+  const wait = () => {
+    const {navigation, cover} = playNavigation();
+    const ask = jest.spyOn(host.UserModule, 'chooseImage').mockImplementation(() => {});
+    const route = {key: 'a', name: 'ChatPage', params: {conversation: {client_id: people()[0]?.id}}};
+    render(<ChatPage navigation={navigation} route={route} />);
+    fireEvent.press(screen.getByLabelText('发送图片'));
+    fireEvent.press(screen.getByText('相册'));
+    return {ask, cover};
+  };
+
+  afterEach(() => turnApp('active'));
+
+  test.each<[string, (chat: ReturnType<typeof wait>) => void]>([
+    ['another screen covers the chat', ({cover}) => cover()],
+    ['the app has left the front', () => turnApp('background')],
+  ])('stays closed when it is known with whom the chat is and %s', async (_name, turnAway) => {
+    const chat = wait();
+    turnAway(chat);
+    await pass();
+    expect(chat.ask).not.toHaveBeenCalled();
+    expect(screen.queryByLabelText('正在加载')).toBeNull();
+  });
+
+  test('opens once, however often it is asked for until it is there, and again after the user has turned back', async () => {
+    const {ask} = wait();
+    fireEvent.press(screen.getByText('相册'));
+    await pass();
+    fireEvent.press(screen.getByText('相册'));
+    await pass();
+    expect(ask).toHaveBeenCalledTimes(1);
+    act(() => ask.mock.lastCall?.[3](null as never));
+    expect(screen.queryByLabelText('正在加载')).toBeNull();
+    fireEvent.press(screen.getByText('相册'));
+    await pass();
+    expect(ask).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('a client keeps their words while the app has no credentials yet', async () => {
+  const [{id, rid = ''} = {}] = people();
+  history = [message(1, '我说的', rid), message(2, '经理说的', ME, rid)];
+  MqttData.loginName = '';
+  render(page({conversation: {client_id: id}}));
+  await pass();
+  const come = message(3, '刚来的', rid);
+  act(() => {
+    DeviceEventEmitter.emit('receive_message', come);
+  });
+  const [before, manager, now] = ['我说的', '经理说的', '刚来的'].map(
+    (text) => StyleSheet.flatten(screen.getByText(text).props.style).color,
+  );
+  expect(before).toBe(now);
+  expect(manager).not.toBe(now);
 });
 
 test('what was typed stays in the field while the link is down', async () => {

@@ -29,6 +29,7 @@ import {
 import {chooseImage} from '../../../core/native/UserModule';
 import {openClientMainPage} from '../../../core/people/clientPages';
 import {watchPeople} from '../../../core/people/people';
+import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
@@ -62,6 +63,9 @@ export class ChatPage extends BasePage<State> {
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
   /** Whose talk is shown, by their id in the chat. */
   private rid?: string;
+  private isInSight = false;
+  /** What opens above the chat as soon as it is known with whom it is. */
+  private awaited?: () => void;
   /** The newest page of the phone's history has been read. */
   private hasHistory = false;
   private timed = new Set<{time: string}>();
@@ -86,20 +90,27 @@ export class ChatPage extends BasePage<State> {
     const keyboard = Keyboard.addListener('keyboardDidShow', () => this.scrollToEnd());
     this.whenGone(() => keyboard.remove());
     this.whenGone(watchPeople((change) => this.peer.follow(change)));
+    this.whenGone(whileInSight(this.props.navigation, this.beSeen));
   }
 
-  override onResume(isInit: boolean) {
-    if (!isInit) {
-      this.readMessages();
-    }
+  /** What comes in while another screen covers this one, or the phone is in the pocket, stays unread. */
+  private beSeen = () => {
+    this.isInSight = true;
+    this.readMessages();
+    return () => {
+      this.isInSight = false;
+      this.hideLoading();
+      this.closeTalk();
+    };
+  };
+
+  // A push message that brings the app back finds its chat open already.
+  override onResume() {
+    MqttData.ridOnTop = this.rid;
   }
 
-  /** What comes in while another screen covers this one stays unread. */
   override onStop() {
-    if (this.rid) {
-      closeConversion(cidOf(this.rid));
-      MqttData.ridInSight = undefined;
-    }
+    MqttData.ridOnTop = undefined;
   }
 
   override handleHardwareBackPress() {
@@ -123,6 +134,9 @@ export class ChatPage extends BasePage<State> {
   }
 
   private showPeer() {
+    if (this.isUnmount) {
+      return;
+    }
     const {name = '', rid, isKnown} = this.peer.conversation;
     this.pageTitle = name;
     if (isKnown && rid !== this.rid) {
@@ -135,7 +149,7 @@ export class ChatPage extends BasePage<State> {
     const list = this.list.current;
     if (this.rid) {
       // The client turned out to be another visitor: the talk so far was with somebody else.
-      this.onStop();
+      this.closeTalk();
       this.hasHistory = false;
       list?.startAnew(true);
     } else if (list?.getRequestState() === REQUEST_STATE_REQUEST_FAILED) {
@@ -144,6 +158,9 @@ export class ChatPage extends BasePage<State> {
     }
     this.rid = rid;
     if (this.isResume) {
+      MqttData.ridOnTop = rid;
+    }
+    if (this.isInSight) {
       this.readMessages();
     }
   }
@@ -152,8 +169,13 @@ export class ChatPage extends BasePage<State> {
   private readMessages() {
     if (this.rid) {
       openConversion(this.rid);
-      MqttData.ridInSight = this.rid;
       DeviceEventEmitter.emit(MSG_UPDATE_UNREADER);
+    }
+  }
+
+  private closeTalk() {
+    if (this.rid) {
+      closeConversion(cidOf(this.rid));
     }
   }
 
@@ -169,6 +191,23 @@ export class ChatPage extends BasePage<State> {
     }
     Toast.show(problem);
     giveUp?.();
+  }
+
+  /**
+   * Opens something above the chat, under an overlay until it is there. Whoever taps the overlay away or turns to something else
+   * wants it no more.
+   */
+  private openWithPeer(open: () => void) {
+    if (this.isLoading) {
+      return;
+    }
+    this.awaited = open;
+    this.showLoading();
+    const isAwaited = () => this.awaited === open && this.isLoading;
+    this.withPeer(
+      () => isAwaited() && open(),
+      () => isAwaited() && this.hideLoading(),
+    );
   }
 
   private request: ListRequest = (_page, _rows, done) =>
@@ -198,8 +237,8 @@ export class ChatPage extends BasePage<State> {
     if (!message || !rid) {
       return;
     }
-    const me = MqttData.loginName;
-    const isOurs = (message.rid === rid && message.sid === me) || (message.rid === me && message.sid === rid);
+    // The phone may have messages before the app knows the manager's own id in the chat.
+    const isOurs = message.rid === rid || message.sid === rid;
     if (isOurs && notAmong(this.messages, [message]).length > 0) {
       this.showMessages([...this.messages, message]);
       this.scrollToEnd(this.timed.has(message) ? 500 : 50);
@@ -244,12 +283,13 @@ export class ChatPage extends BasePage<State> {
 
   private sendPictures = (source: typeof ALBUM | typeof CAMERA) => {
     if (this.isLinked()) {
-      this.withPeer(() => chooseImage(9, 1, source === ALBUM ? 2 : 1, this.sendChosen));
+      this.openWithPeer(() => chooseImage(9, 1, source === ALBUM ? 2 : 1, this.sendChosen));
     }
   };
 
   private sendChosen = (pictures: string[]) => {
     if (!this.isUnmount) {
+      this.hideLoading();
       this.scrollToEnd();
       for (const picture of pictures) {
         outbox.sendPicture(picture, this.peer).then((problem) => Toast.show(problem));
@@ -258,11 +298,10 @@ export class ChatPage extends BasePage<State> {
   };
 
   private pressUserInfo = () =>
-    this.withPeer(() => {
+    this.openWithPeer(() => {
       const {client_id, name, visitor_id, zuhe_code, image} = this.peer.conversation;
-      if (this.isResume) {
-        openClientMainPage(this.push, client_id, name, client_id ? 'N' : 'Y', visitor_id, 'Y', zuhe_code, image);
-      }
+      this.hideLoading();
+      openClientMainPage(this.push, client_id, name, client_id ? 'N' : 'Y', visitor_id, 'Y', zuhe_code, image);
     });
 
   private setPanel = (isPanelOpen: boolean) => {
@@ -327,7 +366,7 @@ export class ChatPage extends BasePage<State> {
   }
 
   private renderMessage(message: ImMessage) {
-    const isMine = message.rid !== MqttData.loginName;
+    const isMine = message.sid !== this.rid;
     return (
       <ChatMessage
         message={message}

@@ -7,7 +7,7 @@ import {watchApp} from './watchApp';
 test('a message from the person who is being answered opens no second chat with them', () => {
   const gotoPage = jest.fn();
   const end = watchApp({gotoPage} as unknown as BasePage);
-  MqttData.ridInSight = 'mini_1';
+  MqttData.ridOnTop = 'mini_1';
   for (const sid of ['mini_1', 'mini_2']) {
     DeviceEventEmitter.emit(MSG_CLICK_NOTIFICATION, {sid});
   }

@@ -76,7 +76,7 @@ const clickNotificationPushMessage = (page: BasePage, message: PushMessage | nul
   if (target && !page.isUnmount) {
     leaveWindows();
     postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
-    if (message?.sid && message.sid === MqttData.ridInSight) {
+    if (message?.sid && message.sid === MqttData.ridOnTop) {
       // From the person who is being answered.
       return;
     }
