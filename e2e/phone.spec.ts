@@ -306,6 +306,39 @@ test('what comes from outside may hold anything, and lack anything', async () =>
   phone.stop();
 });
 
+test('each start in the same process reads its message, shows itself and asks for consent that was withdrawn', async () => {
+  const {TLIMModule, UserModule} = createHost({emit: () => {}});
+  const told: string[] = [];
+  const {phone} = await startPhone({
+    TLIMModule: {
+      ...TLIMModule,
+      getPushData: (answer: (message: object) => void) => answer({action: 'zeda://ventaro/PrivacyPage'}),
+    },
+    UserModule: {...UserModule, hideSplash: () => told.push('hideSplash')},
+  });
+  await phone.pressBack();
+  await phone.startAgain({buildEnv: 1});
+  // The back key knows the new screens.
+  await phone.pressBack();
+  expect(phone.texts()).toContain('语音助手');
+  await phone.startAgain({buildEnv: 1});
+  await phone.press('撤回同意并退出');
+  await phone.press('撤回并退出');
+  told.length = 0;
+  await phone.startAgain({buildEnv: 1});
+  expect(told).toEqual(['hideSplash']);
+  phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1');
+  await phone.rest();
+  expect(phone.texts(), 'nothing is looked up before').not.toContain('开始编辑');
+  await phone.press('同意并继续');
+  expect(phone.texts()).toContain('撤回同意并退出');
+  phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1');
+  await phone.rest();
+  expect(phone.texts()).toContain('开始编辑');
+  expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
 test('a copied link is looked up without what was copied with it', async () => {
   const {phone} = await startPhone();
   for (const [end, rest] of [

@@ -39,6 +39,7 @@ export class Phone {
 
   private engine;
   private screen;
+  private rootTag = 0;
   /** By the clock that the platform gives to touches. */
   private touchedAt = 0;
 
@@ -103,7 +104,16 @@ export class Phone {
 
   /** Starts the app as its native host does. */
   async start(initialProps: object = {}) {
-    this.call('AppRegistry', 'runApplication', 'zararudud_eruvuzo', {rootTag: 1, initialProps});
+    this.rootTag += 1;
+    this.call('AppRegistry', 'runApplication', 'zararudud_eruvuzo', {rootTag: this.rootTag, initialProps});
+    await this.rest();
+  }
+
+  /** Starts it again in the same process, after the back key has ended its screens. They may go only once the new ones are there. */
+  async startAgain(initialProps: object = {}) {
+    const old = this.rootTag;
+    await this.start(initialProps);
+    this.guard(() => this.engine.context.RN$stopSurface(old));
     await this.rest();
   }
 

@@ -13,7 +13,8 @@ const holds = (node: ViewNode, tag: number): boolean =>
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
 
 export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task: () => void) => void) => {
-  let roots: ViewNode[] = [];
+  /** What each start of the app shows: when one follows another, both are there for a moment. */
+  const roots = new Map<number, ViewNode[]>();
   let dispatch: EventHandler = () => {};
   const seen = new Set<number>();
   /** What the app told its native views to do: the newest last. */
@@ -65,9 +66,9 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
       appendChildToSet: (set: ViewNode[], child: ViewNode) => {
         set.push(child);
       },
-      completeRoot: (_root: number, set: ViewNode[]) => {
-        roots = set;
-        roots.forEach(layOut);
+      completeRoot: (root: number, set: ViewNode[]) => {
+        roots.set(root, set);
+        set.forEach(layOut);
       },
       registerEventHandler: (handler: EventHandler) => {
         dispatch = handler;
@@ -89,7 +90,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
     },
     send,
     commands,
-    isThere: ({tag}: ViewNode) => roots.some((root) => holds(root, tag)),
+    isThere: ({tag}: ViewNode) => [...roots.values()].flat().some((root) => holds(root, tag)),
     /** The views that a person can see, top to bottom; covered screens stay in the tree but are left out. */
     visible: () => {
       const found: {node: ViewNode; path: ViewNode[]}[] = [];
@@ -107,7 +108,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
           }
         }
       };
-      for (const root of roots) {
+      for (const root of [...roots.values()].flat()) {
         walk(root, []);
       }
       return found;

@@ -1,4 +1,5 @@
 import NetInfo from '@react-native-community/netinfo';
+import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {Component, createRef} from 'react';
 import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
@@ -23,7 +24,7 @@ import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
 import {windowHeight, windowWidth} from '../tessara/ScreenMetrics';
-import {type FirstScreen, FPStackNavigator, navigator} from './FPStackNavigator';
+import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
@@ -42,6 +43,8 @@ type State = {
 export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   override state: State = {};
 
+  /** Of this start: on a phone the frame of the last one may go only once the new one is there. */
+  private navigator = createNavigationContainerRef<ParamListBase>();
   private dialog = createRef<CommonDialog>();
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private timers: ReturnType<typeof setTimeout>[] = [];
@@ -101,21 +104,28 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
 
   private takeCopiedLink(text: string) {
     const url = addressIn(text);
-    if (!isSupportZfjlUrl(url)) {
+    // Below all others lies the launch screen for as long as it asks for consent: until then nothing leaves the phone.
+    const isStarted = this.navigator.getRootState()?.routes[0]?.name === 'Main';
+    if (!isStarted || !isSupportZfjlUrl(url)) {
       return;
     }
     parseH5UrlTitle(url, (isSucc, article) => {
       if (!isSucc || !article) {
         return;
       }
-      if (navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
+      if (this.navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
         DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
         return;
       }
       postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);
       import('../pages/home/ForwardFairyLinkDialog').then(({ForwardFairyLinkDialog: LinkDialog}) =>
         this.setState({LinkDialog}, () =>
-          this.linkDialog.current?.showDialog(url, article.title, article.token, navigator as unknown as Navigation),
+          this.linkDialog.current?.showDialog(
+            url,
+            article.title,
+            article.token,
+            this.navigator as unknown as Navigation,
+          ),
         ),
       );
     });
@@ -127,7 +137,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
       <GestureRoot style={styles.frame}>
         <SafeAreaProvider initialMetrics={initialMetrics}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
-          <FPStackNavigator firstScreen={this.props.firstScreen} />
+          <FPStackNavigator firstScreen={this.props.firstScreen} navigator={this.navigator} />
           <KeyboardSpace />
           <CommonDialog ref={this.dialog} />
           {LinkDialog && <LinkDialog ref={this.linkDialog} useModal />}

@@ -1,7 +1,7 @@
 import {
-  createNavigationContainerRef,
   DefaultTheme,
   NavigationContainer,
+  type NavigationContainerRefWithCurrent,
   type ParamListBase,
 } from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
@@ -34,14 +34,17 @@ const screens = Object.entries(routes).map(([name, load]) => ({name, Screen: laz
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Colors.white}};
 
-/** The stack of screens, for those who stand outside it. */
-export const navigator = createNavigationContainerRef<ParamListBase>();
-
 /** The tabs, or first the launch screen, which asks for consent. */
 export type FirstScreen = 'Main' | 'LaunchScreen';
 
+type Props = {
+  firstScreen: FirstScreen;
+  /** Learns the stack of screens, for those who stand outside it. */
+  navigator: NavigationContainerRefWithCurrent<ParamListBase>;
+};
+
 /** Every screen of the app. */
-export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
+export const FPStackNavigator = ({firstScreen, navigator}: Props) => {
   // The screens' own handlers came later, so they are asked before this one.
   useEffect(
     () =>
@@ -52,7 +55,7 @@ export const FPStackNavigator = ({firstScreen}: {firstScreen: FirstScreen}) => {
         }
         return canGoBack;
       }),
-    [],
+    [navigator],
   );
   return (
     <NavigationContainer

@@ -1,6 +1,6 @@
 import {StackActions} from '@react-navigation/native';
 import {BasePage} from '../core/BasePage';
-import {killApp, requestPermission} from '../core/native/UserModule';
+import {hideSplash, killApp, requestPermission} from '../core/native/UserModule';
 import {getValue, KEY_PRAVACY_STATUS, setPravacyStatus} from '../core/StorageUtils';
 import {PrivacyConsentDialog} from './PrivacyConsentDialog';
 import {greetServers, restoreSession} from './restoreSession';
@@ -17,6 +17,8 @@ export class LaunchScreen extends BasePage {
       this.start();
       return;
     }
+    // Otherwise the home tab does it, once it can be seen.
+    hideSplash();
     this.showDialog(
       <PrivacyConsentDialog
         navigation={this.props.navigation}

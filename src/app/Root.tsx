@@ -18,12 +18,16 @@ export type LaunchProps = {
   showConsole?: number | boolean;
 };
 
-/** The app's root: the server environment, without which nothing may start. */
+/**
+ * The app's root: the server environment, without which nothing may start. Android may end the app's screens and keep its
+ * process: the next start finds all modules as the last one left them.
+ */
 export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override state: {firstScreen?: FirstScreen} = {};
 
   override componentDidMount() {
     dropKnownWarnings();
+    GlobalData.hasOpenedFirstMessage = false;
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }

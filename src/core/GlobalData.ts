@@ -114,6 +114,8 @@ export const GlobalData = {
   tempUid: null as string | null,
   /** Null leaves it to the environment: the log is on outside production. */
   openLog: null as boolean | null,
+  /** The host keeps the message that started the app. Where the home tab is built anew within this start, it has been read. */
+  hasOpenedFirstMessage: false,
   newVersionInfo: null as NewVersionInfo | null,
   channel: '',
   appkey: '',

@@ -21,9 +21,6 @@ import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
-/** The host keeps the message that started the app. Where the home tab is built anew, it has been read. */
-let hasOpenedFirstMessage = false;
-
 /**
  * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new
  * version. The home tab does it, as it stays for as long as the app runs. Gives what ends it.
@@ -45,8 +42,8 @@ export const watchApp = (page: BasePage) => {
     DeviceEventEmitter.addListener(GET_USER_INFO, () => hasShowFixingDialog || askForNickname(page)),
     DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, openMessage),
   ];
-  if (!hasOpenedFirstMessage) {
-    hasOpenedFirstMessage = true;
+  if (!GlobalData.hasOpenedFirstMessage) {
+    GlobalData.hasOpenedFirstMessage = true;
     getPushData(openMessage);
   }
   startClipboardListener();

@@ -1,10 +1,11 @@
+import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import type {Manager} from '../../../../sandbox/world/managers';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
-import {FPStackNavigator, navigator} from '../../../app/FPStackNavigator';
+import {FPStackNavigator} from '../../../app/FPStackNavigator';
 import {MSG_MODIFY_CLIENT} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {nameOf} from '../../../core/people/nameOf';
@@ -14,6 +15,7 @@ import {HomeMarketingCard} from '../../home/FirstPage/HomeMarketingCard';
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
+const navigator = createNavigationContainerRef<ParamListBase>();
 
 /** The operation that can't be reached. */
 let lost = '';
@@ -62,7 +64,7 @@ beforeEach(async () => {
     request.headers.set('cookie', cookies.join('; '));
     return fetch(request);
   };
-  render(<FPStackNavigator firstScreen="Main" />);
+  render(<FPStackNavigator firstScreen="Main" navigator={navigator} />);
   await pass();
 });
 
