@@ -9,6 +9,8 @@ import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, 
 
 const TAG = 'NetWorkUtils';
 const TIMEOUT = 10000;
+/** Of a file, which a slow line takes long to send. */
+export const FILE_TIMEOUT = 60_000;
 
 // What the server's `status_code` says. Newer servers send the short codes.
 export const COMMON_BUSS_CODE_SUCC = ['QRK12120000000', '000'];
@@ -176,6 +178,7 @@ export const sendRequestInner = async <Data>(
   headers?: HeaderMap | null,
   callback?: Callback<Data>,
   returnPromise = false,
+  patience = TIMEOUT,
 ): Promise<RequestResult<Data>> => {
   const options: RequestOptions = {
     method,
@@ -197,7 +200,7 @@ export const sendRequestInner = async <Data>(
     return {text, failed: failure(text, response.status, ERROR_TYPE_SERVER)};
   };
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('request timeout')), TIMEOUT);
+    timer = setTimeout(() => reject(new Error('request timeout')), patience);
   });
 
   const {text, failed} = await Promise.race([load(), timeout]).catch((error) => {

@@ -3,6 +3,7 @@ import {Logger} from '../Logger';
 import {fileForm, type UploadedFile} from './fileForm';
 import {
   ERROR_TYPE_SERVER,
+  FILE_TIMEOUT,
   report,
   sendGetRequest,
   sendPostFormRequest,
@@ -96,5 +97,6 @@ export const upload = <Data>(
   callback: Callback<Data>,
 ) => {
   const send = async (url: string, options: RequestInit) => fetch(url, {...options, body: await fileForm(file)});
-  return fromBank(path, sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true), shape, callback);
+  const sent = sendRequestInner(send, getUrl(path), 'POST', null, headers, null, true, FILE_TIMEOUT);
+  return fromBank(path, sent, shape, callback);
 };
