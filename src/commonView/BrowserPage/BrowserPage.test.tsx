@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen as shown} from '@testing-library/react-native';
 import {createRef} from 'react';
+import {playNavigation} from '../../../sandbox/playNavigation';
 import {API} from '../../core/environment';
 import {host} from '../../core/native/host';
 import {BrowserPage} from './BrowserPage';
@@ -336,6 +337,25 @@ test('new parameters show another page afresh; what a derived screen has settled
     3,
     '二',
   ]);
+});
+
+test('a page reads aloud only to somebody who has it before them', () => {
+  const control = jest.spyOn(host.VoiceModule as NonNullable<typeof host.VoiceModule>, 'speechSynthesisControl');
+  control.mockImplementation();
+  const heard = () => control.mock.calls.splice(0).map(([command]) => command);
+  const {navigation: its, cover, uncover} = playNavigation();
+  const route = {key: 'a', name: 'BrowserPage', params: {url: OURS}};
+  const {unmount} = render(<BrowserPage navigation={its} route={route} />);
+  const read = () => send({eventType: 'speechSynthesis', act: 'start', text: '今日市场'});
+  read();
+  cover();
+  // The page takes the end for that of its first paragraph.
+  read();
+  expect(heard()).toEqual(['start', 'stop']);
+  uncover();
+  read();
+  unmount();
+  expect(heard()).toEqual(['start', 'stop']);
 });
 
 test('a page whose process has died gives way to the next one', () => {

@@ -17,6 +17,7 @@ import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
 import {endForeignSession} from '../../core/session';
+import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
 import {HLoadingProgress} from '../../tessara/HLoadingProgress';
@@ -100,7 +101,9 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   urlTitle?: string;
   webView = createRef<VAWebView>();
   speechListener: EmitterSubscription | null = null;
-  hasHeardSpeech = false;
+  /** The page may be reading aloud. */
+  hasSpeech = false;
+  isInSight = false;
   datePicker = createRef<DatePickerDialog>();
 
   private shareDialog = createRef<ShareContentDialog>();
@@ -142,6 +145,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     // What covers the page may save something before it closes.
     const release = this.props.navigation?.addListener('blur', endForeignSession);
     this.whenGone(() => release?.());
+    this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(
       Object.entries(look).flatMap(([name, value]) => {
@@ -171,10 +175,19 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
   override componentWillUnmount() {
     super.componentWillUnmount();
     this.speechListener?.remove();
-    if (this.hasHeardSpeech) {
-      speechSynthesisControl('stop');
-    }
   }
+
+  /** Nothing is read aloud to somebody who has turned to something else. */
+  private comeIntoSight = () => {
+    this.isInSight = true;
+    return () => {
+      this.isInSight = false;
+      if (this.hasSpeech) {
+        this.hasSpeech = false;
+        speechSynthesisControl('stop');
+      }
+    };
+  };
 
   update() {
     this.forceUpdate();

@@ -146,13 +146,21 @@ const listenToSpeech = (page: BrowserPage, {params, reply}: Asked) => {
     page.speechListener = null;
   }
   if (params.act === 'reg') {
-    page.hasHeardSpeech = true;
+    page.hasSpeech = true;
     page.speechListener = addVoiceModuleListener(SPEECH_STATUS_CHANGE, (status) => {
       Logger.log('BrowserPage', 'speech result ', status);
       reply(status);
     });
   }
   setSpeechListener(textOf(params.act));
+};
+
+/** A page that reads one paragraph after another goes on when the first is ended, also because nobody looks any longer. */
+const controlSpeech = (page: BrowserPage, {params}: Asked) => {
+  if (page.isInSight) {
+    page.hasSpeech = true;
+    speechSynthesisControl(textOf(params.act), textOf(params.text), textOf(params.model));
+  }
 };
 
 const today = () => formatDate(new Date(), 'yyyy-MM-dd');
@@ -273,8 +281,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
   [EVENT_TYPE_USER_INFO]: () => DeviceEventEmitter.emit(GET_USER_INFO),
   [EVENT_START_SYSTEM_SHARE]: (_page, {params}) =>
     startSystemShare(textOf(params.text), textOf(params.url), textOf(params.picUrl)),
-  [EVENT_SPEECH_SYNTHESIS]: (_page, {params}) =>
-    speechSynthesisControl(textOf(params.act), textOf(params.text), textOf(params.model)),
+  [EVENT_SPEECH_SYNTHESIS]: controlSpeech,
   [EVENT_SET_SPEECH_LISTENER]: listenToSpeech,
   [EVENT_TYPE_ISSUPPORTMETHOD]: (_page, {params, reply}) =>
     reply({isSupport: EVENTLIST.includes(textOf(params.methodName))}),

@@ -9,6 +9,7 @@ import {
   speechSynthesisControl,
 } from '../../../core/native/VoiceModule';
 import {recordOf} from '../../../core/texts/json';
+import {whileInSight} from '../../../core/whileInSight';
 import {Text} from '../../../tessara/Text';
 import {CaseButton} from './CaseButton';
 import {spokenReport} from './spokenReport';
@@ -22,8 +23,10 @@ export class SpeechSynthesisCase extends TestCaseBase<State> {
   override state: State = {playback: 'idle', status: '点击开始合成播放'};
 
   private subscription?: EmitterSubscription;
+  private endWatch?: () => void;
 
   override componentDidMount() {
+    this.endWatch = whileInSight(this.props.navigation, () => () => speechSynthesisControl('stop'));
     setSpeechListener('reg');
     this.subscription = addVoiceModuleListener(SPEECH_STATUS_CHANGE, (event) => {
       Logger.log('SpeechSynthesisCase', `speech result ${JSON.stringify(event)}`);
@@ -37,7 +40,7 @@ export class SpeechSynthesisCase extends TestCaseBase<State> {
   override componentWillUnmount() {
     setSpeechListener('unReg');
     this.subscription?.remove();
-    speechSynthesisControl('stop');
+    this.endWatch?.();
   }
 
   private turn(playback: Playback, status: string, ...command: Parameters<typeof speechSynthesisControl>) {

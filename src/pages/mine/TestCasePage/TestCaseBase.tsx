@@ -1,10 +1,11 @@
 import {Component, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
+import type {Navigation} from '../../../core/navigation';
 import {Text} from '../../../tessara/Text';
 
 /** One thing to try by hand. A case gives its name, and draws itself in `renderCaseView`. */
-export class TestCaseBase<State = object> extends Component<object, State> {
+export class TestCaseBase<State = object> extends Component<{navigation?: Navigation}, State> {
   caseName = '';
 
   renderCaseView(): ReactNode {

@@ -14,7 +14,7 @@ export class TestCasePage extends BasePage {
     return (
       <ScrollView>
         <RulerCase />
-        <SpeechSynthesisCase />
+        <SpeechSynthesisCase navigation={this.props.navigation} />
         <CropImageCase />
         <UrlSchemeCase />
       </ScrollView>
