@@ -1,10 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
+import {AppState, type AppStateStatus, DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../core/EventNames';
 import {host} from '../../core/native/host.web';
-import {RECORD_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
+import {PLAY_FAIL, RECORD_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {Overlay} from '../../tessara/Overlay';
 import {AddServiceMemoPage} from './AddServiceMemoPage';
 
@@ -23,11 +23,11 @@ beforeEach(() => {
   stopSpeech.mockClear();
 });
 
-const open = async () => {
+const open = async (memorandumItem?: object) => {
   const [client] = play.world().managers[0].clients;
   const callback = jest.fn();
   const played = playNavigation();
-  const route = {key: 'a', name: 'AddServiceMemoPage', params: {client_id: client?.id, callback}};
+  const route = {key: 'a', name: 'AddServiceMemoPage', params: {client_id: client?.id, callback, memorandumItem}};
   render(
     <>
       <AddServiceMemoPage navigation={played.navigation} route={route} />
@@ -100,6 +100,97 @@ test('nobody is listened to once another screen has come in front', async () => 
   cover();
   expect(stopSpeech).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('请说话,我在听~')).toBeNull();
+});
+
+test('the question for the microphone, which takes the finger away, leaves a memo that can be saved and a phone that is deaf', async () => {
+  let turn = (_state: AppStateStatus) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, handle) => {
+    turn = (state) => {
+      AppState.currentState = state;
+      act(() => handle(state));
+    };
+    return {remove: () => {}} as never;
+  });
+  await open();
+  fireEvent.changeText(textField(), '下周面谈');
+  touch('responderGrant');
+  await pass(700);
+  turn('background');
+  touch('responderTerminate');
+  // The user takes their time to read it.
+  await pass(60_000);
+  expect(stopSpeech).toHaveBeenCalledTimes(1);
+  turn('active');
+  expect(stopSpeech).toHaveBeenCalledTimes(2);
+  await pass(10_000);
+  expect(stopSpeech).toHaveBeenCalledTimes(3);
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  expect(textField().props.value).toBe('下周面谈');
+
+  // This host begins to listen even later, and there is nothing in what it has heard.
+  act(() => answer(RECORD_SUCC, '', '/tmp/a.wav'));
+  await pass();
+  expect(recordings()).toEqual([]);
+  touch('responderGrant');
+  await pass(2000);
+  touch('responderRelease');
+  act(() => answer(RECORD_SUCC, '，带上合同', '/tmp/b.wav'));
+  await pass();
+  expect(textField().props.value).toBe('下周面谈，带上合同');
+  expect(recordings()).toEqual(['播放2秒录音']);
+});
+
+test('a tap is no recording, and says what to do', async () => {
+  await open();
+  touch('responderGrant');
+  await pass(100);
+  touch('responderRelease');
+  act(() => answer(RECORD_SUCC, '', '/tmp/a.wav'));
+  await pass();
+  expect(recordings()).toEqual([]);
+  expect(screen.getByText('请按住说话')).toBeOnTheScreen();
+});
+
+test('a recording may take long to send, and is sent again when it failed', async () => {
+  const {fetch} = play;
+  let sent = 0;
+  play.fetch = async (request: Request) => {
+    if (request.url.includes('upload_voice')) {
+      sent += 1;
+      await new Promise((resolve) => setTimeout(resolve, sent === 1 ? 120_000 : 30_000));
+    }
+    return fetch(request);
+  };
+  await open();
+  touch('responderGrant');
+  await pass(3000);
+  touch('responderRelease');
+  act(() => answer(RECORD_SUCC, '您好', '/tmp/a.wav'));
+  await pass(60_000);
+  await pass();
+  fireEvent.press(screen.getByText('重新试试'));
+  await pass(31_000);
+  expect(recordings()).toEqual(['播放3秒录音']);
+  expect(textField().props.value).toBe('您好');
+  expect(sent).toBe(2);
+});
+
+test('what is played again ends with the screen, also when the host answers the first playback late', async () => {
+  const answers: ((code: number) => void)[] = [];
+  jest.spyOn(host.VoiceModule, 'startPlay').mockImplementation((_id, _url, done) => void answers.push(done));
+  const stopPlay = jest.spyOn(host.VoiceModule, 'stopPlay').mockImplementation();
+  const {cover} = await open({voice: [{voice_id: '7', length: 4}]});
+  for (const label of ['播放4秒录音', '停止4秒录音', '播放4秒录音']) {
+    fireEvent.press(screen.getByLabelText(label));
+    await pass(1000);
+  }
+  act(() => answers[0]?.(PLAY_FAIL));
+  expect(screen.getByLabelText('停止4秒录音')).toBeOnTheScreen();
+  expect(screen.queryByText('播放失败')).toBeNull();
+  stopPlay.mockClear();
+  cover();
+  expect(stopPlay).toHaveBeenCalledTimes(1);
+  expect(recordings()).toEqual(['播放4秒录音']);
 });
 
 test('a phone that cannot record says why, and the next try is a new recording', async () => {

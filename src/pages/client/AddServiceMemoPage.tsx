@@ -1,5 +1,5 @@
 import {createRef, type ReactNode} from 'react';
-import {AppState, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {
   addOrModifyMemorandum,
@@ -16,6 +16,7 @@ import {Images} from '../../core/Images';
 import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
 import {formatDate} from '../../core/texts/dates';
+import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
@@ -30,10 +31,16 @@ import {VoicePlayer} from './ServiceMemo/VoicePlayer';
 const STAGES = ['新客户接触', '需求挖掘阶段', '方案定制阶段', '方案实施阶段', '售后跟踪阶段'];
 const MAX_VOICES = 5;
 
+/** In less time nobody says anything: the button was tapped. */
+const TAP_MS = 500;
+
+/** How long the phone may take to write down what was said. */
+const WORDS_MS = 10_000;
+
 const today = () => formatDate(new Date(), 'yyyy-MM-dd');
 
 /** What belongs to one press of the button: the next one has its own. */
-type Recording = {seconds: number; isCancelled: boolean};
+type Recording = {startedAt: number; seconds: number; isCancelled: boolean; isTap: boolean};
 
 type State = {memo: ServiceMemo; isEdited: boolean};
 
@@ -54,15 +61,16 @@ export class AddServiceMemoPage extends BasePage<State> {
   private recording?: Recording;
   /** From the press of the button until the servers refuse: two quick presses are one memo. */
   private isSaving = false;
+  /** Runs while the button is held. */
   private timer?: ReturnType<typeof setInterval>;
+  private patience?: ReturnType<typeof setTimeout>;
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
   private days = createRef<DatePickerDialog>();
 
   override componentDidMount() {
     super.componentDidMount();
-    const app = AppState.addEventListener('change', (state) => state !== 'active' && this.endRecording());
-    this.whenGone(() => app.remove());
+    this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
     this.listen(NEW_DAY, (date: string) => {
       if (!this.state.isEdited && !this.recording && !this.getParam('memorandumItem')) {
         this.edit({date}, false);
@@ -70,11 +78,23 @@ export class AddServiceMemoPage extends BasePage<State> {
     });
   }
 
-  /** Nobody is listened to, and nothing is heard, once the screen is out of sight. */
-  override onStop() {
-    this.endRecording();
-    this.player.stop();
-  }
+  /**
+   * Nobody is listened to, and nothing is heard, once the screen is out of sight. The first recording leads there by itself: the
+   * phone asks for its microphone, which takes the finger away, and may begin to listen only after it was told to stop.
+   */
+  private comeIntoSight = () => {
+    if (this.recording) {
+      this.awaitWords();
+    }
+    return () => {
+      this.endRecording();
+      clearTimeout(this.patience);
+      if (this.recording?.seconds === 0) {
+        this.recording.isTap = true;
+      }
+      this.player.stop();
+    };
+  };
 
   override handleHardwareBackPress() {
     if (this.state.isEdited) {
@@ -151,7 +171,7 @@ export class AddServiceMemoPage extends BasePage<State> {
       return;
     }
     this.player.stop();
-    const recording = {seconds: 0, isCancelled: false};
+    const recording: Recording = {startedAt: performance.now(), seconds: 0, isCancelled: false, isTap: false};
     this.recording = recording;
     this.setState({isEdited: true});
     this.timer = setInterval(() => {
@@ -162,30 +182,46 @@ export class AddServiceMemoPage extends BasePage<State> {
       }
     }, 1000);
     startSpeech((code, words, file) => {
+      // What comes too late is still worth having, unless somebody speaks again.
+      if (this.isUnmount || (this.recording && this.recording !== recording)) {
+        return;
+      }
       this.recording = undefined;
-      if (this.isUnmount) {
-        return;
-      }
+      clearTimeout(this.patience);
       this.stopClock();
-      if (code === RECORD_SUCC && !recording.isCancelled) {
-        this.keep(words, file, recording.seconds);
-        return;
-      }
       this.hideLoading();
       if (code !== RECORD_SUCC) {
         Toast.show(file);
+      } else if (recording.isCancelled) {
+        return;
+      } else if (recording.isTap) {
+        Toast.show('请按住说话');
+      } else {
+        this.keep(words, file, recording.seconds);
       }
     });
   };
 
   private endRecording = () => {
-    if (this.timer) {
+    if (this.timer && this.recording) {
+      this.recording.isTap = performance.now() - this.recording.startedAt < TAP_MS;
       this.stopClock();
       // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
       this.showLoading(false);
-      stopSpeech();
+      this.awaitWords();
     }
   };
+
+  private awaitWords() {
+    stopSpeech();
+    clearTimeout(this.patience);
+    this.patience = setTimeout(() => {
+      stopSpeech();
+      this.recording = undefined;
+      this.hideLoading();
+      Toast.show('无法录音');
+    }, WORDS_MS);
+  }
 
   private stopClock() {
     clearInterval(this.timer);
@@ -196,11 +232,16 @@ export class AddServiceMemoPage extends BasePage<State> {
   private keep(words: string, file: string, length: number) {
     // What was said is there even if the recording can't be stored.
     this.edit({remark_content: (this.state.memo.remark_content ?? '') + words});
+    this.store(file, length);
+  }
+
+  private store(file: string, length: number) {
     this.showLoading(false);
     uploadVoiceFile(file, (isSucc, voice_id) => {
       this.hideLoading();
       if (!isSucc) {
-        Toast.show('上传失败');
+        const tryAgain = () => this.store(file, length);
+        this.showTwoBtnDialog('上传失败', '录音还没有加入备忘', '放弃录音', '重新试试', null, tryAgain, false);
         return;
       }
       renameFile(file.slice(file.lastIndexOf('/') + 1), `${voice_id}.wav.temp`);
@@ -270,7 +311,7 @@ export class AddServiceMemoPage extends BasePage<State> {
       </TouchableOpacity>
       <VoiceBar
         voice={voice}
-        isPlaying={voice.voice_id === this.player.playing}
+        isPlaying={this.player.isPlaying(voice)}
         range={windowWidth - 122}
         onPress={() => this.player.toggle(voice)}
       />

@@ -338,7 +338,6 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   };
 
   private editClient = () => {
-    this.memos.current?.stopPlay();
     const callback = (record?: AssetClient) => {
       if (record) {
         const {client_name: name} = record;

@@ -6,6 +6,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import type {RowMap} from '../../../tessara/SwipeListView';
@@ -30,13 +31,9 @@ export class ServiceMemoContent extends BasePage<object, Props> {
   private leaving = new Set<Id>();
   private player = new VoicePlayer(() => !this.isUnmount && this.list.current?.updateView());
 
-  override componentWillUnmount() {
-    super.componentWillUnmount();
-    this.stopPlay();
-  }
-
-  override onStop() {
-    this.stopPlay();
+  override componentDidMount() {
+    super.componentDidMount();
+    this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
   }
 
   refresh() {
@@ -51,13 +48,8 @@ export class ServiceMemoContent extends BasePage<object, Props> {
     return this.list.current?.hasData() ?? false;
   }
 
-  stopPlay() {
-    this.player.stop();
-  }
-
   /** Without a memo it begins a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
-    this.stopPlay();
     const callback = (isSaved?: boolean) => isSaved && this.list.current?.refreshLoaded();
     this.pushPage('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
   };
@@ -147,7 +139,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
               <VoiceBar
                 key={one.voice_id}
                 voice={one}
-                isPlaying={one.voice_id === this.player.playing}
+                isPlaying={this.player.isPlaying(one)}
                 range={windowWidth - 90}
                 onPress={() => this.player.toggle(one)}
               />

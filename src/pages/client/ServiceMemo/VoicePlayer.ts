@@ -6,23 +6,29 @@ import {Toast} from '../../../tessara/Toast';
 
 /** Plays the recordings of a screen, one at a time. */
 export class VoicePlayer {
-  /** The `voice_id` of what is heard. */
-  playing?: Id;
+  /** What is heard. A recording that is played again is another playback, and the first may still be answered. */
+  private playback?: {voice_id: Id};
 
   constructor(private onChange: () => void) {}
 
+  isPlaying({voice_id}: MemoVoice) {
+    return this.playback?.voice_id === voice_id;
+  }
+
   /** Plays a recording, or ends it. */
-  toggle({voice_id}: MemoVoice) {
-    if (this.playing === voice_id) {
+  toggle(voice: MemoVoice) {
+    if (this.isPlaying(voice)) {
       this.stop();
       return;
     }
-    this.playing = voice_id;
+    const {voice_id} = voice;
+    const playback = {voice_id};
+    this.playback = playback;
     this.onChange();
     startPlay(voice_id, voiceAddress(voice_id), (code) => {
       // Another may be playing by now, which has ended this one.
-      if (this.playing === voice_id) {
-        this.playing = undefined;
+      if (this.playback === playback) {
+        this.playback = undefined;
         this.onChange();
         if (code !== PLAY_SUCC) {
           Toast.show('播放失败');
@@ -32,8 +38,8 @@ export class VoicePlayer {
   }
 
   stop() {
-    if (this.playing !== undefined) {
-      this.playing = undefined;
+    if (this.playback) {
+      this.playback = undefined;
       stopPlay();
       this.onChange();
     }
