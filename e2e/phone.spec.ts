@@ -296,9 +296,9 @@ test('what comes from outside may hold anything, and lack anything', async () =>
     'sendImage',
     'uploadDone',
     'pasteboardUrl',
-  ]) {
+  ] as const) {
     for (const payload of [undefined, null]) {
-      phone.emit(event, payload);
+      phone.emit(event, payload as never);
       await phone.rest();
       expect(phone.errors, event).toEqual([]);
     }
@@ -336,6 +336,14 @@ test('each start in the same process reads its message, shows itself and asks fo
   await phone.rest();
   expect(phone.texts()).toContain('开始编辑');
   expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
+test('a host that breaks its word is noticed: a phone would end the app, or nobody would listen', async () => {
+  const twice = (answer: (message: null) => void) => [answer(null), answer(null)];
+  const {phone} = await startPhone({TLIMModule: {getPushData: twice}});
+  phone.emit('clickNotification' as 'click_notification', {});
+  expect(phone.errors).toHaveLength(2);
   phone.stop();
 });
 

@@ -1,4 +1,4 @@
-import type {Host} from '../../src/core/native/host.types';
+import type {Host, SaveCode, WebCapture} from '../../src/core/native/host.types';
 import {
   CAPTURE_RESULT_CODE_CAPTURE_SUCCESS,
   CAPTURE_RESULT_CODE_UNKNOWN_ERROR,
@@ -25,7 +25,7 @@ const capture = async (element: Element) => {
 
 export const createCaptureModule = (): Host['CaptureModule'] => ({
   captureWebView: (answer) =>
-    answerWith(answer, {code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}, async () => {
+    answerWith(answer, {code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}, async (): Promise<WebCapture> => {
       // The pages of covered screens lie before it.
       const shown = [...document.querySelectorAll('iframe')].filter((frame) => frame.getClientRects().length).at(-1);
       const page = shown?.contentDocument?.body;
@@ -48,7 +48,7 @@ export const createCaptureModule = (): Host['CaptureModule'] => ({
       return {code: 0, path: pathOf(picture)};
     }),
   savePic: (path, answer) =>
-    answerWith(answer, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR, async () => {
+    answerWith(answer, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR, async (): Promise<SaveCode> => {
       await download(path, 'ventaro.png');
       return SAVE_PIC_RESULT_CODE_SAVE_SUCCESS;
     }),

@@ -1,4 +1,4 @@
-import type {Conversation, ImMessage} from '../../src/core/native/host.types';
+import type {ConnectCode, Conversation, ImMessage} from '../../src/core/native/host.types';
 import {
   CONNECT_FAIL,
   CONNECT_ING,
@@ -17,7 +17,7 @@ const NO_MARK: ChatMark = {read: 0, deleted: 0};
 
 /** What one user has said and heard, kept up to date over a link that may break and come back. */
 export class Chat {
-  private status = CONNECT_FAIL;
+  private status: ConnectCode = CONNECT_FAIL;
   private link: ChatLink | undefined;
   private isOver = false;
 
@@ -129,7 +129,7 @@ export class Chat {
     return SEND_MESSAGE_SUCC;
   }
 
-  private tell(status: number) {
+  private tell(status: ConnectCode) {
     if (this.status !== status) {
       this.status = status;
       this.emit('status_change', status);

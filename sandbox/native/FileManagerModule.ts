@@ -1,4 +1,4 @@
-import type {Host} from '../../src/core/native/host.types';
+import type {DownloadCode, Host} from '../../src/core/native/host.types';
 import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS,
@@ -18,7 +18,7 @@ export const createFileManagerModule = ({emit, fetch, files}: Surroundings): Hos
     if (!response.ok || !response.body) {
       throw new Error(`${url}: ${response.status}`);
     }
-    const total = response.headers.get('content-length');
+    const total = Number(response.headers.get('content-length'));
     const pieces: BlobPart[] = [];
     const reader = response.body.getReader();
     let loaded = 0;
@@ -34,7 +34,7 @@ export const createFileManagerModule = ({emit, fetch, files}: Surroundings): Hos
 
   return {
     downloadPdf: (url, answer) =>
-      answerWith(answer, DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED, async () => {
+      answerWith(answer, DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED, async (): Promise<DownloadCode> => {
         const control = new AbortController();
         running.set(url, control);
         await files.save(url, await receive(url, control));

@@ -1,9 +1,9 @@
-import type {Host} from '../../src/core/native/host.types';
+import type {Host, ShareCode} from '../../src/core/native/host.types';
 import {SHARE_RESULT_CODE_UNKNOWN_ERROR} from '../../src/core/native/NativeResultCodes';
 import {answerWith, read} from './page';
 import {share} from './share';
 
-type Answer = (code: number) => void;
+type Answer = (code: ShareCode) => void;
 
 const answerShared = (answer: Answer, content: () => ShareData | Promise<ShareData>) =>
   answerWith(answer, SHARE_RESULT_CODE_UNKNOWN_ERROR, async () => share(await content()));

@@ -46,7 +46,7 @@ const startPhone = () => {
   let wake = () => {};
   const {TLIMModule: chat} = createHost({
     chatAddress: address,
-    emit: (name, payload) => {
+    emit: (name, ...[payload]) => {
       events.push({name, payload});
       wake();
     },

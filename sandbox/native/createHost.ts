@@ -1,4 +1,4 @@
-import type {Host} from '../../src/core/native/host.types';
+import type {Host, HostEvents} from '../../src/core/native/host.types';
 import {createCaptureModule} from './CaptureModule';
 import {type CookieStore, keepCookies, pageCookies} from './cookies';
 import {createFastImageView} from './FastImageView';
@@ -17,10 +17,12 @@ import {createUserModule} from './UserModule';
 import {createVoiceModule} from './VoiceModule';
 import {createZCJSReportModule} from './ZCJSReportModule';
 
+/** Raises an event in the app. */
+export type Emit = <Event extends keyof HostEvents>(event: Event, ...payload: HostEvents[Event]) => void;
+
 /** What the stand-ins have around them. */
 export type Surroundings = {
-  /** Raises an event in the app. */
-  emit: (event: string, payload?: unknown) => void;
+  emit: Emit;
   /** The cookies that the app shares with the servers. */
   cookies: CookieStore;
   files: Files;

@@ -1,12 +1,15 @@
 import {readFileSync} from 'node:fs';
+import type {Host, LaunchProps} from '../../src/core/native/host.types';
 import {keepCookies} from '../native/cookies';
+import type {Emit} from '../native/createHost';
 import {createClock} from './clock';
 import {createEngine} from './engine';
+import {EVENTS} from './events';
 import {platformModules} from './modules';
 import {createNetwork, type Fetch, withCookies} from './network';
 import {createScreen, type ViewNode} from './screen';
 import {unheard} from './unheard';
-import {constantsOfView, VIEWS} from './views';
+import {constantsOfView, isView} from './views';
 
 /** A drag, as the platform reports it. */
 const STEPS = 12;
@@ -18,7 +21,7 @@ type Options = {
   /** The servers. */
   fetch: Fetch;
   /** The app's own native modules, by name. They see the phone's cookies, and raise events. */
-  host?: (phone: Phone) => object;
+  host?: (phone: Phone) => Partial<Host>;
 };
 
 /**
@@ -47,7 +50,7 @@ export class Phone {
     this.fetch = withCookies(fetch, this.cookies);
     const modules: Record<string, object> = {
       ...platformModules(this.storage),
-      ...createNetwork(this.fetch, this.emit, this.clock),
+      ...createNetwork(this.fetch, this.raise, this.clock),
       ...host?.(this),
     };
     const bridged = new Map<string, object>();
@@ -71,7 +74,7 @@ export class Phone {
           get: (_modules, name: string) => {
             const module = modules[name];
             if (module && !bridged.has(name)) {
-              bridged.set(name, this.bridge(module));
+              bridged.set(name, this.bridge(name, module));
             }
             return bridged.get(name) ?? null;
           },
@@ -93,7 +96,7 @@ export class Phone {
     this.engine.context.nativeFabricUIManager = {
       ...this.screen.manager,
       createNode: (...parts: Parameters<typeof createNode>) => {
-        if (!VIEWS.has(parts[1]) && !parts[1].startsWith('RNSVG')) {
+        if (!isView(parts[1])) {
           this.fail(`The phone has no native view ${parts[1]}`);
         }
         return createNode(...parts);
@@ -103,14 +106,14 @@ export class Phone {
   }
 
   /** Starts the app as its native host does. */
-  async start(initialProps: object = {}) {
+  async start(initialProps: LaunchProps = {}) {
     this.rootTag += 1;
     this.call('AppRegistry', 'runApplication', 'zararudud_eruvuzo', {rootTag: this.rootTag, initialProps});
     await this.rest();
   }
 
   /** Starts it again in the same process, after the back key has ended its screens. They may go only once the new ones are there. */
-  async startAgain(initialProps: object = {}) {
+  async startAgain(initialProps: LaunchProps = {}) {
     const old = this.rootTag;
     await this.start(initialProps);
     this.guard(() => this.engine.context.RN$stopSurface(old));
@@ -124,9 +127,12 @@ export class Phone {
     } while (!this.clock.isAtRest());
   }
 
-  /** Raises an event of the platform or of the host. */
-  readonly emit = (event: string, data?: unknown) => {
-    this.call('RCTDeviceEventEmitter', 'emit', event, data);
+  /** Raises an event of the host. */
+  readonly emit: Emit = (event, ...[payload]) => {
+    if (!Object.hasOwn(EVENTS, event)) {
+      this.fail(`No host raises "${event}"`);
+    }
+    this.raise(event, payload);
   };
 
   /** The texts that can be read on the screen, and the labels of what shows only a picture. */
@@ -187,7 +193,7 @@ export class Phone {
   }
 
   async pressBack() {
-    this.emit('hardwareBackPress');
+    this.raise('hardwareBackPress');
     await this.rest();
   }
 
@@ -234,6 +240,11 @@ export class Phone {
     );
   }
 
+  /** Raises any event, also the platform's own. */
+  private raise = (event: string, data?: unknown) => {
+    this.call('RCTDeviceEventEmitter', 'emit', event, data);
+  };
+
   private call(module: string, method: string, ...values: unknown[]) {
     this.guard(() =>
       this.callable
@@ -255,28 +266,39 @@ export class Phone {
     this.errors.push(stack ?? message ?? String(error));
   }
 
-  /** What passes between the app and a native module is copied, and callbacks come later, as on the phone. */
-  private bridge(module: {getConstants?: () => object}) {
+  /**
+   * What passes between the app and a native module is copied, and callbacks come later, as on the phone. There, a second call of
+   * one ends the app.
+   */
+  private bridge(name: string, module: {getConstants?: () => object}) {
     const {adopt} = this.engine;
     // They can be read as fields, too.
     const constants = module.getConstants?.() ?? {};
-    const pass = (value: unknown) =>
-      typeof value === 'function'
-        ? (...answer: unknown[]) => this.clock.setTimeout(() => value(...answer.map(adopt)))
-        : value;
+    const callOnce = (method: string, callback: (...answer: unknown[]) => void) => {
+      let isCalled = false;
+      return (...answer: unknown[]) => {
+        if (isCalled) {
+          this.fail(`${name}.${method} has called a callback twice`);
+          return;
+        }
+        isCalled = true;
+        this.clock.setTimeout(() => callback(...answer.map(adopt)));
+      };
+    };
     const cross =
-      (method: (...values: unknown[]) => unknown) =>
+      (title: string, method: (...values: unknown[]) => unknown) =>
       (...values: unknown[]) => {
-        const result = method.apply(module, values.map(pass));
+        const passed = values.map((value) => (typeof value === 'function' ? callOnce(title, value as never) : value));
+        const result = method.apply(module, passed);
         return result instanceof Promise ? this.promise(result) : adopt(result);
       };
     return new Proxy(module, {
-      get: (target, name) => {
-        const member = Reflect.get(target, name) ?? Reflect.get(constants, name);
-        if (name === 'queueMicrotask' || name === 'linkRootNode' || name === 'measureLayout') {
+      get: (target, key) => {
+        const member = Reflect.get(target, key) ?? Reflect.get(constants, key);
+        if (key === 'queueMicrotask' || key === 'linkRootNode' || key === 'measureLayout') {
           return member;
         }
-        return typeof member === 'function' ? cross(member) : adopt(member);
+        return typeof member === 'function' ? cross(String(key), member) : adopt(member);
       },
     });
   }

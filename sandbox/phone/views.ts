@@ -1,5 +1,7 @@
-/** The native views that the phone's app is built with. */
-export const VIEWS = new Set([
+import type {HostViews} from '../../src/core/native/host.types';
+
+/** The native views that the phone's app is built with, beside those of the host. */
+const VIEWS = new Set([
   'RCTView',
   'RCTText',
   'RCTVirtualText',
@@ -20,44 +22,52 @@ export const VIEWS = new Set([
   'RNSScreen',
   'RNSScreenContainer',
   'RNSScreenNavigationContainer',
-  'HostWebView',
-  'SubScaleImageView',
-  'SpeechWaveView',
 ]);
 
-const events = (...names: string[]) =>
-  Object.fromEntries(names.map((name) => [`top${name}`, {registrationName: `on${name}`}]));
-
-/** What the app's own native web view says of itself, in the way of the platform's older views. */
-const HOST_WEB_VIEW = {
-  NativeProps: {
+/** What the package react-native-webview gives its view, as far as tests look at it. */
+const WEB_VIEW = {
+  props: {
     newSource: 'Map',
     injectedJavaScript: 'String',
     messagingModuleName: 'String',
     hasOnOpenWindowEvent: 'boolean',
-    layerType: 'number',
-    interceptUrl: 'number',
+    androidLayerType: 'String',
   },
-  Commands: {},
-  directEventTypes: events(
-    'LoadingStart',
-    'LoadingFinish',
-    'LoadingError',
-    'HttpError',
-    'RenderProcessGone',
-    'Message',
-    'OpenWindow',
-    'Scroll',
-  ),
+  events: {
+    onLoadingStart: true,
+    onLoadingFinish: true,
+    onLoadingError: true,
+    onHttpError: true,
+    onRenderProcessGone: true,
+    onMessage: true,
+    onOpenWindow: true,
+    onScroll: true,
+  },
 };
 
-const SUB_SCALE_IMAGE_VIEW = {NativeProps: {imageUri: 'String'}, Commands: {}, directEventTypes: {}};
-
-const SPEECH_WAVE_VIEW = {
-  NativeProps: {},
-  Commands: {},
-  directEventTypes: events('StopSpeech', 'PanelHeightChange'),
+type Described = {
+  [Name in keyof HostViews]: {
+    props: Record<keyof HostViews[Name]['props'], string>;
+    events: Record<keyof HostViews[Name]['events'], true>;
+  };
 };
 
-export const constantsOfView = (name: string) =>
-  ({HostWebView: HOST_WEB_VIEW, SubScaleImageView: SUB_SCALE_IMAGE_VIEW, SpeechWaveView: SPEECH_WAVE_VIEW})[name];
+const HOST_VIEWS: Described = {
+  HostWebView: {props: {...WEB_VIEW.props, openWebViewJsBridge: 'boolean'}, events: WEB_VIEW.events},
+  SubScaleImageView: {props: {imageUri: 'String'}, events: {}},
+  SpeechWaveView: {props: {}, events: {onStopSpeech: true, onPanelHeightChange: true}},
+};
+
+export const isView = (name: string) => VIEWS.has(name) || name.startsWith('RNSVG') || Object.hasOwn(HOST_VIEWS, name);
+
+/** What a view of the host says of itself, in the way of the platform's older views. Of its properties only those named arrive. */
+export const constantsOfView = (name: string) => {
+  if (!Object.hasOwn(HOST_VIEWS, name)) {
+    return undefined;
+  }
+  const {props, events} = HOST_VIEWS[name as keyof HostViews];
+  const directEventTypes = Object.fromEntries(
+    Object.keys(events).map((event) => [event.replace('on', 'top'), {registrationName: event}]),
+  );
+  return {NativeProps: props, Commands: {}, directEventTypes};
+};

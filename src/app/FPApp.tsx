@@ -9,6 +9,7 @@ import {postEvent} from '../core/api/statistics';
 import {askAgainNow} from '../core/asking/keepAsking';
 import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
 import {isLogin} from '../core/GlobalData';
+import {hearEvent, type Listener} from '../core/hearEvent';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT, isConnected} from '../core/messages/MqttMgr';
 import {MqttData} from '../core/native/MqttData';
@@ -51,8 +52,8 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   private removers: (() => void)[] = [];
 
   override componentDidMount() {
-    const on = (event: string, handler: (payload: any) => void) => {
-      const subscription = DeviceEventEmitter.addListener(event, handler);
+    const on = <Event extends string>(event: Event, handler: Listener<Event>) => {
+      const subscription = hearEvent(event, handler);
       this.removers.push(() => subscription.remove());
     };
     this.removers.push(watchDay());

@@ -2,6 +2,7 @@ import {Component} from 'react';
 import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
+import type {LaunchProps} from '../core/native/host.types';
 import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {isAndroid} from '../tessara/ScreenMetrics';
@@ -9,14 +10,6 @@ import {dropKnownWarnings} from './dropKnownWarnings';
 import {FPApp} from './FPApp';
 import type {FirstScreen} from './FPStackNavigator';
 import {greetServers, restoreSession} from './restoreSession';
-
-/** What the native host starts the app with. */
-export type LaunchProps = {
-  /** The index of the server environment. */
-  buildEnv?: number;
-  isSimulator?: number | boolean;
-  showConsole?: number | boolean;
-};
 
 /**
  * The app's root: the server environment, without which nothing may start. Android may end the app's screens and keep its

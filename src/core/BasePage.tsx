@@ -13,6 +13,7 @@ import {postActivity, postEvent} from './api/statistics';
 import {CommonStyles} from './CommonStyles';
 import {JUMP_TO_OTHER_TAB, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
+import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
 import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
 import {openLoginPage} from './openLoginPage';
@@ -83,8 +84,8 @@ export class BasePage<State extends object = object, Props extends object = obje
   }
 
   /** Hears an app event for as long as the screen lives. */
-  protected listen(event: string, handle: (...payload: any[]) => void) {
-    const subscription = DeviceEventEmitter.addListener(event, handle);
+  protected listen<Event extends string>(event: Event, handle: Listener<Event>) {
+    const subscription = hearEvent(event, handle);
     this.whenGone(() => subscription.remove());
   }
 

@@ -36,3 +36,15 @@ test.each([
 ])('a link on %s to %s has the phone open %j, also in a new window', async (page, address, expected) => {
   expect([await opened(page, address, false), await opened(page, address, true)]).toEqual([expected, expected]);
 });
+
+test('a screen that opens new windows itself is told of web pages only, and the phone opens the rest', async () => {
+  const [tell, open] = [jest.fn(), jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true)];
+  const {root} = render(<VAWebView source={{uri: OURS}} interceptUrl={1} onNavigationStateChange={tell} />);
+  const native = root.findAll(({props}) => props.onOpenWindow && props.onLoadingStart)[0];
+  for (const targetUrl of [THEIRS, 'tel:95555']) {
+    native?.props.onOpenWindow({nativeEvent: {targetUrl}});
+  }
+  await act(async () => {});
+  expect(tell.mock.calls).toEqual([[{url: THEIRS, newWebView: true}]]);
+  expect(open.mock.calls).toEqual([['tel:95555']]);
+});

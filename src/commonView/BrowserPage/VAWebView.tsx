@@ -2,10 +2,15 @@ import {Component, createRef} from 'react';
 import {requireNativeComponent} from 'react-native';
 import {WebView} from 'react-native-webview';
 import {openUrl} from '../../core/addresses';
-import {isOwnSender} from './pageTrust';
+import type {HostViews} from '../../core/native/host.types';
+import {LAYER_TYPE_NONE} from './pageSettings';
+import {isOwnSender, webAddress} from './pageTrust';
 import type {NavState, VAWebViewProps} from './VAWebView.types';
 
 const HostWebView = requireNativeComponent<any>('HostWebView');
+
+/** The platform's names for the `LAYER_TYPE_*` numbers. */
+const LAYERS = ['none', 'software', 'hardware'] as const;
 
 /** Leads to the app's own screens, with any parameters. */
 const OWN_SCHEME = 'zeda:';
@@ -72,7 +77,8 @@ export class VAWebView extends Component<VAWebViewProps> {
   }
 
   override render() {
-    const {openWebViewJsBridge, layerType, interceptUrl, onScroll, ...props} = this.props;
+    const {openWebViewJsBridge, layerType = LAYER_TYPE_NONE, interceptUrl, onScroll, ...props} = this.props;
+    const ownProps: HostViews['HostWebView']['props'] = {openWebViewJsBridge};
     return (
       <WebView
         ref={this.webView}
@@ -90,9 +96,14 @@ export class VAWebView extends Component<VAWebViewProps> {
           }
           return isPage;
         }}
-        // So it does with a link that wants a new window, unless our native component reports it.
-        onOpenWindow={interceptUrl ? undefined : ({nativeEvent}) => this.leaveFor(nativeEvent.targetUrl)}
-        nativeConfig={{component: HostWebView, props: {openWebViewJsBridge, layerType, interceptUrl}}}
+        // So it does with a link that wants a new window.
+        onOpenWindow={({nativeEvent: {targetUrl}}) =>
+          interceptUrl && webAddress(targetUrl)
+            ? this.follow({url: targetUrl, newWebView: true})
+            : this.leaveFor(targetUrl)
+        }
+        androidLayerType={LAYERS[layerType]}
+        nativeConfig={{component: HostWebView, props: ownProps}}
       />
     );
   }

@@ -12,7 +12,7 @@ export type PageMessageEvent = {nativeEvent: {data: string; url?: string}};
 
 export type ScrollEvent = {nativeEvent: {contentOffset: {y: number}}};
 
-/** The platform web view's properties, and four of our own native component's. */
+/** The platform web view's properties, and four of our own. */
 export type VAWebViewProps = Omit<WebViewProps, 'onNavigationStateChange' | 'onMessage' | 'onScroll'> & {
   onNavigationStateChange?: (state: NavState) => void;
   onMessage?: (event: PageMessageEvent) => void;
@@ -22,6 +22,6 @@ export type VAWebViewProps = Omit<WebViewProps, 'onNavigationStateChange' | 'onM
   openWebViewJsBridge?: boolean;
   /** Android's drawing layer: 0 none, 1 software, 2 hardware. */
   layerType?: number;
-  /** 1 reports the page's request for a new window to `onNavigationStateChange` instead of opening it. */
+  /** 1 reports a web page that is to have a new window to `onNavigationStateChange` instead of opening it. */
   interceptUrl?: number;
 };

@@ -1,11 +1,12 @@
 import {DeviceEventEmitter} from 'react-native';
 import {GlobalData} from '../GlobalData';
+import type {SendCode} from '../native/host.types';
 import {host} from '../native/host.web';
 import {SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {initGlobalValues} from '../session';
 import {outbox} from './Outbox';
 
-const answers: Record<string, (code: number) => void> = {};
+const answers: Record<string, (code: SendCode) => void> = {};
 const addressee = {conversation: {visitor_id: '7', rid: 'them'}, initData: async () => ({rid: 'them'})};
 
 const shown = () => outbox.messagesTo(addressee.conversation).map(({path, msg, state}) => `${path ?? msg} ${state}`);

@@ -1,5 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {GlobalData} from '../GlobalData';
+import {hearEvent} from '../hearEvent';
 import type {ImMessage} from '../native/host.types';
 import {SEND_MESSAGE_SUCC} from '../native/NativeResultCodes';
 import {EVENT_RECEIVE_MESSAGE, imMessage, sendImgMessage, sendTextMessage} from '../native/TLIMModule';
@@ -45,7 +46,7 @@ class Outbox {
   private arrived: ImMessage[] = [];
 
   constructor() {
-    DeviceEventEmitter.addListener(EVENT_RECEIVE_MESSAGE, this.arrive);
+    hearEvent(EVENT_RECEIVE_MESSAGE, this.arrive);
     watchPeople(this.follow);
   }
 

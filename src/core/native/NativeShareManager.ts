@@ -1,10 +1,11 @@
 import {isPro, isTest} from '../environment';
 import {askHost, tellHost} from './askHost';
+import type {ShareCode} from './host.types';
 import {SHARE_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
 
 type ShareCallback = (code: number) => void;
 
-const FAILED: [number] = [SHARE_RESULT_CODE_UNKNOWN_ERROR];
+const FAILED: [ShareCode] = [SHARE_RESULT_CODE_UNKNOWN_ERROR];
 
 export const shareUrlWithPic = (
   channel: number,

@@ -1,11 +1,11 @@
 import {list, maybe, needed, number, oneOf, record, type Shape, text} from '../api/shapes';
 import {askHost, tellHost} from './askHost';
-import type {Conversation, ImMessage, PushDevice, PushPayload} from './host.types';
+import type {Conversation, HostEvents, ImMessage, PushDevice, PushPayload} from './host.types';
 import {MqttData} from './MqttData';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
 
 /** The app has come back to the foreground. */
-export const MSG_BACK_TO_FRONT = 'back_to_front';
+export const MSG_BACK_TO_FRONT = 'back_to_front' satisfies keyof HostEvents;
 /** The user opened a push message, which comes with it. */
 export const MSG_CLICK_NOTIFICATION = 'click_notification';
 export const EVENT_RECEIVE_MESSAGE = 'receive_message';
@@ -22,7 +22,7 @@ const conversations = list<Conversation>(
   record({rid: needed(text), cid: text, unread: number, time: text, msgState: maybe(text), msg: text}),
 );
 /** Comes with one of the `CONNECT_*` codes. */
-export const EVENT_STATUS_CHANGE = 'status_change';
+export const EVENT_STATUS_CHANGE = 'status_change' satisfies keyof HostEvents;
 
 /** Logs in to the chat. Whether it went well comes as "status_change". */
 export const loginMQTT = (userId: string, loginName: string, loginPwd: string, userName: string, isVersion1: boolean) =>

@@ -1,10 +1,10 @@
 import {isAndroid, isIPhone} from '../../tessara/ScreenMetrics';
 import {list, text} from '../api/shapes';
 import {askHost, tellHost} from './askHost';
-import type {CropResult} from './host.types';
+import type {CropResult, HostEvents} from './host.types';
 
 /** Raised when the user copied a text. */
-export const MSG_PASTEBOARDURL = 'pasteboardUrl';
+export const MSG_PASTEBOARDURL = 'pasteboardUrl' satisfies keyof HostEvents;
 
 export const cookiesValid = (url: string, callback: (isValid: boolean) => void) =>
   askHost('UserModule', 'cookiesValid', [url], [false], callback);

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter} from 'react-native';
+import {hearEvent} from '../hearEvent';
 import type {Id} from '../ids';
 import {askHost, tellHost} from './askHost';
 import {PLAY_FAIL, RECORD_FAIL} from './NativeResultCodes';
@@ -26,5 +26,4 @@ export const speechSynthesisControl = (command: string, text = '', voiceName = '
 /** "reg" asks for the status events, "unReg" ends them. */
 export const setSpeechListener = (act: string) => tellHost('VoiceModule', 'setSpeechListener', act);
 
-export const addVoiceModuleListener = (event: string, handler: (payload: any) => void) =>
-  DeviceEventEmitter.addListener(event, handler);
+export const addVoiceModuleListener = hearEvent<typeof SPEECH_STATUS_CHANGE>;

@@ -16,7 +16,7 @@ const answersOf = (getCookies: GetCookies | undefined) => {
 afterEach(() => jest.restoreAllMocks());
 
 test.each<[string, GetCookies | undefined, object]>([
-  ['answers twice', (_url, answer) => [answer({a: '1'}), answer({a: '2'})], {a: '1'}],
+  ['answers', (_url, answer) => answer({a: '1'}), {a: '1'}],
   ['breaks before it answers', () => JSON.parse('no'), {}],
   ['lacks the method', undefined, {}],
   ['answers null', (_url, answer) => answer(null as never), {}],
@@ -24,13 +24,19 @@ test.each<[string, GetCookies | undefined, object]>([
   expect(answersOf(getCookies)).toEqual([[answer]]);
 });
 
-test('a host that says nothing has failed after a while, where somebody waits for it', () => {
-  jest.replaceProperty(host, 'UserModule', {getCookies: () => {}} as never);
+test('a host that says nothing has failed after a while, where somebody waits for it, and comes too late then', () => {
+  const answers: (() => void)[] = [];
+  const getCookies: GetCookies = (_url, answer) => answers.push(() => answer({a: '1'}));
+  jest.replaceProperty(host, 'UserModule', {getCookies} as typeof host.UserModule);
   const [waiting, patient] = [jest.fn(), jest.fn()];
   askHost('UserModule', 'getCookies', ['url'], FAILURE, waiting, 5000);
   askHost('UserModule', 'getCookies', ['url'], FAILURE, patient);
   jest.advanceTimersByTime(5000);
   expect([waiting.mock.calls, patient.mock.calls]).toEqual([[FAILURE], []]);
+  for (const answer of answers) {
+    answer();
+  }
+  expect([waiting.mock.calls, patient.mock.calls]).toEqual([[FAILURE], [[{a: '1'}]]]);
 });
 
 test('a host without the module fails, and can be told things in vain', () => {

@@ -33,7 +33,7 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Methods<M
 };
 
 /**
- * Asks the host something. The answer comes once, and is `failure` where the host can't be asked, or says nothing for so long as
+ * Asks the host something. There is one answer, which is `failure` where the host can't be asked, or says nothing for so long as
  * `patience` tells, or answers null. What waits for the user, or takes as long as a file is large, has no such limit.
  */
 export const askHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(

@@ -1,22 +1,89 @@
+import type * as Codes from './NativeResultCodes';
+
 /**
- * What the app's native part offers, module by module: the phone's own on the phone, the sandbox's everywhere else. What may be
- * missing is there on iPhones only.
+ * How the app and its native part, the host, speak with each other. An Android host is built from this file.
+ *
+ * - It has the react-native version of `package.json`, links the native packages listed there, and packs what
+ *   `npm run build:phone` puts into `build/phone`: `index.hbc` as the bundle, `assets` as resources, `android_asset` as assets.
+ * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`.
+ * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
+ *   optional isn't needed on Android.
+ * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
+ *   and what may be undefined comes as null.
+ * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
+ *   every case, also when the user turns back, and after an error.
+ * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
+ *   security settings allow their hosts.
  */
+
+export type LaunchProps = {
+  /** The servers: 0 development, 1 test, 2 production, 3 pre-release, 4 internal test. Production without it. */
+  buildEnv?: number;
+  /** An emulator: charts are drawn without its graphics hardware. */
+  isSimulator?: number | boolean;
+  /** For iPhones: shows the log in `AppDelegate`. */
+  showConsole?: number | boolean;
+};
+
+/**
+ * A file on the phone: "/data/user/0/…/a.jpg", which the app's process may read. Without "file://", which the app puts before it
+ * where it needs to, and no "content://": what another app offers that way is copied into the cache first.
+ */
+export type Path = string;
+
+/** The numbers stand in `NativeResultCodes.ts`. Below, the first of each list means success. */
+type Code<Name extends keyof typeof Codes> = (typeof Codes)[Name];
+
+export type ShareCode = Code<
+  | 'SHARE_RESULT_CODE_SHARE_SUCCESS'
+  | 'SHARE_RESULT_CODE_USER_CANCELED'
+  | 'SHARE_RESULT_CODE_WX_NOT_INSTALL'
+  | 'SHARE_RESULT_CODE_INVALID_PARAMS'
+  | 'SHARE_RESULT_CODE_UNKNOWN_ERROR'
+>;
+export type SaveCode = Code<
+  'SAVE_PIC_RESULT_CODE_SAVE_SUCCESS' | 'SAVE_PIC_RESULT_CODE_NO_PERMISSION' | 'SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR'
+>;
+export type DownloadCode = Code<
+  | 'DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS'
+  | 'DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED'
+  | 'DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR'
+>;
+/** `FILE_NOT_EXIST` has the app offer the download. */
+export type OpenCode = Code<'OPEN_PDF_SUCC' | 'FILE_NOT_EXIST' | 'GET_PDF_RESULT_CODE_UNKNOWN_ERROR'>;
+export type SendCode = Code<'SEND_MESSAGE_SUCC' | 'SEND_MESSAGE_FAIL'>;
+export type ConnectCode = Code<'CONNECT_SUCC' | 'CONNECT_ING' | 'CONNECT_FAIL'>;
+export type PlayCode = Code<'PLAY_SUCC' | 'PLAY_FAIL'>;
+
+/** Where something is shared to in the chat app: a friend, or everybody who follows the user. Web pages may send other numbers. */
+type Channel = number;
+
+/** The modules: the phone's own on the phone, the sandbox's everywhere else. */
 export type Host = {
   UserModule: {
-    /** Whether the cookie store, which requests and web views share, holds a session for the address. */
+    /** Whether the cookie store, which requests and web views share, holds a session for the address: the cookie "userid". */
     cookiesValid(url: string, answer: (isValid: boolean) => void): void;
     getCookies(url: string, answer: (cookies: Record<string, string>) => void): void;
+    /** Each as in the header "Set-Cookie", with its attributes. */
     setCookies(url: string, cookies: string[]): void;
-    /** Copies the web views' cookies into the store. */
+    /** Copies the web views' cookies into the store. Android has one `CookieManager` for both, and need only `flush` it. */
     syncCookies(): void;
+    /** Answers once they are gone: they name the user's clients. */
     clearWebviewCookies(answer: () => void): void;
-    /** Lets the user choose or take pictures; the paths of those chosen. */
-    chooseImage(count: number, sizeType: unknown, sourceType: unknown, answer: (paths: string[]) => void): void;
-    getLocalImgData(localId: string, answer: (data: string) => void): void;
+    /**
+     * Lets the user choose or take up to `count` pictures, and answers an empty list when they turn back. With `sourceType` 1 they
+     * take one. `sizeType` says nothing. Both are a `Dynamic`: web pages send what they like.
+     */
+    chooseImage(count: number, sizeType: unknown, sourceType: unknown, answer: (paths: Path[]) => void): void;
+    /** The picture at a path that `chooseImage` answered, as "data:image/jpeg;base64,…"; empty when there is none. */
+    getLocalImgData(localId: Path, answer: (data: string) => void): void;
+    /**
+     * Lets the user crop the picture that one of the first three names, to the proportion `width` : `height`. `isShade` is a wish
+     * of web pages for the look of the cropping, and may be left unheard.
+     */
     cropImage(
       url: string | undefined,
-      imagePath: string | undefined,
+      imagePath: Path | undefined,
       imageBase64: string | undefined,
       width: number,
       height: number,
@@ -24,15 +91,24 @@ export type Host = {
       answer: (result: CropResult) => void,
     ): void;
     killApp(): void;
+    /** "wx" is the chat app. */
     openThirdApp(name: string): void;
+    /** Nobody waits for an answer: that it failed is the host's to say. */
     downloadImagesToAlbum(urls: string[]): void;
+    /** "write_external_storage" so far. Answers when the user has decided, or needn't: where Android has no such permission. */
     requestPermission(names: string[], answer: () => void): void;
+    /** For developers: shows the statistics that pass the host's HTTP client on their way to "/ums/postEvent". */
     showMaidianWindow(): void;
     toast(text: string): void;
+    /** The host's first picture has covered the app until now. */
     hideSplash(): void;
+    /** The user has signed out by their own will. */
     logout(): void;
+    /** From now on "pasteboardUrl" is raised. */
     startClipboardListener(): void;
+    /** The text on the clipboard was dealt with, and isn't raised again. */
     recordClipDataItem(): void;
+    /** Nothing asks for this or the next yet. */
     drakModeValid(answer: (isValid: boolean) => void): void;
     showAppStoreComent(): void;
     hideKeyBoard?(): void;
@@ -44,15 +120,17 @@ export type Host = {
   AppDelegate?: {
     showConsoleList(tag: string, text: string): void;
   };
+  /** Shares to the chat app. */
   NativeShareManager: {
     shareUrl(
-      channel: number,
+      channel: Channel,
       url: string,
       picUrl: string,
       title: string,
       desc: string,
-      answer: (code: number) => void,
+      answer: (code: ShareCode) => void,
     ): void;
+    /** `type`: 0 the mini program's release, 1 its test version, 2 its preview. `thumbnail` is a picture in Base64. */
     shareMiniProgram(
       webpageUrl: string,
       type: number,
@@ -61,66 +139,101 @@ export type Host = {
       title: string,
       description: string,
       thumbnail: string,
-      answer: (code: number) => void,
+      answer: (code: ShareCode) => void,
     ): void;
-    sharePic(channel: number, text: string, picture: string, kind: number, answer: (code: number) => void): void;
-    shareText(channel: number, text: string, answer: (code: number) => void): void;
+    /** `picture` is a path with `kind` 1, else an address: 2 a web page's picture, 3 material to share. */
+    sharePic(channel: Channel, text: string, picture: string, kind: 1 | 2 | 3, answer: (code: ShareCode) => void): void;
+    shareText(channel: Channel, text: string, answer: (code: ShareCode) => void): void;
+    /** Opens Android's own sheet. Any of them may be empty. */
     startSystemShare(text: string, url: string, picUrl: string): void;
-    shareFile(...file: [unknown, unknown, unknown, unknown, unknown, (code: number) => void]): void;
+    /** Nothing asks for this yet. */
+    shareFile(...file: [unknown, unknown, unknown, unknown, unknown, (code: ShareCode) => void]): void;
   };
+  /** Pictures are made in files of their own, which the app deletes. Their sizes are in their own pixels. */
   CaptureModule: {
+    /** Takes the page in sight in its whole height. */
     captureWebView(answer: (result: WebCapture) => void): void;
-    /** Takes the view's handle; in a browser the element that it is. */
+    /** `view` is the number from which `resolveView` gets it; in a browser the element itself. */
     captureView(view: unknown, answer: (result: ViewCapture) => void): void;
-    /** Puts one picture under another, both given by their paths. */
+    /**
+     * Puts the picture `overlay`, as wide as `base` less `left` and `right`, under `base`, which is `baseHeight` high, with `top`
+     * between them. `code` is 0 when it went well.
+     */
     composeImg(
-      base: string,
-      overlay: string,
+      base: Path,
+      overlay: Path,
       left: number,
       top: number,
       right: number,
       baseHeight: number,
-      answer: (result: {code: number; path: string}) => void,
+      answer: (result: {code: number; path: Path}) => void,
     ): void;
-    savePic(path: string, answer: (code: number) => void): void;
-    deletePic(path: string): void;
+    /** Into the album. */
+    savePic(path: Path, answer: (code: SaveCode) => void): void;
+    deletePic(path: Path): void;
   };
   FileManagerModule: {
-    downloadPdf(url: string, answer: (code: number) => void): void;
+    /** Keeps the file for `openPdf`, and raises "updateProgress" meanwhile. */
+    downloadPdf(url: string, answer: (code: DownloadCode) => void): void;
     stopDownloadPdf(url: string, answer: () => void): void;
-    openPdf(url: string, answer: (code: number) => void): void;
+    openPdf(url: string, answer: (code: OpenCode) => void): void;
+    /**
+     * Loads the app's new version and has Android install it. One is offered when the servers name a higher number than
+     * `VersionCode` in `src/core/GlobalData.ts`, which is raised with each release. Of the package only the `versionName` counts:
+     * users see it. How the download goes is the host's to show.
+     */
     downloadAndInstallApk(url: string): void;
-    getBase64FromPdf(path: string, answer: (data: string) => void): void;
+    /** Nothing asks for this yet. */
+    getBase64FromPdf(path: Path, answer: (data: string) => void): void;
   };
+  /** The chat with clients. */
   TLIMModule: {
+    /**
+     * Links the user, whose id in the chat is `loginName`, in place of whoever was linked. It is answered by "status_change", also
+     * when the link stands already. The servers have named the credentials, and whether they are of the first version.
+     */
     loginMQTT(userId: string, loginName: string, loginPwd: string, userName: string, isVersion1: boolean): void;
     logoutMQTT(answer: () => void): void;
     getConersationList(answer: (list: Conversation[]) => void): void;
     delConersation(cid: string): void;
+    /** From now until it is closed, what this person writes counts as read. */
     openConversion(rid: string, answer: () => void): void;
     closeConversion(cid: string, answer: () => void): void;
     /** Up to `count` messages older than `oldestTime`, oldest first; "0" asks for the newest. */
     getMessageList(cid: string, count: number, oldestTime: string, answer: (list: ImMessage[]) => void): void;
-    sendTextMessage(rid: string, text: string, answer: (code: number) => void): void;
-    sendImgMessage(rid: string, path: string, answer: (code: number) => void): void;
+    sendTextMessage(rid: string, text: string, answer: (code: SendCode) => void): void;
+    sendImgMessage(rid: string, path: Path, answer: (code: SendCode) => void): void;
     getAllUnread(answer: (count: number) => void): void;
-    /** The push message that started the app, if one did. */
+    /** The push message that started the app, if one did. It is answered once: the next start has its own, or none. */
     getPushData(answer: (message: PushPayload | null) => void): void;
     getLoginToken?(answer: (device: PushDevice | null) => void): void;
   };
   VoiceModule: {
-    startSpeech(answer: (code: number, text: string, pathOrMessage: string) => void): void;
+    /**
+     * Records, as WAV, until `stopSpeech`, and asks for the microphone if need be. It is answered only then, or at once with the
+     * reason why nothing can be recorded.
+     */
+    startSpeech(answer: (...result: Recording) => void): void;
+    /** May come before the recording has begun, while Android asks for the microphone: it ends at once then. */
     stopSpeech(): void;
+    /** Of a recording, in the folder where `startSpeech` puts them. */
     renameFile(oldName: string, newName: string): void;
-    startPlay(voiceId: string, url: string, answer: (code: number) => void): void;
+    /**
+     * Plays the recording "ID.wav" or "ID.wav.temp" of that folder, else what lies at the address. Answers when it was heard to its
+     * end; one that is stopped, or gives way to another, needs no answer.
+     */
+    startPlay(voiceId: string, url: string, answer: (code: PlayCode) => void): void;
     stopPlay(): void;
+    /** Reads a text aloud: "start" with the text and a voice such as "xiaohua", "pause", "resume", "stop". */
     speechSynthesisControl(command: string, text: string, voiceName: string): void;
+    /** After "reg" the host raises "speech_status_change", after "unReg" no more. */
     setSpeechListener(act: string): void;
   };
-  /** Keeps report files for each user, whose id always comes last before the answer. */
+  /** Keeps report files for each user, whose id always comes last before the answer. A report's title is its file's name. */
   ZCJSReportModule: {
     shareReportFile(reportTitle: string, reportId: string, userId: string): void;
     reportFileLength(reportTitle: string, reportId: string, userId: string, answer: (bytes: number) => void): void;
+    /** Stores the file. Answers 0 when it went well. */
     transferReportData(
       reportData: string,
       reportTitle: string,
@@ -130,15 +243,17 @@ export type Host = {
       userId: string,
       answer: (statusCode: number) => void,
     ): void;
+    /** Answers 0 when there is such a file, else 1. */
     reportFileExist(fileName: string, reportId: string, userId: string, answer: (code: number) => void): void;
     uploadReportData?(reportIndex: string, reportId: string, userId: string, answer: (result: object) => void): void;
     deleteReportDir(reportId: string, userId: string, answer: () => void): void;
     deleteAllReport(userId: string, answer: () => void): void;
   };
+  /** Nothing asks for this yet. */
   FirstPageModule: {
     startAddObserverScrollView(...views: [unknown, unknown]): void;
   };
-  /** Keeps others from taking pictures of the app's screen, from `setFlag` until `clearFlag`. iPhones can't. */
+  /** Keeps others from taking pictures of the app's screen by `FLAG_SECURE`, from `setFlag` until `clearFlag`. iPhones can't. */
   forbidShot: {
     setFlag(): void;
     clearFlag(): void;
@@ -148,7 +263,7 @@ export type Host = {
     getDatafromApp(key: string): Promise<string | null>;
     saveDatatoApp(key: string, value: string): void;
   };
-  /** What the host knows of its user and their stocks. */
+  /** What the host knows of its user and their stocks. One that trades nothing answers with 0. */
   SmartOrder: {
     /** `status`: 0 the stock can be added to the followed ones, 1 it is there already, 2 there is no more room. */
     isAllowAddSelfStock(code: string, market: string): Promise<{status: number}>;
@@ -162,7 +277,7 @@ export type Host = {
     startSynthesize(text: string): void;
     stopSynthesize(isForGood: boolean): void;
     setCanStartSynthesisFlag?(canStart: boolean): void;
-    /** The answer comes as the event "checkSpeech". */
+    /** Asks for the microphone if need be. The answer comes as the event "checkSpeech". */
     checkRecordPermission(): void;
   };
   /** The half of a host's page in which the assistant stands, where there is one. */
@@ -186,18 +301,112 @@ export type Host = {
     updateLastEnterVAWithUnreadMsgTime?(): Promise<unknown>;
   };
   FastImageView: {
-    getSizeOnly(path: string, success: (width: number, height: number) => void, failure: () => void): void;
+    /** In pixels. Calls one of the two. */
+    getSizeOnly(path: Path, success: (width: number, height: number) => void, failure: () => void): void;
   };
 };
 
-/** `statusCode` is 0 when it went well, else `statusMsg` can be shown. */
-export type CropResult = {statusCode: number; statusMsg?: string; imageData?: string; imagePath?: string};
+/** What the host raises, with what comes with it: `reactContext.emitDeviceEvent(name, payload)`. */
+export type HostEvents = {
+  /** The app is in the foreground again. */
+  back_to_front: [];
+  /** The user has opened a push message while the app runs. One that starts it waits for `getPushData`. */
+  click_notification: [message: PushPayload];
+  /** Each new message of the chat: those to the user, and also their own, once it is sent. */
+  receive_message: [message: ImMessage];
+  /** The chat's link has changed, or `loginMQTT` has found it as it should be. */
+  status_change: [code: ConnectCode];
+  /** The user has copied a text, here or in another app. Android shows it to an app in the foreground only. */
+  pasteboardUrl: [text: string];
+  /** How much of a PDF is there, and of how much, in bytes: "1024/4096". */
+  updateProgress: [progress: `${number}/${number}`];
+  /** Reading aloud has ended, with 0, or failed, with -1. Other codes may come in between. */
+  speech_status_change: [status: {statusCode: number; statusMsg: string}];
+  /** Answers `checkRecordPermission`. */
+  checkSpeech: [answer: {result: 'success'} | {result: 'error'; type: ListenProblem}];
+  /** The user has chosen a picture for the assistant, which is about to be sent. */
+  sendImage: [picture: {imagePath: Path}];
+  /** It was sent, with 1, and lies at this address; or it wasn't. */
+  uploadDone: [result: {resultCode: 1; imagePath: string} | {resultCode: 0}];
 
-export type WebCapture = {code: number; path?: string; width?: number; height?: number};
+  // For hosts that show the assistant in a page of their own, and not as a screen of this app.
+  /** Another stock or user is shown. */
+  EventConfig: [config: Record<string, unknown>];
+  HalfToFullScreen: [];
+  EventShowRedPoint: [news: {showRedPoint: boolean}];
+  /** Shows developers the assistant's log. */
+  console: [wanted: {showConsole: boolean}];
+};
 
-/** `code` is 0 when it went well. */
-export type ViewCapture = {code: number; msg?: string; path?: string; width?: number; height?: number};
+/** Why the microphone can't be used: 0 refused, 1 no network, 2 too slow a network, 3 used by another app, 5 used by this one. */
+export type ListenProblem = 0 | 1 | 2 | 3 | 5;
 
+/**
+ * The views, by the names of their managers: the properties that they get beside the framework's own, the events that they send,
+ * and the commands, which have no arguments.
+ */
+export type HostViews = {
+  /**
+   * The web view of the package react-native-webview under this name: its manager extends `RNCWebViewManager`, and has one property
+   * more. Signing in needs this view.
+   */
+  HostWebView: {
+    props: {
+      /**
+       * The page on which users give up their account calls handlers of a script bridge. With this, each call goes on to
+       * `RNCWebView.onMessage`, with the page's address, as the text `[{"handlerName": "goback", "data": {"type": "component"}}]`.
+       *
+       * The property arrives if two things are there: a setter with `@ReactProp`, from which the framework learns its name, and a
+       * `getDelegate()` that calls the setter and leaves all else to the delegate of `RNCWebViewManager`, which drops what it
+       * doesn't know.
+       */
+      openWebViewJsBridge?: boolean;
+    };
+    events: object;
+    commands: never;
+  };
+  /** Shows a long picture as wide as the view and as sharp as it is, to be panned and zoomed by fingers. */
+  SubScaleImageView: {props: {imageUri: Path}; events: object; commands: never};
+  /** The assistant's panel: listens, draws what it hears, and writes it down. */
+  SpeechWaveView: {
+    props: object;
+    events: {
+      /** Comes once for each "show", and not after "close". */
+      onStopSpeech: SpeechEnd;
+      /** By how much the view wants to be higher than the app has made it first, in physical pixels. */
+      onPanelHeightChange: {increaseLength: number};
+    };
+    /** "show" begins to listen, "close" ends it for good. */
+    commands: 'show' | 'close';
+  };
+};
+
+/**
+ * What was said, empty when nobody spoke, with `type` 0 when a tap has ended it and 1 when silence has. Or why nothing could be
+ * heard: 0 the microphone is refused, 1 no network, 2 too slow a network, 3 it is in use.
+ */
+export type SpeechEnd =
+  {result?: undefined; content: string; type: number} | {result: 'error'; type: number; content?: undefined};
+
+/** The words understood and the file, or a message to show. */
+export type Recording =
+  [code: Code<'RECORD_SUCC'>, words: string, path: Path] | [code: Code<'RECORD_FAIL'>, words: '', message: string];
+
+/** `statusCode` is 0 when it went well, with the picture in Base64 and as a file; else `statusMsg` can be shown. */
+export type CropResult = {statusCode: number; statusMsg?: string; imageData?: string; imagePath?: Path};
+
+/** Without a picture when it failed. */
+export type WebCapture = {
+  code: Code<'CAPTURE_RESULT_CODE_CAPTURE_SUCCESS' | 'CAPTURE_RESULT_CODE_UNKNOWN_ERROR'>;
+  path?: Path;
+  width?: number;
+  height?: number;
+};
+
+/** `code` is 0 when it went well, else `msg` can be shown. */
+export type ViewCapture = {code: number; msg?: string; path?: Path; width?: number; height?: number};
+
+/** Leads to the chat with the person `sid`, to a web page, or to a screen: "zeda://ventaro/NAME?params=", and JSON in Base64. */
 export type PushPayload = {sid?: string; url?: string; action?: string};
 
 /** A device as the push service knows it. */
@@ -224,11 +433,11 @@ export type ImMessage = {
   time: string;
   mtype: 'txt' | 'img';
   msg: string;
-  /** JSON; a picture's holds its `fileUrl`. */
+  /** JSON; a picture's holds its `fileUrl`, with "https://" or "file://". */
   ext?: string;
 };
 
-/** What the phone is, known at once. */
+/** What the phone is, known at once. The package react-native-device-info tells it. */
 export type Device = {
   uniqueId: string;
   model: string;

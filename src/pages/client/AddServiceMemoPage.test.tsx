@@ -3,6 +3,7 @@ import {AppState, type AppStateStatus, DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {NEW_DAY} from '../../core/EventNames';
+import type {PlayCode, Recording} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {PLAY_FAIL, RECORD_FAIL, RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {Overlay} from '../../tessara/Overlay';
@@ -12,7 +13,7 @@ const play = playSandbox();
 
 const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
 
-let answer: (code: number, words: string, file: string) => void;
+let answer: (...result: Recording) => void;
 let stopSpeech: jest.SpyInstance;
 
 beforeEach(() => {
@@ -176,7 +177,7 @@ test('a recording may take long to send, and is sent again when it failed', asyn
 });
 
 test('what is played again ends with the screen, also when the host answers the first playback late', async () => {
-  const answers: ((code: number) => void)[] = [];
+  const answers: ((code: PlayCode) => void)[] = [];
   jest.spyOn(host.VoiceModule, 'startPlay').mockImplementation((_id, _url, done) => void answers.push(done));
   const stopPlay = jest.spyOn(host.VoiceModule, 'stopPlay').mockImplementation();
   const {cover} = await open({voice: [{voice_id: '7', length: 4}]});

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {host} from '../../core/native/host';
+import type {DownloadCode} from '../../core/native/host.types';
 import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED as FAILED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS as SUCCESS,
@@ -9,7 +10,7 @@ import {
 import {DownloadPdfPage} from './DownloadPdfPage';
 
 const files = host.FileManagerModule as NonNullable<typeof host.FileManagerModule>;
-const downloads: ((code: number) => void)[] = [];
+const downloads: ((code: DownloadCode) => void)[] = [];
 
 const open = () => {
   downloads.length = 0;
@@ -23,7 +24,7 @@ const open = () => {
 };
 
 const button = () => screen.getByRole('button', {name: /下载/});
-const tell = (code: number, download: number) => act(() => downloads[download]?.(code));
+const tell = (code: DownloadCode, download: number) => act(() => downloads[download]?.(code));
 
 test('the end of a download that was stopped doesn’t end the next one', async () => {
   const {navigation, stop} = open();

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -41,11 +41,8 @@ export class DownloadPdfPage extends BasePage<State> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const progress = DeviceEventEmitter.addListener(MSG_UPDATE_PROGRESS, this.setDownloadProgress);
-    this.whenGone(() => {
-      progress.remove();
-      this.stop();
-    });
+    this.listen(MSG_UPDATE_PROGRESS, this.setDownloadProgress);
+    this.whenGone(() => this.stop());
     if (this.url) {
       this.fetchFileSize();
     }

@@ -5,6 +5,7 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {MSG_LOGOUT} from '../../core/EventNames';
+import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
@@ -12,7 +13,6 @@ import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer'
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {reducers} from '../state/reducers';
 import {InputBar} from './InputBar';
-import type {SpeechEnd} from './SpeechWaveView.types';
 
 playSandbox();
 

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {MSG_LOGOUT} from '../../core/EventNames';
+import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
@@ -249,7 +250,7 @@ const usePermissionToListen = () => {
       return;
     }
     stopSpeaking(false);
-    asked.current = DeviceEventEmitter.addListener('checkSpeech', (answer?: {result?: string; type?: number}) => {
+    asked.current = hearEvent('checkSpeech', (answer?: {result?: string; type?: number}) => {
       asked.current?.remove();
       asked.current = undefined;
       if (answer?.result === 'success') {

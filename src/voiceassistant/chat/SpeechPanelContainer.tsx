@@ -1,6 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {Animated, AppState, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
+import type {SpeechEnd} from '../../core/native/host.types';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
@@ -10,7 +11,7 @@ import {doNativePostFlag, doQuery} from '../services/VARobotMessageBridge';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import type {VADispatch} from '../state/reducers';
 import {SpeechWaveView} from './SpeechWaveView';
-import type {SpeechCommand, SpeechEnd} from './SpeechWaveView.types';
+import type {SpeechCommand} from './SpeechWaveView.types';
 import {recordingError} from './speechErrors';
 
 const HEIGHT = pxToDim(352);

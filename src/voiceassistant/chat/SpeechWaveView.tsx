@@ -1,6 +1,7 @@
 import {type ComponentRef, useImperativeHandle, useRef} from 'react';
 import {codegenNativeCommands, requireNativeComponent} from 'react-native';
-import type {SpeechCommand, SpeechEnd, SpeechWaveProps} from './SpeechWaveView.types';
+import type {SpeechEnd} from '../../core/native/host.types';
+import type {SpeechCommand, SpeechWaveProps} from './SpeechWaveView.types';
 
 const NativeSpeechWaveView = requireNativeComponent<any>('SpeechWaveView');
 type NativeView = ComponentRef<typeof NativeSpeechWaveView>;

@@ -1,15 +1,11 @@
 import type {Ref} from 'react';
 import type {ViewProps} from 'react-native';
+import type {HostViews} from '../../core/native/host.types';
 
-/** How a recording ended: with a text, which is empty when nobody spoke, or with an error. `type` 0 of a text: by a tap. */
-export type SpeechEnd = {result?: 'error'; type?: number; content?: string};
+type Wave = HostViews['SpeechWaveView'];
 
-/** "show" begins to listen, "close" ends it for good. */
-export type SpeechCommand = 'show' | 'close';
+export type SpeechCommand = Wave['commands'];
 
 export type SpeechWaveProps = ViewProps & {
   ref: Ref<{command(name: SpeechCommand): void}>;
-  onStopSpeech: (end: SpeechEnd) => void;
-  /** By how much the view wants to be higher, in physical pixels. */
-  onPanelHeightChange: (change: {increaseLength: number}) => void;
-};
+} & {[Event in keyof Wave['events']]: (payload: Wave['events'][Event]) => void};

@@ -1,6 +1,7 @@
 import {useEffect} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {hearEvent} from '../../core/hearEvent';
 import {recordOf} from '../../core/texts/json';
 import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
@@ -53,10 +54,7 @@ export const usePictureUpload = () => {
         : {data: result, responseMsg: FAILED};
       dispatch(doPostMessage({operation: OPERATION_APP_UPLOAD_PIC, content: {content}}));
     };
-    const subscriptions = [
-      DeviceEventEmitter.addListener('sendImage', show),
-      DeviceEventEmitter.addListener('uploadDone', tell),
-    ];
+    const subscriptions = [hearEvent('sendImage', show), hearEvent('uploadDone', tell)];
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();

@@ -3,6 +3,7 @@ import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {Provider, useDispatch, useSelector} from 'react-redux';
 import {postEvent} from '../../core/api/statistics';
 import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {hearEvent} from '../../core/hearEvent';
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {endForeignSession} from '../../core/session';
@@ -12,6 +13,7 @@ import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeIni
 import {EVENTCONFIG} from '../services/VAHostBridge';
 import type {VADispatch, VAState} from '../state/reducers';
 import {store} from '../state/store';
+import type {HostConfig} from '../state/VAGlobalStatus';
 import {DebugMenuBall} from './DebugMenuBall';
 import {LogConsole} from './LogConsole';
 import {VARobotMain} from './VARobotMain';
@@ -43,7 +45,7 @@ const Assistant = ({navigation, route}: Props) => {
 
   useEffect(() => {
     const subscriptions = [
-      DeviceEventEmitter.addListener(EVENTCONFIG, (record) => dispatch(doUpdateInit(record))),
+      hearEvent(EVENTCONFIG, (record) => dispatch(doUpdateInit(record as HostConfig))),
       ...[MSG_LOGOUT, MSG_LOGIN_PAGE_SUCC].map((event) =>
         DeviceEventEmitter.addListener(event, () => dispatch(doChangeUser())),
       ),
@@ -88,7 +90,7 @@ const DebugTools = () => {
   const [isShown, setIsShown] = useState(false);
   const [hasConsole, setHasConsole] = useState(false);
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('console', (wanted?: {showConsole?: unknown}) => {
+    const subscription = hearEvent('console', (wanted?: {showConsole?: unknown}) => {
       setIsShown(Boolean(wanted?.showConsole));
       setHasConsole(Boolean(wanted?.showConsole));
     });

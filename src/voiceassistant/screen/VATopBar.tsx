@@ -1,6 +1,7 @@
 import {useEffect, useRef, useState} from 'react';
-import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
 import {stopSpeaking} from '../../core/native/TalvoSpeech';
 import {statusBarHeight} from '../../tessara/ScreenMetrics';
@@ -25,15 +26,12 @@ export const VATopBar = ({backCallback}: {backCallback: () => void}) => {
   );
 
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener(
-      EVENTNAME_SHOW_RED_POINT,
-      async (news?: {showRedPoint?: unknown}) => {
-        if (news?.showRedPoint !== true) {
-          await setMessageCenterRedPoint(false);
-          dispatch(doUpdateRedPointState(false));
-        }
-      },
-    );
+    const subscription = hearEvent(EVENTNAME_SHOW_RED_POINT, async (news?: {showRedPoint?: unknown}) => {
+      if (news?.showRedPoint !== true) {
+        await setMessageCenterRedPoint(false);
+        dispatch(doUpdateRedPointState(false));
+      }
+    });
     return () => subscription.remove();
   }, [dispatch]);
 

@@ -5,7 +5,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {chatAccount} from '../../../../sandbox/world/chats';
 import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
 import {outbox} from '../../../core/messages/Outbox';
-import type {ImMessage} from '../../../core/native/host.types';
+import type {ImMessage, SendCode} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {MqttData} from '../../../core/native/MqttData';
 import {CONNECT_ING, CONNECT_SUCC, SEND_MESSAGE_FAIL, SEND_MESSAGE_SUCC} from '../../../core/native/NativeResultCodes';
@@ -80,7 +80,7 @@ test('whoever the chat was opened for gets the message', async () => {
 
 test('what was handed over stands in the chat until it has arrived, also after coming back, and the field is free', async () => {
   const [client] = people();
-  const answers: ((code: number) => void)[] = [];
+  const answers: ((code: SendCode) => void)[] = [];
   jest.spyOn(host.TLIMModule, 'sendTextMessage').mockImplementation((rid, text, answer) => {
     sent.push(`${rid}: ${text}`);
     answers.push(answer);

@@ -8,6 +8,7 @@ import type {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {COOKIE_INVALID, FIX_ING, GET_USER_INFO, MSG_HAS_NEW_VERSION_APP} from '../../../core/EventNames';
 import {GlobalData, hasNewVersion, isLogin, VersionCode} from '../../../core/GlobalData';
+import {hearEvent} from '../../../core/hearEvent';
 import {Images} from '../../../core/Images';
 import {type PushMessage, parsePushMessageData} from '../../../core/messages/parsePushMessageData';
 import {MqttData} from '../../../core/native/MqttData';
@@ -40,7 +41,7 @@ export const watchApp = (page: BasePage) => {
     DeviceEventEmitter.addListener(FIX_ING, showFixIngDialog),
     DeviceEventEmitter.addListener(COOKIE_INVALID, () => loginAgain(page)),
     DeviceEventEmitter.addListener(GET_USER_INFO, () => hasShowFixingDialog || askForNickname(page)),
-    DeviceEventEmitter.addListener(MSG_CLICK_NOTIFICATION, openMessage),
+    hearEvent(MSG_CLICK_NOTIFICATION, openMessage),
   ];
   if (!GlobalData.hasOpenedFirstMessage) {
     GlobalData.hasOpenedFirstMessage = true;

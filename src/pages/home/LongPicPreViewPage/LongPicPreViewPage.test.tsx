@@ -6,6 +6,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {fetchUserInfo} from '../../../core/api/account';
 import {GlobalData} from '../../../core/GlobalData';
 import {captureWebView} from '../../../core/native/CaptureModule';
+import type {ShareCode} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {SHARE_RESULT_CODE_SHARE_SUCCESS, SHARE_RESULT_CODE_USER_CANCELED} from '../../../core/native/NativeResultCodes';
 import {LongPicPreViewPage} from './LongPicPreViewPage';
@@ -18,7 +19,7 @@ const play = playSandbox();
 /** The pictures on the phone. Their names tell what they show. */
 let files: string[];
 let shared: string[];
-let shareResult: number;
+let shareResult: ShareCode;
 let captures: number;
 
 const MAKING_MS = 100;
@@ -186,7 +187,7 @@ test.each([0.5, 1.5])('closing after %s of a picture leaves no file behind', asy
 test.each(['存至本地', '微信'])(
   '%s and back at once: the file stays until the host has done with it',
   async (channel) => {
-    const answers: ((code: number) => void)[] = [];
+    const answers: ((code: any) => void)[] = [];
     jest.spyOn(host.CaptureModule, 'savePic').mockImplementation((_path, answer) => answers.push(answer));
     jest.spyOn(host.NativeShareManager, 'sharePic').mockImplementation((...args) => answers.push(args[4]));
     await open({...capture(), showUserInfoCard: false});

@@ -1,7 +1,4 @@
 import type {StyleProp, ViewStyle} from 'react-native';
+import type {HostViews} from '../../../core/native/host.types';
 
-export type SubScaleImageViewProps = {
-  /** The path of a picture on the phone. */
-  imageUri: string;
-  style?: StyleProp<ViewStyle>;
-};
+export type SubScaleImageViewProps = HostViews['SubScaleImageView']['props'] & {style?: StyleProp<ViewStyle>};

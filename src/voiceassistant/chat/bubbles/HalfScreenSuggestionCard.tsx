@@ -1,6 +1,7 @@
 import {useEffect, useState} from 'react';
-import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {hearEvent} from '../../../core/hearEvent';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {newClientMessage} from '../../conversation/VAQueryService';
@@ -35,7 +36,7 @@ export const HalfScreenSuggestionCard = () => {
 
   useEffect(() => {
     const timer = below ? setTimeout(halfScreenNotifyBottomText, SLIDE_MS, below) : undefined;
-    const subscription = DeviceEventEmitter.addListener(HALFTOFULLSCREEN, () => setIsLive(false));
+    const subscription = hearEvent(HALFTOFULLSCREEN, () => setIsLive(false));
     return () => {
       clearTimeout(timer);
       subscription.remove();

@@ -1,0 +1,11 @@
+import {DeviceEventEmitter} from 'react-native';
+import type {HostEvents} from './native/host.types';
+
+/** The host's events bring what its table says, the app's own may bring anything. */
+export type Listener<Event extends string> = (
+  ...payload: Event extends keyof HostEvents ? HostEvents[Event] : any[]
+) => void;
+
+/** Hears an event of the app or of its host. */
+export const hearEvent = <Event extends string>(event: Event, listener: Listener<Event>) =>
+  DeviceEventEmitter.addListener(event, listener as (payload: unknown) => void);
