@@ -1,6 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
-import {COOKIE_INVALID, ORG_POWER_CHANGE} from './EventNames';
+import {COOKIE_INVALID, MSG_LOGOUT, ORG_POWER_CHANGE} from './EventNames';
 import {GlobalData, hasFuncPermission, keyValueMap} from './GlobalData';
 import {host} from './native/host';
 import type {Host} from './native/host.types';
@@ -121,4 +121,15 @@ test('who is nobody may use what needs no institution', () => {
   expect(['CFGL', 'AIMP', 'YJHB'].map(hasFuncPermission)).toEqual([true, false, false]);
   checkModuleAuthorityAll(() => {});
   expect(['CFGL', 'AIMP', 'YJHB'].map(hasFuncPermission)).toEqual([true, true, false]);
+});
+
+test('who signs out is forgotten by the screens, even if the host never says that its cookies are gone', async () => {
+  const forget = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_LOGOUT, forget);
+  const clear = jest.spyOn(host.UserModule as Host['UserModule'], 'clearWebviewCookies').mockImplementation(() => {});
+  setLogout();
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(forget).toHaveBeenCalledTimes(1);
+  subscription.remove();
+  clear.mockRestore();
 });

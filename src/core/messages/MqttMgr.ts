@@ -96,7 +96,7 @@ export const isInDoubt = ({lookedUpAt}: KnownConversation) => lookedUpAt !== cha
 /**
  * The host's conversations with the people behind them. Looked up are those who aren't in `knownList` and, of those in doubt,
  * whom `asksAgain` picks: all of them together are a large answer. A conversation with nobody known behind it is left out.
- * `isLookedUp` tells whether that went well.
+ * `isLookedUp` tells whether that went well; what was known stays where the host doesn't tell.
  */
 export const getConersationListAndUserInfo = (
   knownList: KnownConversation[] | null | undefined,
@@ -107,7 +107,11 @@ export const getConersationListAndUserInfo = (
   const now = changes;
 
   getConersationList(
-    forSameUser((conversations: Conversation[]) => {
+    forSameUser((conversations?: Conversation[]) => {
+      if (conversations === undefined) {
+        callback(knownList ?? [], false);
+        return;
+      }
       const asked = new Set(
         (conversations ?? []).flatMap(({rid}) => {
           const talk = known.get(rid);

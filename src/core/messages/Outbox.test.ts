@@ -10,8 +10,11 @@ const answers: Record<string, (code: SendCode) => void> = {};
 const addressee = {conversation: {visitor_id: '7', rid: 'them'}, initData: async () => ({rid: 'them'})};
 
 const shown = () => outbox.messagesTo(addressee.conversation).map(({path, msg, state}) => `${path ?? msg} ${state}`);
-const arrive = () =>
-  DeviceEventEmitter.emit('receive_message', {rid: 'them', sid: 'me', time: '1', mtype: 'img', msg: '', ext: '{}'});
+const arrive = (content: object = {}) =>
+  DeviceEventEmitter.emit('receive_message', {
+    ...{rid: 'them', sid: 'me', time: '1', mtype: 'img', msg: '', ext: '{}'},
+    ...content,
+  });
 
 beforeEach(() => {
   GlobalData.userInfo = {userId: 'me', userName: ''};
@@ -38,6 +41,23 @@ test('the picture that failed is offered again, though another one has arrived b
   arrive();
   expect(shown()).toEqual([]);
 });
+
+test.each<[string, typeof outbox.sendText, number]>([
+  ['您好', (...args) => outbox.sendText(...args), 60_000],
+  ['a.jpg', (...args) => outbox.sendPicture(...args), 300_000],
+])(
+  '%s can be sent again after a long silence of the host, unless it arrived after all',
+  async (content, send, patience) => {
+    const sending = send(content, addressee);
+    await jest.advanceTimersByTimeAsync(patience - 1000);
+    expect(shown()).toEqual([`${content} sending`]);
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(await sending).not.toBe('');
+    expect(shown()).toEqual([`${content} failed`]);
+    arrive(content === '您好' ? {mtype: 'txt', msg: content} : {});
+    expect(shown()).toEqual([]);
+  },
+);
 
 test('what was on its way when the session ended waits for its user, and for nobody else', async () => {
   const sending = outbox.sendText('下周三见', addressee);

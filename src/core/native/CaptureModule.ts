@@ -1,6 +1,6 @@
 import type {RefObject} from 'react';
 import type {View} from 'react-native';
-import {askHost, tellHost} from './askHost';
+import {askHost, PATIENCE, tellHost} from './askHost';
 import {handleOf} from './handleOf';
 import type {ViewCapture, WebCapture} from './host.types';
 import {CAPTURE_RESULT_CODE_UNKNOWN_ERROR, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
@@ -22,7 +22,14 @@ const remember =
 
 /** Takes the web page that is shown as one long picture. */
 export const captureWebView = (callback: (result: WebCapture) => void) =>
-  askHost('CaptureModule', 'captureWebView', [], [{code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}], remember(callback));
+  askHost(
+    'CaptureModule',
+    'captureWebView',
+    [],
+    [{code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}],
+    remember(callback),
+    PATIENCE.largeFile,
+  );
 
 /** Takes a picture of one view, given by a reference, itself, or its native handle. */
 export const captureView = (view: RefObject<View | null> | View | number, callback: (result: ViewCapture) => void) => {
@@ -37,7 +44,14 @@ export const captureView = (view: RefObject<View | null> | View | number, callba
     fail('findNodeHandle failed to resolve view');
     return;
   }
-  askHost('CaptureModule', 'captureView', [handle], [{code: -1, msg: '无法生成图片'}], remember(callback));
+  askHost(
+    'CaptureModule',
+    'captureView',
+    [handle],
+    [{code: -1, msg: '无法生成图片'}],
+    remember(callback),
+    PATIENCE.work,
+  );
 };
 
 /** Puts the picture `overlay` under the picture `base`, which is `baseHeight` high. */
@@ -56,6 +70,7 @@ export const composeImg = (
     [base, overlay, left, top, right, baseHeight],
     [{code: -1, path: ''}],
     remember(callback),
+    PATIENCE.largeFile,
   );
 
 export const savePic = (path: string, callback: (code: number) => void) =>

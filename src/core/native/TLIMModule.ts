@@ -1,5 +1,5 @@
 import {list, maybe, needed, number, oneOf, record, type Shape, text} from '../api/shapes';
-import {askHost, tellHost} from './askHost';
+import {askHost, PATIENCE, tellHost} from './askHost';
 import type {Conversation, HostEvents, ImMessage, PushDevice, PushPayload} from './host.types';
 import {MqttData} from './MqttData';
 import {CONNECT_FAIL, SEND_MESSAGE_FAIL} from './NativeResultCodes';
@@ -34,8 +34,18 @@ export const logoutMQTT = (callback?: () => void) => {
   askHost('TLIMModule', 'logoutMQTT', [], [], callback);
 };
 
-export const getConersationList = (callback: (list: Conversation[]) => void) =>
-  askHost('TLIMModule', 'getConersationList', [], [[]], (talks) => callback(conversations(talks) ?? []));
+const NOT_TOLD: Conversation[] = [];
+
+/** Undefined when the host doesn't tell: that is no empty list. */
+export const getConersationList = (callback: (list?: Conversation[]) => void) =>
+  askHost(
+    'TLIMModule',
+    'getConersationList',
+    [],
+    [NOT_TOLD],
+    (talks) => callback(talks === NOT_TOLD ? undefined : conversations(talks)),
+    PATIENCE.work,
+  );
 
 export const delConersation = (cid: string) => tellHost('TLIMModule', 'delConersation', cid);
 
@@ -48,15 +58,28 @@ export const closeConversion = (cid: string, callback?: () => void) =>
 
 /** Up to `count` messages older than `oldestTime`, the oldest first; "0" asks for the newest. */
 export const getMessageList = (cid: string, count: number, oldestTime: string, callback: (list: ImMessage[]) => void) =>
-  askHost('TLIMModule', 'getMessageList', [cid, count, oldestTime], [[]], (messages) =>
-    callback(list(imMessage)(messages) ?? []),
+  askHost(
+    'TLIMModule',
+    'getMessageList',
+    [cid, count, oldestTime],
+    [[]],
+    (messages) => callback(list(imMessage)(messages) ?? []),
+    PATIENCE.work,
   );
 
+/**
+ * After this time a message counts as not sent, and can be sent again. The host may still be at it: a client had better get a
+ * message late than twice.
+ */
+const SENDING_MS = 60_000;
+/** Several pictures go at once, on a slow line. */
+const SENDING_PICTURE_MS = 5 * SENDING_MS;
+
 export const sendTextMessage = (rid: string, text: string, callback: (code: number) => void) =>
-  askHost('TLIMModule', 'sendTextMessage', [rid, text], [SEND_MESSAGE_FAIL], callback);
+  askHost('TLIMModule', 'sendTextMessage', [rid, text], [SEND_MESSAGE_FAIL], callback, SENDING_MS);
 
 export const sendImgMessage = (rid: string, path: string, callback: (code: number) => void) =>
-  askHost('TLIMModule', 'sendImgMessage', [rid, path], [SEND_MESSAGE_FAIL], callback);
+  askHost('TLIMModule', 'sendImgMessage', [rid, path], [SEND_MESSAGE_FAIL], callback, SENDING_PICTURE_MS);
 
 export const getAllUnread = (callback: (count: number) => void) =>
   askHost('TLIMModule', 'getAllUnread', [], [0], callback);

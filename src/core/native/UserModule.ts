@@ -1,6 +1,6 @@
 import {isAndroid, isIPhone} from '../../tessara/ScreenMetrics';
 import {list, text} from '../api/shapes';
-import {askHost, tellHost} from './askHost';
+import {askHost, PATIENCE, tellHost} from './askHost';
 import type {CropResult, HostEvents} from './host.types';
 
 /** Raised when the user copied a text. */
@@ -10,7 +10,7 @@ export const cookiesValid = (url: string, callback: (isValid: boolean) => void) 
   askHost('UserModule', 'cookiesValid', [url], [false], callback);
 
 export const getCookies = (url: string, callback: (cookies: Record<string, string>) => void) =>
-  askHost('UserModule', 'getCookies', [url], [{}], callback);
+  askHost('UserModule', 'getCookies', [url], [{}], callback, PATIENCE.work);
 
 export const setCookies = (url: string, cookies: string[]) => tellHost('UserModule', 'setCookies', url, cookies);
 
@@ -18,10 +18,10 @@ export const syncCookies = () => tellHost('UserModule', 'syncCookies');
 
 /** An iPhone's web pages keep their cookies to themselves, until the page's own text of them is handed over. */
 export const setLoginCookies = (cookies: string, url: string, callback: (cookies: Record<string, string>) => void) =>
-  askHost('UserModule', 'setLoginCookies', [cookies, url], [{}], callback);
+  askHost('UserModule', 'setLoginCookies', [cookies, url], [{}], callback, PATIENCE.work);
 
 export const clearWebviewCookies = (callback?: () => void) =>
-  askHost('UserModule', 'clearWebviewCookies', [], [], callback);
+  askHost('UserModule', 'clearWebviewCookies', [], [], callback, PATIENCE.atOnce);
 
 /** Lets the user pick or take pictures. The source is 1 for the camera; nothing is chosen when the user turns back. */
 export const chooseImage = (
@@ -35,7 +35,7 @@ export const chooseImage = (
   );
 
 export const getLocalImgData = (localId: string, callback: (data: string) => void) =>
-  askHost('UserModule', 'getLocalImgData', [localId], [''], callback);
+  askHost('UserModule', 'getLocalImgData', [localId], [''], callback, PATIENCE.largeFile);
 
 /** Lets the user crop a picture, given by its address, its path or its data, to the proportion `width` : `height`. */
 export const cropImage = (
@@ -67,10 +67,13 @@ export const openThirdApp = (name: string) => tellHost('UserModule', 'openThirdA
 export const downloadImagesToAlbum = (urls: string[]) =>
   tellHost('UserModule', 'downloadImagesToAlbum', [...new Set(urls)]);
 
-/** Asks for permissions such as "write_external_storage". Whether they were given shows when they are needed. */
+/**
+ * Asks for permissions such as "write_external_storage". Whether they were given shows when they are needed, so that whoever
+ * asks goes on after a while, behind the question if it is still open.
+ */
 export const requestPermission = (names: string[], callback: () => void) => {
   if (isAndroid) {
-    askHost('UserModule', 'requestPermission', [[...new Set(names)]], [], callback);
+    askHost('UserModule', 'requestPermission', [[...new Set(names)]], [], callback, PATIENCE.atOnce);
   } else {
     callback();
   }

@@ -1,7 +1,7 @@
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {GlobalData} from '../GlobalData';
 import type {Id} from '../ids';
-import {askHost, tellHost} from './askHost';
+import {askHost, PATIENCE, tellHost} from './askHost';
 
 /** The host keeps the report files of each user apart. */
 const userId = () => GlobalData.userInfo.userId;
@@ -13,7 +13,14 @@ export const shareReportFile = (reportTitle: string, reportId: Id) =>
   tellHost('ZCJSReportModule', 'shareReportFile', reportTitle, String(reportId), userId());
 
 export const reportFileLength = (reportTitle: string, reportId: Id, callback: (bytes: number) => void) =>
-  askHost('ZCJSReportModule', 'reportFileLength', [reportTitle, String(reportId), userId()], [0], callback);
+  askHost(
+    'ZCJSReportModule',
+    'reportFileLength',
+    [reportTitle, String(reportId), userId()],
+    [0],
+    callback,
+    PATIENCE.work,
+  );
 
 /** Stores what a report's web page hands over as the report's file. */
 export const transferReportData = (
@@ -30,11 +37,12 @@ export const transferReportData = (
     [reportData, reportTitle, String(reportId), reportTag, isBase64, userId()],
     [1],
     callback,
+    PATIENCE.largeFile,
   );
 
 /** Answers 0 when there is such a file. */
 export const reportFileExist = (fileName: string, reportId: Id, callback: (code: number) => void) =>
-  askHost('ZCJSReportModule', 'reportFileExist', [fileName, String(reportId), userId()], [1], callback);
+  askHost('ZCJSReportModule', 'reportFileExist', [fileName, String(reportId), userId()], [1], callback, PATIENCE.work);
 
 /** Only iPhones upload reports; nobody else answers. */
 export const uploadReportData = (reportIndex: string, reportId: Id, callback: (result: object) => void) => {
@@ -44,7 +52,7 @@ export const uploadReportData = (reportIndex: string, reportId: Id, callback: (r
 };
 
 export const deleteReportDir = (reportId: Id, callback?: () => void) =>
-  askHost('ZCJSReportModule', 'deleteReportDir', [String(reportId), userId()], [], callback);
+  askHost('ZCJSReportModule', 'deleteReportDir', [String(reportId), userId()], [], callback, PATIENCE.work);
 
 export const deleteAllReport = (callback?: () => void) =>
-  askHost('ZCJSReportModule', 'deleteAllReport', [userId()], [], callback);
+  askHost('ZCJSReportModule', 'deleteAllReport', [userId()], [], callback, PATIENCE.work);

@@ -19,6 +19,16 @@ const methodOf = (module: keyof Host, name: string): Method | undefined => {
   return (...args) => methods[name]?.(...args);
 };
 
+/** How long somebody waits for the host, in milliseconds. */
+export const PATIENCE = {
+  /** For what it knows or does at once. */
+  atOnce: 2000,
+  /** For what it has to look up or draw first. */
+  work: 10_000,
+  /** For what takes longer the larger a picture or a file is. */
+  largeFile: 60_000,
+};
+
 /** Tells the host to do something that it doesn't answer. */
 export const tellHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
@@ -34,7 +44,8 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Methods<M
 
 /**
  * Asks the host something. There is one answer, which is `failure` where the host can't be asked, or says nothing for so long as
- * `patience` tells, or answers null. What waits for the user, or takes as long as a file is large, has no such limit.
+ * `patience` tells, or answers null; after a long silence it may have done what it was asked all the same. What waits for the
+ * user has no such limit, and nothing that nobody waits for.
  */
 export const askHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
@@ -71,9 +82,6 @@ export const askHost = <Module extends keyof Host, Name extends keyof Methods<Mo
 
 type Promised<Asked> = Asked extends (...args: any[]) => Promise<infer Answer> ? Answer : never;
 
-/** How long somebody waits for a host that answers by a promise. */
-const PATIENCE_MS = 2000;
-
 /** Asks a module that answers by a promise. Undefined when there is no such thing here, it fails, or takes too long. */
 export const askHostWithin = async <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
@@ -82,7 +90,7 @@ export const askHostWithin = async <Module extends keyof Host, Name extends keyo
 ): Promise<Promised<Methods<Module>[Name]> | undefined> => {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const patience = new Promise<undefined>((resolve) => {
-    timer = setTimeout(() => resolve(undefined), PATIENCE_MS);
+    timer = setTimeout(() => resolve(undefined), PATIENCE.atOnce);
   });
   try {
     return await Promise.race([methodOf(module, method)?.(...args), patience]);

@@ -134,3 +134,12 @@ test('coming back asks for the people in sight alone, and for the others when th
   expect(asked).toHaveLength(3);
   expect(Math.max(...asked.slice(1))).toBeLessThan(people.length / 2);
 });
+
+test('a host that never tells its talks has not said that there are none', async () => {
+  MqttData.connectStatus = CONNECT_SUCC;
+  jest.spyOn(host.TLIMModule, 'getConersationList').mockImplementation(() => {});
+  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await act(() => jest.advanceTimersByTimeAsync(10_500));
+  expect(screen.queryByText('暂无客户消息')).toBeNull();
+  expect(screen.getByText('重新试试')).toBeOnTheScreen();
+});
