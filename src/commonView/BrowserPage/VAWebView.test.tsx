@@ -1,5 +1,6 @@
 import {act, render} from '@testing-library/react-native';
 import {Linking} from 'react-native';
+import * as ScreenMetrics from '../../tessara/ScreenMetrics';
 import {VAWebView} from './VAWebView';
 
 jest.mock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
@@ -12,12 +13,15 @@ const THEIRS = 'https://news.example.com/';
 const SCREEN = 'zeda://ventaro/FavMainPage?params=e30=';
 
 /** What the phone is asked to open when the page, once it is there, leads to the address. */
-const opened = async (page: string, address: string, isNewWindow: boolean) => {
+const opened = async (page: string, address: string, isNewWindow: boolean, next?: string) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true);
   const {root} = render(<VAWebView source={{uri: OURS}} />);
   const native = root.findAll(({props}) => props.onOpenWindow && props.onLoadingStart)[0];
   native?.props.onLoadingStart({nativeEvent: {url: page}});
+  if (next) {
+    native?.props.onLoadingStart({nativeEvent: {url: next, loading: true}});
+  }
   if (isNewWindow) {
     native?.props.onOpenWindow({nativeEvent: {targetUrl: address}});
   } else {
@@ -47,4 +51,19 @@ test('a screen that opens new windows itself is told of web pages only, and the 
   await act(async () => {});
   expect(tell.mock.calls).toEqual([[{url: THEIRS, newWebView: true}]]);
   expect(open.mock.calls).toEqual([['tel:95555']]);
+});
+
+test('a page that has begun to load one of ours is still itself', async () => {
+  expect(await opened(THEIRS, SCREEN, false, OURS)).toEqual([]);
+  expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
+});
+
+test('an iPhone shows a link for a new window in the same view, unless the screen opens it', () => {
+  const isTaken = (interceptUrl?: number) => {
+    const {root} = render(<VAWebView source={{uri: OURS}} interceptUrl={interceptUrl} />);
+    return root.findAll(({props}) => props.onOpenWindow)[0]?.props.hasOnOpenWindowEvent;
+  };
+  expect(isTaken()).toBe(true);
+  jest.replaceProperty(ScreenMetrics, 'isIPhone', true);
+  expect([isTaken(), isTaken(1)]).toEqual([false, true]);
 });

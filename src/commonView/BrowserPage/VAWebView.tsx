@@ -3,8 +3,9 @@ import {requireNativeComponent} from 'react-native';
 import {WebView} from 'react-native-webview';
 import {openUrl} from '../../core/addresses';
 import type {HostViews} from '../../core/native/host.types';
+import {isIPhone} from '../../tessara/ScreenMetrics';
 import {LAYER_TYPE_NONE} from './pageSettings';
-import {isOwnSender, webAddress} from './pageTrust';
+import {isOwnAddress, isOwnSender, webAddress} from './pageTrust';
 import type {NavState, VAWebViewProps} from './VAWebView.types';
 
 const HostWebView = requireNativeComponent<any>('HostWebView');
@@ -60,8 +61,8 @@ export class VAWebView extends Component<VAWebViewProps> {
   }
 
   private follow = (state: NavState) => {
-    // A page that is to have a window of its own isn't shown here.
-    if (!state.newWebView) {
+    // A page that is to have a window of its own isn't shown here. And until one of ours is there, the page before it still runs.
+    if (!state.newWebView && !(state.loading && isOwnAddress(state.url))) {
       this.shown = state.url;
     }
     this.props.onNavigationStateChange?.(state);
@@ -75,6 +76,14 @@ export class VAWebView extends Component<VAWebViewProps> {
       openUrl(address);
     }
   }
+
+  private openWindow = ({nativeEvent: {targetUrl}}: {nativeEvent: {targetUrl: string}}) => {
+    if (this.props.interceptUrl && webAddress(targetUrl)) {
+      this.follow({url: targetUrl, newWebView: true});
+    } else {
+      this.leaveFor(targetUrl);
+    }
+  };
 
   override render() {
     const {openWebViewJsBridge, layerType = LAYER_TYPE_NONE, interceptUrl, onScroll, ...props} = this.props;
@@ -96,12 +105,8 @@ export class VAWebView extends Component<VAWebViewProps> {
           }
           return isPage;
         }}
-        // So it does with a link that wants a new window.
-        onOpenWindow={({nativeEvent: {targetUrl}}) =>
-          interceptUrl && webAddress(targetUrl)
-            ? this.follow({url: targetUrl, newWebView: true})
-            : this.leaveFor(targetUrl)
-        }
+        // So does Android with a link that wants a new window. An iPhone shows it here, unless somebody takes it.
+        onOpenWindow={isIPhone && !interceptUrl ? undefined : this.openWindow}
         androidLayerType={LAYERS[layerType]}
         nativeConfig={{component: HostWebView, props: ownProps}}
       />
