@@ -5,13 +5,16 @@ import type * as Codes from './NativeResultCodes';
  *
  * - It has the react-native version of `package.json`, links the native packages listed there, and packs what
  *   `npm run build:phone` puts into `build/phone`: `index.hbc` as the bundle, `assets` as resources, `android_asset` as assets.
- * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`.
+ * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`. When the
+ *   user has withdrawn it in the app, the app asks by itself.
  * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
  *   and what may be undefined comes as null.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
+ * - Links to "zeda://ventaro/", by which our web pages open the app's screens, come back to it. It hands each on as a push message
+ *   with the link as its `action`. Its intent filter has the category `DEFAULT` and not `BROWSABLE`: other browsers' pages may not.
  * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
  *   security settings allow their hosts.
  */
@@ -204,7 +207,7 @@ export type Host = {
     sendTextMessage(rid: string, text: string, answer: (code: SendCode) => void): void;
     sendImgMessage(rid: string, path: Path, answer: (code: SendCode) => void): void;
     getAllUnread(answer: (count: number) => void): void;
-    /** The push message that started the app, if one did. It is answered once: the next start has its own, or none. */
+    /** The push message that started the app, if one did. The next start has its own, or none. */
     getPushData(answer: (message: PushPayload | null) => void): void;
     getLoginToken?(answer: (device: PushDevice | null) => void): void;
   };
