@@ -13,8 +13,13 @@ export const showNewVersionAppDialog = (dialog: CommonDialog | null) => {
       newVersionContent={description}
       clickButton={() => {
         dialog.close();
-        Toast.show('正在后台下载安装');
-        downloadAndInstallApk(url ?? '');
+        const address = url?.trim();
+        if (address) {
+          Toast.show('正在后台下载安装');
+          downloadAndInstallApk(address);
+        } else {
+          Toast.show('暂时无法下载新版本，请稍后再试');
+        }
       }}
       clickClose={() => dialog.close()}
     />,

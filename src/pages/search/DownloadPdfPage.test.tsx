@@ -5,8 +5,11 @@ import {host} from '../../core/native/host';
 import type {DownloadCode} from '../../core/native/host.types';
 import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED as FAILED,
+  GET_PDF_RESULT_CODE_UNKNOWN_ERROR as NO_VIEWER,
+  OPEN_PDF_SUCC as OPENED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS as SUCCESS,
 } from '../../core/native/NativeResultCodes';
+import {Toast} from '../../tessara/Toast';
 import {DownloadPdfPage} from './DownloadPdfPage';
 
 const files = host.FileManagerModule as NonNullable<typeof host.FileManagerModule>;
@@ -53,4 +56,18 @@ test('a file of unknown size shows how much has come', async () => {
   ]);
   tell(FAILED, 0);
   expect(button()).toHaveProp('accessibilityLabel', '下载PDF报告');
+});
+
+test.each([
+  [OPENED, 0],
+  [NO_VIEWER, 1],
+] as const)('the screen closes, and the viewer answers %d', async (result, messages) => {
+  const {navigation} = open();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  const toast = jest.spyOn(Toast, 'show').mockReset();
+  jest.spyOn(files, 'openPdf').mockImplementation((_url, answer) => answer(result));
+  fireEvent.press(button());
+  tell(SUCCESS, 0);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(toast).toHaveBeenCalledTimes(messages);
 });

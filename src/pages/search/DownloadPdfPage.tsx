@@ -10,6 +10,7 @@ import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS,
   DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR,
+  OPEN_PDF_SUCC,
 } from '../../core/native/NativeResultCodes';
 import {trans} from '../../core/texts/TextAndColorUtils';
 import {windowWidth} from '../../tessara/ScreenMetrics';
@@ -98,7 +99,11 @@ export class DownloadPdfPage extends BasePage<State> {
     if (code === DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS) {
       this.running = undefined;
       this.closePage();
-      openPdf(this.url, () => {});
+      openPdf(this.url, (result) => {
+        if (result !== OPEN_PDF_SUCC) {
+          Toast.show('文件已下载，但无法打开，请确认手机已安装PDF阅读器');
+        }
+      });
     } else if (FAILURES.includes(code)) {
       this.running = undefined;
       this.setState({progress: undefined});
