@@ -2,20 +2,22 @@ import {readdirSync, readFileSync} from 'node:fs';
 import {expect, test} from '@playwright/test';
 import {createSandbox} from '../sandbox/createSandbox';
 import {createHost} from '../sandbox/native/createHost';
+import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
 import {routes} from '../src/app/routes';
+import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
 
 const BUNDLE = 'build/phone/index.bundle';
 
 const WAYS_BACK = ['返回', '取消', '完成'];
 
 /** The bundle that ships, on a phone whose servers and native part are the sandbox's. */
-const startPhone = async (modules: object = {}) => {
+const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetch) => {
   const sandbox = createSandbox();
   const host = (its: Phone) => ({...createHost(its), ...modules});
-  const phone = new Phone({bundle: BUNDLE, fetch: sandbox.fetch, host});
+  const phone = new Phone({bundle: BUNDLE, fetch: through(sandbox.fetch), host});
   await phone.start({buildEnv: 1});
   return {sandbox, phone};
 };
@@ -359,6 +361,63 @@ test('a copied link is looked up without what was copied with it', async () => {
     expect(phone.texts().filter((text) => text.includes('mp.weixin'))).toEqual([link]);
   }
   phone.stop();
+});
+
+test('a copied link that is looked up late doesn’t replace the one that was copied after it', async () => {
+  let goOn = () => {};
+  const {phone} = await startPhone({}, (fetch) => async (request) => {
+    if ((await request.clone().text()).includes('first')) {
+      await new Promise<void>((resolve) => {
+        goOn = resolve;
+      });
+    }
+    return fetch(request);
+  });
+  const [first, second] = ['https://mp.weixin.qq.com/s/first', 'https://mp.weixin.qq.com/s/second'];
+  phone.emit('pasteboardUrl', first);
+  phone.emit('pasteboardUrl', second);
+  await expect.poll(() => phone.texts()).toContain(second);
+  goOn();
+  await phone.rest();
+  expect(phone.texts()).toContain(second);
+  phone.stop();
+});
+
+test('of two files that a page asks for, the second downloads under its own title', async () => {
+  const {FileManagerModule} = createHost({emit: () => {}});
+  const fileOf = (title: string) => ({url: `https://example.com/${title}.pdf`, title});
+  for (const order of [
+    [0, 1],
+    [1, 0],
+  ]) {
+    const answers: ((code: number) => void)[] = [];
+    const downloads: string[] = [];
+    const {phone} = await startPhone({
+      FileManagerModule: {
+        ...FileManagerModule,
+        openPdf: (_url: string, answer: (code: number) => void) => answers.push(answer),
+        downloadPdf: (url: string) => downloads.push(url),
+      },
+    });
+    const page = 'http://localhost:8080/pages/bridge.html';
+    phone.emit('click_notification', {url: page});
+    await phone.rest();
+    const [webView] = phone.views('HostWebView') as [ViewNode];
+    const ask = (message: object) => phone.send(webView, 'topMessage', {url: page, data: JSON.stringify(message)});
+    for (const title of ['一', '二']) {
+      await ask({eventType: 'jumpToPDF', ...fileOf(title)});
+    }
+    for (const answer of order) {
+      answers[answer]?.(FILE_NOT_EXIST);
+      await phone.rest();
+    }
+    expect(phone.texts()).toContain('二');
+    await ask({eventType: 'goToAppPage', appPageName: 'DownloadPdfPage', appPageParam: fileOf('三')});
+    const title = phone.texts().find((text) => /^[一二三]$/.test(text)) ?? '';
+    await phone.press('下载PDF报告');
+    expect(downloads).toEqual([fileOf(title).url]);
+    phone.stop();
+  }
 });
 
 test('nothing of the sandbox ships, and no secret that only iPhones need', () => {

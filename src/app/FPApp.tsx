@@ -7,6 +7,7 @@ import {addressIn} from '../core/addresses';
 import {parseH5UrlTitle} from '../core/api/news';
 import {postEvent} from '../core/api/statistics';
 import {askAgainNow} from '../core/asking/keepAsking';
+import {onlyNewest} from '../core/asking/onlyNewest';
 import {FIND_NEW_EDITABLE_NEWS, MSG_HAS_NEW_VERSION_APP} from '../core/EventNames';
 import {isLogin} from '../core/GlobalData';
 import {hearEvent, type Listener} from '../core/hearEvent';
@@ -47,6 +48,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   /** Of this start: on a phone the frame of the last one may go only once the new one is there. */
   private navigator = createNavigationContainerRef<ParamListBase>();
   private dialog = createRef<CommonDialog>();
+  private newestLink = onlyNewest();
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private timers: ReturnType<typeof setTimeout>[] = [];
   private removers: (() => void)[] = [];
@@ -110,26 +112,29 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     if (!isStarted || !isSupportZfjlUrl(url)) {
       return;
     }
-    parseH5UrlTitle(url, (isSucc, article) => {
-      if (!isSucc || !article) {
-        return;
-      }
-      if (this.navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
-        DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
-        return;
-      }
-      postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);
-      import('../pages/home/ForwardFairyLinkDialog').then(({ForwardFairyLinkDialog: LinkDialog}) =>
-        this.setState({LinkDialog}, () =>
-          this.linkDialog.current?.showDialog(
-            url,
-            article.title,
-            article.token,
-            this.navigator as unknown as Navigation,
+    parseH5UrlTitle(
+      url,
+      this.newestLink((isSucc, article) => {
+        if (!isSucc || !article) {
+          return;
+        }
+        if (this.navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
+          DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
+          return;
+        }
+        postEvent(ID_WAILIAN, PAGE_VENTARO_ZHUANFA);
+        import('../pages/home/ForwardFairyLinkDialog').then(({ForwardFairyLinkDialog: LinkDialog}) =>
+          this.setState({LinkDialog}, () =>
+            this.linkDialog.current?.showDialog(
+              url,
+              article.title,
+              article.token,
+              this.navigator as unknown as Navigation,
+            ),
           ),
-        ),
-      );
-    });
+        );
+      }),
+    );
   }
 
   override render() {

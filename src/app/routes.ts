@@ -72,6 +72,8 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   ChiCangEditMainPage: reportOf,
   ZPHJianYiEditPage: reportOf,
   CompileReportPage: reportOf,
+  // It saves nothing, but what it downloads would go on under the title of another file.
+  DownloadPdfPage: ({url}) => [url],
   CustomerNotesPage: noteOf,
   ZPHXJNotesPage: noteOf,
   YejiTianbaoPage: performanceOf,

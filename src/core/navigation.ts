@@ -34,8 +34,10 @@ export const openers = (navigation?: Navigation) => {
   return {navigate, push, replace};
 };
 
-/** The same for a view that isn't given the screen's `navigation`, such as a row. */
-export const useOpeners = () => openers(useContext(NavigationContext) as Navigation | undefined);
+/** The `navigation` of the screen around a view that isn't given it, such as a row. */
+export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;
+
+export const useOpeners = () => openers(useScreen());
 
 const inSight = (navigation?: Navigation): string | undefined => {
   const parent = navigation?.getParent();

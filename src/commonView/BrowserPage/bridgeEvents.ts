@@ -5,8 +5,7 @@ import {Logger} from '../../core/Logger';
 import {captureWebView, deletePic} from '../../core/native/CaptureModule';
 import {copyText} from '../../core/native/copyText';
 import {VersionName} from '../../core/native/DeviceInfo';
-import {openPdf} from '../../core/native/FileManagerModule';
-import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS, FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
+import {CAPTURE_RESULT_CODE_CAPTURE_SUCCESS} from '../../core/native/NativeResultCodes';
 import {shareMiniProgram, sharePic, shareUrlWithPic, startSystemShare} from '../../core/native/NativeShareManager';
 import {chooseImage, cropImage, getLocalImgData} from '../../core/native/UserModule';
 import {
@@ -17,6 +16,7 @@ import {
 } from '../../core/native/VoiceModule';
 import {openLoginPage} from '../../core/openLoginPage';
 import {ID_JIETU, ID_SHARE} from '../../core/StatIds';
+import {showPdf} from '../../core/showPdf';
 import {formatDate, parseDate} from '../../core/texts/dates';
 import type {BrowserPage} from './BrowserPage';
 import {
@@ -216,11 +216,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
   [EVENT_TYPE_JUMP_TO_PDF]: (page, {params}) => {
     const url = webAddress(params.url);
     if (url) {
-      openPdf(url, (code) => {
-        if (code === FILE_NOT_EXIST) {
-          page.gotoPage('DownloadPdfPage', {url, title: textOf(params.title)});
-        }
-      });
+      showPdf(page.props.navigation, url, textOf(params.title));
     }
   },
   [EVENT_TYPE_OPEN_WEB_PAGE]: openPage,

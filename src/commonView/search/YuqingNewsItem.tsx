@@ -3,9 +3,8 @@ import type {SentimentKind, SentimentNewsRecord} from '../../core/api/sentiment'
 import {Colors} from '../../core/Colors';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
-import {openPdf} from '../../core/native/FileManagerModule';
-import {FILE_NOT_EXIST} from '../../core/native/NativeResultCodes';
-import {useOpeners} from '../../core/navigation';
+import {openers, useScreen} from '../../core/navigation';
+import {showPdf} from '../../core/showPdf';
 import {getTimeDiffFormatter} from '../../core/texts/relativeTimes';
 import {Icon} from '../../tessara/Icon';
 import {onePx} from '../../tessara/ScreenMetrics';
@@ -31,13 +30,14 @@ type Props = {
 
 /** News or a bulletin about the companies behind products. */
 export const YuqingNewsItem = ({data, config, isWarning, hideCompany, show_codes, clickItem, clickMore}: Props) => {
-  const {push} = useOpeners();
+  const navigation = useScreen();
+  const {push} = openers(navigation);
   const {uid, title, importance, tag, url, publishTime, companyList} = data;
 
   const detailOnPress = () => {
     clickItem?.();
     if (/.\.(pdf|PDF)$/.test(url)) {
-      openPdf(url, (code) => code === FILE_NOT_EXIST && push('DownloadPdfPage', {url, title}));
+      showPdf(navigation, url, title);
     } else {
       openBrowserPage(push, getH5Url('publicopinion/newsdetail', {uid}));
     }

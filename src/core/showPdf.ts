@@ -1,0 +1,18 @@
+import {openPdf} from './native/FileManagerModule';
+import {FILE_NOT_EXIST} from './native/NativeResultCodes';
+import {type Navigation, openers, watchSight} from './navigation';
+
+/** What was asked for last: the host may answer the first of two later. */
+let newest: object | undefined;
+
+/** Shows a PDF file in the phone's viewer. For one that isn't on the phone yet it opens the screen that fetches it. */
+export const showPdf = (navigation: Navigation | undefined, url: string, title: string) => {
+  const ours = {};
+  newest = ours;
+  const isStillHere = watchSight(navigation);
+  openPdf(url, (code) => {
+    if (code === FILE_NOT_EXIST && newest === ours && isStillHere()) {
+      openers(navigation).push('DownloadPdfPage', {url, title});
+    }
+  });
+};
