@@ -103,6 +103,19 @@ describe('what a page asks for', () => {
     ]);
   });
 
+  test('nothing that would cover the screen to which the user has turned', () => {
+    const choose = jest.spyOn((host as Required<typeof host>).UserModule, 'chooseImage');
+    const {screen} = open({url: OURS});
+    screen.isResume = false;
+    send({eventType: 'chooseImage', reqId: 1});
+    send({eventType: 'goToAppPage', appPageName: 'FavMainPage'});
+    send({eventType: 'getAppInfo', reqId: 2});
+    expect(choose).not.toHaveBeenCalled();
+    expect(navigation.navigate).not.toHaveBeenCalled();
+    expect(mockPage.heard[0].params).toEqual({statusCode: 1, localIds: [], reqId: 1});
+    expect(mockPage.heard.at(-1).params).toMatchObject({appName: 'ventaro', reqId: 2});
+  });
+
   test('another web page, with nothing but what a page may say about it', () => {
     open({url: OURS});
     send({eventType: 'openWebPage', reqId: 5, url: ` ${THEIRS} `, source: {html: '<script>'}, callback: 'x'});

@@ -33,6 +33,7 @@ import {
   EVENT_TYPE_USE_TIMESELECT,
   type EventParams,
   isForEveryPage,
+  opensSomething,
   readMessage,
 } from './bridgeMessages';
 import {type DateRange, DateRangeSelectModal} from './DateRangeSelectModal';
@@ -427,7 +428,10 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
     const {eventName, params, isEventType} = message;
     const sender = url || this.shown.url;
     const opened = this.source && 'uri' in this.source ? this.source.uri : this.url;
-    if (isOwnSender(sender, opened)) {
+    if (!this.isResume && opensSomething(eventName)) {
+      // The page may wait for it: nothing was done, and no picture chosen.
+      this.rspToWeb(isEventType, eventName, {statusCode: 1, localIds: [], reqId: params.reqId});
+    } else if (isOwnSender(sender, opened)) {
       this.handleEvent(eventName, params, isEventType);
     } else if (this.isResume && isForEveryPage(eventName, params)) {
       // Such a page may name itself, but not take the way back from the user.

@@ -102,14 +102,13 @@ const share = (page: BrowserPage, {params, reply, shareResult, captureResult}: A
   } else if (params.type === SHARE_CAPTURE) {
     page.postEvent(ID_JIETU);
     captureWebView(({code, path, height}) => {
-      if (page.isUnmount) {
-        if (path) {
-          deletePic(path);
-        }
-        return;
+      const isWanted = page.isResume;
+      if (isWanted) {
+        captureResult(code, path, height);
+      } else if (path) {
+        deletePic(path);
       }
-      captureResult(code, path, height);
-      reply({statusCode: code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS ? 0 : 1});
+      reply({statusCode: isWanted && code === CAPTURE_RESULT_CODE_CAPTURE_SUCCESS ? 0 : 1});
     });
   } else if (params.type === SHARE_PICTURE) {
     sharePic(channel, '', picture, 2, shareResult);
@@ -253,7 +252,7 @@ const events: Record<string, (page: BrowserPage, asked: Asked) => void> = {
     ),
   [EVENT_TYPE_CHOOSEIMAGE]: (_page, {params, reply}) =>
     chooseImage(number(params.count) || 1, params.sizeType, params.sourceType, (localIds) => {
-      for (const path of localIds ?? []) {
+      for (const path of localIds) {
         givenPictures.add(path);
       }
       reply({localIds});

@@ -72,6 +72,23 @@ export const isForEveryPage = (eventName: string, {type}: EventParams) =>
   ].includes(eventName) ||
   (eventName === EVENT_TYPE_SHARE && type === SHARE_LINK);
 
+/** Whether it opens a screen or a window, which mustn't cover what the user has turned to since. */
+export const opensSomething = (eventName: string) =>
+  [
+    EVENT_TYPE_JUMP_TO_PDF,
+    EVENT_TYPE_OPEN_WEB_PAGE,
+    EVENT_TYPE_JUMPTOWEBVIEW,
+    EVENT_TYPE_SHARE,
+    EVENT_TYPE_SHARE_MINI_PROGRAM,
+    EVENT_START_SYSTEM_SHARE,
+    EVENT_TYPE_USE_TIMESELECT,
+    EVENT_SHOW_DATE_PICKER,
+    EVENT_TYPE_GOTOLOGIN,
+    EVENT_TYPE_GOTOAPPPAGE,
+    EVENT_TYPE_CHOOSEIMAGE,
+    EVENT_TYPE_CROPIMAGE,
+  ].includes(eventName);
+
 /** The kinds of "share". */
 export const SHARE_LINK = 0;
 export const SHARE_CAPTURE = 1;

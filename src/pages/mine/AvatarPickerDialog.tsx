@@ -1,6 +1,5 @@
 import {ActionSheetDialog} from '../../commonView/sheets/ActionSheetDialog';
 import {updateUserImageUrl} from '../../core/api/account';
-import type {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {takePicture} from './takePicture';
 
@@ -9,7 +8,7 @@ const color = Colors.blue_0081DD;
 /** Offers the ways to a new picture of the user, and saves it. */
 export class AvatarPickerDialog extends ActionSheetDialog {
   /** The overlay is that of `page`. The callback gets the address of the saved picture. */
-  showModal(page: Pick<BasePage, 'showLoading' | 'hideLoading'>, success: (address: string) => void) {
+  showModal(page: Parameters<typeof takePicture>[0], success: (address: string) => void) {
     // The rows stand in the order of the sources.
     this.showView(
       [

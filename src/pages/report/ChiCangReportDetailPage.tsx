@@ -114,6 +114,9 @@ export class ChiCangReportDetailPage extends BrowserPage {
     this.postEvent(events.filter(Boolean).join('.'), PAGE_VENTARO_JIJINJIANSHI);
     reportFileLength(title, id, (bytes) => {
       const share = () => shareReportFile(title, id);
+      if (!this.isResume) {
+        return;
+      }
       if (bytes > MAX_SHARED) {
         this.showOneBtnDialog(TOO_LARGE, '', '知道了', share);
       } else {
