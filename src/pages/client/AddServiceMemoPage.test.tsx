@@ -123,7 +123,8 @@ test('the question for the microphone, which takes the finger away, leaves a mem
   expect(stopSpeech).toHaveBeenCalledTimes(1);
   turn('active');
   expect(stopSpeech).toHaveBeenCalledTimes(2);
-  await pass(10_000);
+  // It may have begun only now.
+  await pass(1000);
   expect(stopSpeech).toHaveBeenCalledTimes(3);
   expect(screen.queryByLabelText('正在加载')).toBeNull();
   expect(textField().props.value).toBe('下周面谈');
@@ -132,6 +133,7 @@ test('the question for the microphone, which takes the finger away, leaves a mem
   act(() => answer(RECORD_SUCC, '', '/tmp/a.wav'));
   await pass();
   expect(recordings()).toEqual([]);
+  expect(screen.getByText('请按住说话')).toBeOnTheScreen();
   touch('responderGrant');
   await pass(2000);
   touch('responderRelease');

@@ -33,9 +33,13 @@ const MAX_VOICES = 5;
 
 /** In less time nobody says anything: the button was tapped. */
 const TAP_MS = 500;
+const HOLD = '请按住说话';
 
 /** How long the phone may take to write down what was said. */
 const WORDS_MS = 10_000;
+
+/** How long it may take to stop when nothing was said. It may begin to listen a moment after it was told not to. */
+const SILENCE_MS = 1000;
 
 const today = () => formatDate(new Date(), 'yyyy-MM-dd');
 
@@ -84,7 +88,7 @@ export class AddServiceMemoPage extends BasePage<State> {
    */
   private comeIntoSight = () => {
     if (this.recording) {
-      this.awaitWords();
+      this.awaitWords(this.recording.isTap ? SILENCE_MS : WORDS_MS);
     }
     return () => {
       this.endRecording();
@@ -195,7 +199,7 @@ export class AddServiceMemoPage extends BasePage<State> {
       } else if (recording.isCancelled) {
         return;
       } else if (recording.isTap) {
-        Toast.show('请按住说话');
+        Toast.show(HOLD);
       } else {
         this.keep(words, file, recording.seconds);
       }
@@ -208,19 +212,19 @@ export class AddServiceMemoPage extends BasePage<State> {
       this.stopClock();
       // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
       this.showLoading(false);
-      this.awaitWords();
+      this.awaitWords(WORDS_MS);
     }
   };
 
-  private awaitWords() {
+  private awaitWords(patience: number) {
     stopSpeech();
     clearTimeout(this.patience);
     this.patience = setTimeout(() => {
       stopSpeech();
-      this.recording = undefined;
       this.hideLoading();
-      Toast.show('无法录音');
-    }, WORDS_MS);
+      Toast.show(this.recording?.isTap ? HOLD : '无法录音');
+      this.recording = undefined;
+    }, patience);
   }
 
   private stopClock() {
