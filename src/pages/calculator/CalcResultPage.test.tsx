@@ -1,0 +1,22 @@
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {playNavigation} from '../../../sandbox/playNavigation';
+import {host} from '../../core/native/host.web';
+import {Toast} from '../../tessara/Toast';
+import {CalcResultPage} from './CalcResultPage';
+
+// Nothing here has a handle.
+jest.mock('../../core/native/handleOf', () => ({handleOf: () => 1}));
+
+test('the result can be shared again after the phone has made no picture of it', async () => {
+  const capture = jest.spyOn(host.CaptureModule, 'captureView').mockImplementation(() => {});
+  const told = jest.spyOn(Toast, 'show');
+  render(<CalcResultPage navigation={playNavigation().navigation} />);
+  const share = async (wait: number) => {
+    fireEvent.press(screen.getByText('分享'));
+    await act(() => jest.advanceTimersByTimeAsync(wait));
+  };
+  await share(10_500);
+  expect(told).toHaveBeenLastCalledWith('无法生成图片');
+  await share(500);
+  expect(capture).toHaveBeenCalledTimes(2);
+});
