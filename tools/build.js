@@ -1,14 +1,16 @@
-// node tools/build.js web | phone: builds the app for the sandbox, just as it would ship.
+// node tools/build.js web | phone | release: builds the app just as it ships, the first two with the sandbox's settings.
 const {spawnSync} = require('node:child_process');
 const {copyFileSync, mkdirSync, readFileSync, writeFileSync} = require('node:fs');
-const {basename, join, resolve} = require('node:path');
+const {basename, dirname, join, resolve} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
 const {packedPages} = require('./webPages');
 
 const root = join(__dirname, '..');
 
+let settings = sandboxEnvironment();
+
 const run = (command, ...args) => {
-  const env = {...sandboxEnvironment(), NODE_ENV: 'production'};
+  const env = {...settings, NODE_ENV: 'production'};
   const {status} = spawnSync(command, args, {cwd: root, env, stdio: 'inherit'});
   if (status !== 0) {
     process.exit(status ?? 1);
@@ -61,24 +63,31 @@ const bundle = (platform, entry, output, ...options) =>
 
 /** The phone's bundle as plain JavaScript, which tests can run, and the same compiled, which the host runs. */
 const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => {
-  mkdirSync(join(root, 'build/phone/android_asset'), {recursive: true});
+  const folder = dirname(output);
+  mkdirSync(join(root, folder, 'android_asset'), {recursive: true});
   const sourceMap = ['--sourcemap-output', `${output}.map`];
-  bundle('android', entry, output, '--minify', 'false', '--assets-dest', 'build/phone/assets', ...sourceMap);
+  bundle('android', entry, output, '--minify', 'false', '--assets-dest', `${folder}/assets`, ...sourceMap);
   // The host packs that folder as the app's assets, where web views find their pages. The bundler's settings have made them.
   for (const page of packedPages) {
-    copyFileSync(page, join(root, 'build/phone/android_asset', basename(page)));
+    copyFileSync(page, join(root, folder, 'android_asset', basename(page)));
   }
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';
   // Where its instructions come from stands in a map beside it, which doesn't ship.
   run(compiler, '-emit-binary', '-O', '-w', '-output-source-map', '-out', output.replace('.bundle', '.hbc'), output);
 };
 
+/** What a host packs. The bundler also reads `.env.production`, and refuses to go on while a setting is missing. */
+const buildRelease = () => {
+  settings = {...process.env, EXPO_NO_TELEMETRY: '1'};
+  buildPhone('build/release/index.bundle');
+};
+
 module.exports = {buildPhone, buildWeb, bundle};
 
 if (require.main === module) {
-  const build = {web: buildWeb, phone: buildPhone}[process.argv[2]];
+  const build = {web: buildWeb, phone: buildPhone, release: buildRelease}[process.argv[2]];
   if (!build) {
-    console.error('Build what? node tools/build.js web | phone');
+    console.error('Build what? node tools/build.js web | phone | release');
     process.exit(1);
   }
   build();
