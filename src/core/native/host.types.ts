@@ -1,12 +1,13 @@
 import type * as Codes from './NativeResultCodes';
 
 /**
- * How the app and its native part, the host, speak with each other. An Android host is built from this file.
+ * How the app and its native part, the host, talk to each other. An Android host is built from this file.
  *
  * - It has the react-native version of `package.json`, links the native packages listed there, and packs what
- *   `npm run build:phone` puts into `build/phone`: `index.hbc` as the bundle, `assets` as resources, `android_asset` as assets.
- * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`. When the
- *   user has withdrawn it in the app, the app asks by itself.
+ *   `npm run build:release` puts into `build/release`: `index.hbc` as the bundle, `assets` as resources, `android_asset` as
+ *   assets. `npm run build:phone` makes the same for the sandbox's servers, in `build/phone`.
+ * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`. If the
+ *   user withdraws it later, the app itself asks again.
  * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
@@ -58,7 +59,7 @@ export type SendCode = Code<'SEND_MESSAGE_SUCC' | 'SEND_MESSAGE_FAIL'>;
 export type ConnectCode = Code<'CONNECT_SUCC' | 'CONNECT_ING' | 'CONNECT_FAIL'>;
 export type PlayCode = Code<'PLAY_SUCC' | 'PLAY_FAIL'>;
 
-/** Where something is shared to in the chat app: a friend, or everybody who follows the user. Web pages may send other numbers. */
+/** With whom in the chat app: 0 a friend, 1 all who follow the user. Web pages may send other numbers. */
 type Channel = number;
 
 /** The modules: the phone's own on the phone, the sandbox's everywhere else. */
@@ -69,20 +70,20 @@ export type Host = {
     getCookies(url: string, answer: (cookies: Record<string, string>) => void): void;
     /** Each as in the header "Set-Cookie", with its attributes. */
     setCookies(url: string, cookies: string[]): void;
-    /** Copies the web views' cookies into the store. Android has one `CookieManager` for both, and need only `flush` it. */
+    /** Copies the web views' cookies into the store. Android has one `CookieManager` for both: `flush` it. */
     syncCookies(): void;
     /** Answers once they are gone: they name the user's clients. */
     clearWebviewCookies(answer: () => void): void;
     /**
      * Lets the user choose or take up to `count` pictures, and answers an empty list when they turn back. With `sourceType` 1 they
-     * take one. `sizeType` says nothing. Both are a `Dynamic`: web pages send what they like.
+     * take one. `sizeType` means nothing. Both are a `Dynamic`: web pages send what they like.
      */
     chooseImage(count: number, sizeType: unknown, sourceType: unknown, answer: (paths: Path[]) => void): void;
     /** The picture at a path that `chooseImage` answered, as "data:image/jpeg;base64,…"; empty when there is none. */
     getLocalImgData(localId: Path, answer: (data: string) => void): void;
     /**
-     * Lets the user crop the picture that one of the first three names, to the proportion `width` : `height`. `isShade` is a wish
-     * of web pages for the look of the cropping, and may be left unheard.
+     * Lets the user crop a picture to the proportion `width` : `height`. One of the first three names it, the others are null or
+     * empty. `isShade` is a wish of web pages for how the cropping looks, and may be ignored.
      */
     cropImage(
       url: string | undefined,
@@ -105,7 +106,7 @@ export type Host = {
     toast(text: string): void;
     /** The host's first picture has covered the app until now. */
     hideSplash(): void;
-    /** The user has signed out by their own will. */
+    /** The user has signed out themselves. Their cookies and the chat's link end by calls of their own. */
     logout(): void;
     /** From now on "pasteboardUrl" is raised. */
     startClipboardListener(): void;
@@ -173,12 +174,14 @@ export type Host = {
     ): void;
     /** Into the album. */
     savePic(path: Path, answer: (code: SaveCode) => void): void;
+    /** Also one that `cropImage` has made. */
     deletePic(path: Path): void;
   };
   FileManagerModule: {
     /** Keeps the file for `openPdf`, and raises "updateProgress" meanwhile. */
     downloadPdf(url: string, answer: (code: DownloadCode) => void): void;
     stopDownloadPdf(url: string, answer: () => void): void;
+    /** In the phone's PDF reader. */
     openPdf(url: string, answer: (code: OpenCode) => void): void;
     /**
      * Loads the app's new version and has Android install it. One is offered when the servers name a higher number than
@@ -192,8 +195,8 @@ export type Host = {
   /** The chat with clients. */
   TLIMModule: {
     /**
-     * Links the user, whose id in the chat is `loginName`, in place of whoever was linked. It is answered by "status_change", also
-     * when the link stands already. The servers have named the credentials, and whether they are of the first version.
+     * Connects the user, whose id in the chat is `loginName`, in place of whoever was connected. "status_change" answers it, also
+     * when the link stands already. The credentials come from the servers, and so does whether they are of the first version.
      */
     loginMQTT(userId: string, loginName: string, loginPwd: string, userName: string, isVersion1: boolean): void;
     logoutMQTT(answer: () => void): void;
@@ -256,7 +259,7 @@ export type Host = {
   FirstPageModule: {
     startAddObserverScrollView(...views: [unknown, unknown]): void;
   };
-  /** Keeps others from taking pictures of the app's screen by `FLAG_SECURE`, from `setFlag` until `clearFlag`. iPhones can't. */
+  /** Forbids pictures of the screen, by `FLAG_SECURE`, from `setFlag` until `clearFlag`. iPhones can't. */
   forbidShot: {
     setFlag(): void;
     clearFlag(): void;
@@ -278,6 +281,7 @@ export type Host = {
   /** Reads answers aloud, and knows whether it may listen. */
   TalvoSpeech: {
     startSynthesize(text: string): void;
+    /** `isForGood` says that the assistant is left; it may be asked to read again later. */
     stopSynthesize(isForGood: boolean): void;
     setCanStartSynthesisFlag?(canStart: boolean): void;
     /** Asks for the microphone if need be. The answer comes as the event "checkSpeech". */
@@ -376,7 +380,7 @@ export type HostViews = {
     events: {
       /** Comes once for each "show", and not after "close". */
       onStopSpeech: SpeechEnd;
-      /** By how much the view wants to be higher than the app has made it first, in physical pixels. */
+      /** How much higher than at first the view wants to be, in physical pixels. */
       onPanelHeightChange: {increaseLength: number};
     };
     /** "show" begins to listen, "close" ends it for good. */
@@ -395,7 +399,7 @@ export type SpeechEnd =
 export type Recording =
   [code: Code<'RECORD_SUCC'>, words: string, path: Path] | [code: Code<'RECORD_FAIL'>, words: '', message: string];
 
-/** `statusCode` is 0 when it went well, with the picture in Base64 and as a file; else `statusMsg` can be shown. */
+/** `statusCode` is 0 when it went well, with the picture as "data:image/…;base64,…" and as a file; else `statusMsg` is shown. */
 export type CropResult = {statusCode: number; statusMsg?: string; imageData?: string; imagePath?: Path};
 
 /** Without a picture when it failed. */
@@ -428,6 +432,7 @@ export type Conversation = {
   msg: string;
 };
 
+/** The same in "receive_message" and `getMessageList`: the app knows a message again by what it holds. */
 export type ImMessage = {
   /** Who receives it and who sent it, by their ids in the chat. */
   rid: string;
@@ -435,6 +440,7 @@ export type ImMessage = {
   /** Milliseconds as text. */
   time: string;
   mtype: 'txt' | 'img';
+  /** The text as it was sent; empty for a picture. */
   msg: string;
   /** JSON; a picture's holds its `fileUrl`, with "https://" or "file://". */
   ext?: string;
