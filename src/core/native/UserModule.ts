@@ -23,16 +23,30 @@ export const setLoginCookies = (cookies: string, url: string, callback: (cookies
 export const clearWebviewCookies = (callback?: () => void) =>
   askHost('UserModule', 'clearWebviewCookies', [], [], callback, PATIENCE.atOnce);
 
-/** Lets the user pick or take pictures. The source is 1 for the camera; nothing is chosen when the user turns back. */
+/** An album takes a moment to cover the screen, in which another tap would open a second one. */
+const OPENING_MS = 3000;
+let albumAskedAt: number | undefined;
+
+/**
+ * Lets the user pick or take pictures. The source is 1 for the camera; nothing is chosen when the user turns back. Whoever asks
+ * again while the album opens hears nothing: the first answer is theirs.
+ */
 export const chooseImage = (
   count: number,
   sizeType: unknown,
   sourceType: unknown,
   callback: (paths: string[]) => void,
-) =>
-  askHost('UserModule', 'chooseImage', [count, sizeType, sourceType], [[]], (paths) =>
-    callback((list(text)(paths) ?? []).filter(Boolean)),
-  );
+) => {
+  const now = performance.now();
+  if (albumAskedAt !== undefined && now - albumAskedAt < OPENING_MS) {
+    return;
+  }
+  albumAskedAt = now;
+  askHost('UserModule', 'chooseImage', [count, sizeType, sourceType], [[]], (paths) => {
+    albumAskedAt = undefined;
+    callback((list(text)(paths) ?? []).filter(Boolean));
+  });
+};
 
 export const getLocalImgData = (localId: string, callback: (data: string) => void) =>
   askHost('UserModule', 'getLocalImgData', [localId], [''], callback, PATIENCE.largeFile);

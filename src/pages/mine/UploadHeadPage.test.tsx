@@ -33,5 +33,4 @@ test('a picture that was chosen for a screen which is covered by now is not crop
   cover();
   answer(['/a.jpg']);
   expect(crop).not.toHaveBeenCalled();
-  expect(screen.queryByLabelText('正在加载')).toBeNull();
 });

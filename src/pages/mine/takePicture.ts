@@ -18,40 +18,32 @@ type Finish = (message?: string) => void;
  * something of its address.
  */
 export const takePicture = (
-  page: Pick<BasePage, 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>,
+  page: Pick<BasePage, 'isResume' | 'showLoading' | 'hideLoading'>,
   source: number,
   save: (address: string, finish: Finish) => void,
 ) => {
-  const stop: Finish = (message) => {
-    page.hideLoading();
-    if (message) {
-      Toast.show(message);
-    }
-  };
   const finish: Finish = (message) => {
-    setTimeout(() => stop(message), OVERLAY_MS);
+    setTimeout(() => {
+      page.hideLoading();
+      if (message) {
+        Toast.show(message);
+      }
+    }, OVERLAY_MS);
   };
-  if (page.isLoading) {
-    return;
-  }
-  // An album takes a moment to open, in which another tap would open a second one.
-  page.showLoading();
   chooseImage(1, 0, source, ([path, ...others]) => {
     if (!path || others.length > 0) {
-      stop('取消上传');
+      Toast.show('取消上传');
       return;
     }
     if (!page.isResume) {
       // A push message has led elsewhere meanwhile.
-      stop();
       return;
     }
     cropImage('', path, '', 1, 1, false, ({statusCode, statusMsg, imagePath}) => {
       if (statusCode !== 0 || !imagePath) {
-        stop(statusMsg || '图片裁剪失败');
+        Toast.show(statusMsg || '图片裁剪失败');
         return;
       }
-      page.hideLoading();
       page.showLoading(false);
       uploadImgFile(imagePath, (isSucc, picture) => {
         deletePic(imagePath);

@@ -194,7 +194,7 @@ export class ChatPage extends BasePage<State> {
   }
 
   /**
-   * Opens something above the chat, under an overlay until it is there. Whoever taps the overlay away or turns to something else
+   * Opens something above the chat, under an overlay until it is known with whom that is. Whoever taps the overlay away or turns to something else
    * wants it no more.
    */
   private openWithPeer(open: () => void) {
@@ -205,7 +205,12 @@ export class ChatPage extends BasePage<State> {
     this.showLoading();
     const isAwaited = () => this.awaited === open && this.isLoading;
     this.withPeer(
-      () => isAwaited() && open(),
+      () => {
+        if (isAwaited()) {
+          this.hideLoading();
+          open();
+        }
+      },
       () => isAwaited() && this.hideLoading(),
     );
   }
@@ -289,7 +294,6 @@ export class ChatPage extends BasePage<State> {
 
   private sendChosen = (pictures: string[]) => {
     if (!this.isUnmount) {
-      this.hideLoading();
       this.scrollToEnd();
       for (const picture of pictures) {
         outbox.sendPicture(picture, this.peer).then((problem) => Toast.show(problem));
@@ -300,7 +304,6 @@ export class ChatPage extends BasePage<State> {
   private pressUserInfo = () =>
     this.openWithPeer(() => {
       const {client_id, name, visitor_id, zuhe_code, image} = this.peer.conversation;
-      this.hideLoading();
       openClientMainPage(this.push, client_id, name, client_id ? 'N' : 'Y', visitor_id, 'Y', zuhe_code, image);
     });
 
