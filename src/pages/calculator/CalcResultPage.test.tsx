@@ -20,3 +20,14 @@ test('the result can be shared again after the phone has made no picture of it',
   await share(500);
   expect(capture).toHaveBeenCalledTimes(2);
 });
+
+test('a picture that comes after the user has left doesn’t stay on the phone', async () => {
+  const deleted = jest.spyOn(host.CaptureModule, 'deletePic').mockImplementation(() => {});
+  const capture = jest.spyOn(host.CaptureModule, 'captureView').mockImplementation(() => {});
+  const {unmount} = render(<CalcResultPage navigation={playNavigation().navigation} />);
+  fireEvent.press(screen.getByText('分享'));
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  unmount();
+  capture.mock.lastCall?.[1]({code: 0, path: '/cache/result.png', width: 750, height: 900});
+  expect(deleted.mock.calls).toEqual([['/cache/result.png']]);
+});

@@ -5,7 +5,7 @@ import {list, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {captureView} from '../../core/native/CaptureModule';
+import {captureView, deletePic} from '../../core/native/CaptureModule';
 import {translateCutRMB} from '../../core/texts/money';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
@@ -52,6 +52,9 @@ export class CalcResultPage extends BasePage<State> {
   private finish = ({code, msg, path, width, height}: Parameters<Parameters<typeof captureView>[1]>[0]) => {
     this.setState({isShareLayout: false});
     if (this.isUnmount || !this.isResume) {
+      if (path) {
+        deletePic(path);
+      }
       return;
     }
     if (code === 0) {
