@@ -20,10 +20,10 @@ const open = () => {
   jest.spyOn(files, 'downloadPdf').mockImplementation((_url, answer) => downloads.push(answer));
   const stop = jest.spyOn(files, 'stopDownloadPdf').mockClear();
   globalThis.fetch = async () => new Response(null, {headers: {'content-length': '2048'}});
-  const {navigation} = playNavigation();
+  const {navigation, cover, uncover} = playNavigation();
   const params = {url: 'https://example.com/a.pdf', title: '公告'};
   render(<DownloadPdfPage navigation={navigation} route={{key: 'a', name: 'DownloadPdfPage', params}} />);
-  return {navigation, stop};
+  return {navigation, stop, cover, uncover};
 };
 
 const button = () => screen.getByRole('button', {name: /下载/});
@@ -70,4 +70,17 @@ test.each([
   tell(SUCCESS, 0);
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
   expect(toast).toHaveBeenCalledTimes(messages);
+});
+
+test('a file that arrives while another screen is in front opens when its own is in sight again', async () => {
+  const {navigation, cover, uncover} = open();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  const show = jest.spyOn(files, 'openPdf').mockReset();
+  fireEvent.press(button());
+  cover();
+  tell(SUCCESS, 0);
+  expect(show).not.toHaveBeenCalled();
+  uncover();
+  expect(show).toHaveBeenCalledTimes(1);
+  expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });

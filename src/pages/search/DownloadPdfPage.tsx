@@ -4,15 +4,16 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
-import {downloadPdf, MSG_UPDATE_PROGRESS, openPdf, stopDownloadPdf} from '../../core/native/FileManagerModule';
+import {downloadPdf, MSG_UPDATE_PROGRESS, stopDownloadPdf} from '../../core/native/FileManagerModule';
 import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED,
   DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS,
   DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR,
-  OPEN_PDF_SUCC,
 } from '../../core/native/NativeResultCodes';
+import {openDownloadedPdf} from '../../core/showPdf';
 import {trans} from '../../core/texts/TextAndColorUtils';
+import {whileInSight} from '../../core/whileInSight';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -98,18 +99,20 @@ export class DownloadPdfPage extends BasePage<State> {
   private onDownFinished(code: number) {
     if (code === DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS) {
       this.running = undefined;
-      this.closePage();
-      openPdf(this.url, (result) => {
-        if (result !== OPEN_PDF_SUCC) {
-          Toast.show('文件已下载，但无法打开，请确认手机已安装PDF阅读器');
-        }
-      });
+      // Whoever has turned to something else meanwhile finds the file when they come back.
+      this.whenGone(whileInSight(this.props.navigation, this.showFile));
     } else if (FAILURES.includes(code)) {
       this.running = undefined;
       this.setState({progress: undefined});
       Toast.show(getNativeResultMsg(code));
     }
   }
+
+  private showFile = () => {
+    this.closePage();
+    openDownloadedPdf(this.url);
+    return undefined;
+  };
 
   /** "loaded/total" */
   private setDownloadProgress = (text: unknown) => {
