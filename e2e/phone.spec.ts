@@ -5,6 +5,8 @@ import {createHost} from '../sandbox/native/createHost';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
+import {chatAccount} from '../sandbox/world/chats';
+import {createWorld} from '../sandbox/world/createWorld';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
 import {routes} from '../src/app/routes';
 import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
@@ -338,6 +340,23 @@ test('each start in the same process reads its message, shows itself and asks fo
   await phone.rest();
   expect(phone.texts()).toContain('开始编辑');
   expect(phone.errors).toEqual([]);
+  phone.stop();
+});
+
+test('the message of a client whose chat was open when the screens ended opens it again', async () => {
+  const {TLIMModule} = createHost({emit: () => {}});
+  const message = {sid: chatAccount('MINI', createWorld().managers[0].visitors[0]?.id ?? '').ims_id};
+  let first: object | null = null;
+  const {phone} = await startPhone({
+    TLIMModule: {...TLIMModule, getPushData: (answer: (its: object | null) => void) => answer(first)},
+  });
+  await signIn(phone);
+  phone.emit('click_notification', message);
+  await phone.rest();
+  expect(phone.texts()).toContain('发送图片');
+  first = message;
+  await phone.startAgain({buildEnv: 1});
+  expect(phone.texts()).toContain('发送图片');
   phone.stop();
 });
 

@@ -3,6 +3,7 @@ import {setApi} from '../core/environment';
 import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import type {LaunchProps} from '../core/native/host.types';
+import {MqttData} from '../core/native/MqttData';
 import {getConfigServer, getOpenLog, getValue, KEY_PRAVACY_STATUS} from '../core/StorageUtils';
 import {Boundary} from '../tessara/Boundary';
 import {isAndroid} from '../tessara/ScreenMetrics';
@@ -21,6 +22,8 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override componentDidMount() {
     dropKnownWarnings();
     GlobalData.hasOpenedFirstMessage = false;
+    // The chat that was open may go only later, and its client's message starts the app now.
+    MqttData.ridOnTop = undefined;
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }
