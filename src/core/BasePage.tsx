@@ -119,6 +119,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
     this.hasListenHardBack = true;
     this.isResume = true;
+    this.loadingModal?.setCovered(false);
     const isFirst = this.isInit;
     this.isInit = false;
     this.onResume(isFirst);
@@ -133,6 +134,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     this.hasFocus = false;
     this.releaseHardBack?.();
     this.hasListenHardBack = false;
+    this.loadingModal?.setCovered(true);
     this.onStop();
   };
 
