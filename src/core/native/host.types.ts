@@ -217,7 +217,7 @@ export type Host = {
   VoiceModule: {
     /**
      * Records, as WAV, until `stopSpeech`, and asks for the microphone if need be. It is answered only then, or at once with the
-     * reason why nothing can be recorded.
+     * reason why nothing can be recorded. The next recording may be asked for before one that was stopped is answered.
      */
     startSpeech(answer: (...result: Recording) => void): void;
     /** May come before the recording has begun, while Android asks for the microphone: it ends at once then. */

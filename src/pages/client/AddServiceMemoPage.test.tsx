@@ -154,6 +154,34 @@ test('a tap is no recording, and says what to do', async () => {
   expect(screen.getByText('请按住说话')).toBeOnTheScreen();
 });
 
+test('whoever taps first and then holds the button is heard, however long the phone takes to open its microphone', async () => {
+  await open();
+  touch('responderGrant');
+  await pass(100);
+  touch('responderRelease');
+  const answerTap = answer;
+  await pass(150);
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  touch('responderGrant');
+  act(() => answerTap(RECORD_SUCC, '', '/tmp/a.wav'));
+  await pass(800);
+  touch('responderRelease');
+  act(() => answer(RECORD_SUCC, '好', '/tmp/b.wav'));
+  await pass();
+  expect(textField().props.value).toBe('好');
+  expect(recordings()).toEqual(['播放1秒录音']);
+});
+
+test('a recording that is still being sent keeps nobody from the screen that has come in front', async () => {
+  const {cover, uncover} = await open();
+  touch('responderGrant');
+  await pass(2000);
+  cover();
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  uncover();
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
+});
+
 test('a recording may take long to send, and is sent again when it failed', async () => {
   const {fetch} = play;
   let sent = 0;

@@ -88,7 +88,7 @@ export class AddServiceMemoPage extends BasePage<State> {
    */
   private comeIntoSight = () => {
     if (this.recording) {
-      this.awaitWords(this.recording.isTap ? SILENCE_MS : WORDS_MS);
+      this.awaitWords(this.recording);
     }
     return () => {
       this.endRecording();
@@ -171,9 +171,11 @@ export class AddServiceMemoPage extends BasePage<State> {
   }
 
   private startRecording = () => {
-    if (this.recording) {
+    // After a tap the phone may still be opening its microphone, and whoever holds the button now is speaking.
+    if (this.recording && !this.recording.isTap) {
       return;
     }
+    clearTimeout(this.patience);
     this.player.stop();
     const recording: Recording = {startedAt: performance.now(), seconds: 0, isCancelled: false, isTap: false};
     this.recording = recording;
@@ -201,7 +203,8 @@ export class AddServiceMemoPage extends BasePage<State> {
       } else if (recording.isTap) {
         Toast.show(HOLD);
       } else {
-        this.keep(words, file, recording.seconds);
+        // One word takes less than a second.
+        this.keep(words, file, Math.max(1, recording.seconds));
       }
     });
   };
@@ -210,21 +213,26 @@ export class AddServiceMemoPage extends BasePage<State> {
     if (this.timer && this.recording) {
       this.recording.isTap = performance.now() - this.recording.startedAt < TAP_MS;
       this.stopClock();
-      // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
-      this.showLoading(false);
-      this.awaitWords(WORDS_MS);
+      if (!this.recording.isTap) {
+        // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
+        this.showLoading(false);
+      }
+      this.awaitWords(this.recording);
     }
   };
 
-  private awaitWords(patience: number) {
+  private awaitWords({isTap}: Recording) {
     stopSpeech();
     clearTimeout(this.patience);
-    this.patience = setTimeout(() => {
-      stopSpeech();
-      this.hideLoading();
-      Toast.show(this.recording?.isTap ? HOLD : '无法录音');
-      this.recording = undefined;
-    }, patience);
+    this.patience = setTimeout(
+      () => {
+        stopSpeech();
+        this.hideLoading();
+        Toast.show(isTap ? HOLD : '无法录音');
+        this.recording = undefined;
+      },
+      isTap ? SILENCE_MS : WORDS_MS,
+    );
   }
 
   private stopClock() {
