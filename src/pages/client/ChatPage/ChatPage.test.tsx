@@ -180,7 +180,12 @@ test('what comes in counts as read only while the manager has the chat before th
   const {unmount} = render(<ChatPage navigation={navigation} route={route} />);
   await pass();
   expect(heard.splice(0)).toEqual([opened]);
+  const link = () => act(() => void DeviceEventEmitter.emit('status_change', CONNECT_SUCC));
+  // A message that starts the app opens the chat before the phone is linked to it.
+  link();
+  expect(heard.splice(0)).toEqual([opened]);
   turnApp('background');
+  link();
   expect(heard.splice(0)).toEqual([closed]);
   // A push message from the same person leads back to this chat.
   expect(MqttData.ridOnTop).toBe(client?.rid);

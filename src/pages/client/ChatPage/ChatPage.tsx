@@ -80,8 +80,14 @@ export class ChatPage extends BasePage<State> {
     this.listen(EVENT_RECEIVE_MESSAGE, this.receive);
     this.listen(EVENT_OUTBOX_CHANGE, () => this.forceUpdate());
     this.listen(EVENT_STATUS_CHANGE, () => {
-      // The phone may have had no history before it was linked.
-      if (isConnected() && this.messages.length === 0) {
+      if (!isConnected()) {
+        return;
+      }
+      // Before it was linked, the phone may have had no history, and no talk that could count as read.
+      if (this.isInSight) {
+        this.readMessages();
+      }
+      if (this.messages.length === 0) {
         this.list.current?.refresh(true);
       }
     });
