@@ -2,6 +2,7 @@ import type {AddressInfo} from 'node:net';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {type WebSocket as Link, WebSocket as NodeWebSocket, WebSocketServer} from 'ws';
+import {GlobalData} from '../../core/GlobalData';
 import {Toast} from '../../tessara/Toast';
 import {VAUrls} from '../language/VAUrls';
 import {doUpdateUserId} from '../state/GlobalConfigReducer';
@@ -120,6 +121,21 @@ test('the next user talks under a name of their own', async () => {
   store.dispatch(doUpdateUserId('B'));
   await call();
   expect(heard.map(({user_id}) => user_id)).toEqual(['A;1', 'B;1']);
+});
+
+test('an agent can be called after the last user has signed out in the middle of a call', async () => {
+  const {userInfo} = GlobalData;
+  const answer = globalThis.fetch;
+  globalThis.fetch = (address) => {
+    GlobalData.userInfo = {userId: 'B', userName: 'b'};
+    return answer(address);
+  };
+  store.dispatch(doUpdateUserId('A'));
+  await store.dispatch(startCustomerWebSocket());
+  store.dispatch(doUpdateUserId('B'));
+  await call();
+  expect(heard.map(({user_id}) => user_id)).toEqual(['B;1']);
+  GlobalData.userInfo = userInfo;
 });
 
 test('whoever queues on a line that breaks is told, and queues no more', async () => {

@@ -130,7 +130,7 @@ const initExtraBubble =
   async (dispatch) => {
     const isCurrent = watchOpening();
     const {userType, needSend} = await VAHistoryStore.checkIfNeedSendOperate();
-    const {query} = VAGlobalStatus.hostConfig;
+    const {query, userid} = VAGlobalStatus.hostConfig;
     if (query) {
       dispatch(newClientMessage(query, {hasNoBubble: true, bubbleId}));
       dispatch(doRememberUserType(userType));
@@ -145,7 +145,9 @@ const initExtraBubble =
     if (!isMoving) {
       dispatch(doShowFirst(bubbleId, first, needSend));
     }
-    dispatch(doRememberUserType(first.userType));
+    if (VAGlobalStatus.hostConfig.userid === userid) {
+      dispatch(doRememberUserType(first.userType));
+    }
   };
 
 const doShowFirst =

@@ -2,7 +2,7 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
-import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {reducers} from '../state/reducers';
 import {queryForBookmarkData} from './BookmarkDataProcessor';
 
@@ -32,9 +32,9 @@ test.each([
   expect(await load(answer)).toEqual(shown);
 });
 
-test('the next user sees none of what the last one had asked for', async () => {
+test('the next user sees none of what the last one had asked for, and waits for none of it', async () => {
   const signOut = () => {
     GlobalData.userInfo = {userId: 'B', userName: 'b'};
   };
-  expect(await load(ONE, signOut)).toEqual([STATE_REQUEST_SENDING, 0]);
+  expect(await load(ONE, signOut)).toEqual([STATE_REQUEST_FAILED, 0]);
 });

@@ -175,7 +175,10 @@ export const doUpdateInit =
 
 /** Begins another conversation with the query service, which counts them. */
 export const updateSessionId = async () => {
-  const {hostConfig} = VAGlobalStatus;
-  const answer = await requestByUrl(buildGetUrl(QUERY_URL, {op: 'getId', userid: hostConfig.userid}), 'string');
-  VAGlobalStatus.hostConfig.sessionId = answer.state === STATE_REQUEST_SUCCESS ? answer.content : null;
+  const {userid} = VAGlobalStatus.hostConfig;
+  const answer = await requestByUrl(buildGetUrl(QUERY_URL, {op: 'getId', userid}), 'string');
+  // The next user has a conversation of their own.
+  if (VAGlobalStatus.hostConfig.userid === userid) {
+    VAGlobalStatus.hostConfig.sessionId = answer.state === STATE_REQUEST_SUCCESS ? answer.content : null;
+  }
 };

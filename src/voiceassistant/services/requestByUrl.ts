@@ -29,13 +29,13 @@ const ask = async <Content>(
     (error): UrlRequestResult<Content> => ({state: STATE_REQUEST_FAILED, content: error}),
   );
   clearTimeout(timer);
-  // Whoever asked has signed out: nobody is left to answer.
-  return GlobalData.userInfo.userId === userId ? result : new Promise(() => {});
+  return GlobalData.userInfo.userId === userId ? result : {state: STATE_REQUEST_FAILED, content: 'user_gone'};
 };
 
 /**
  * Asks one of the assistant's own servers, whose answers have no envelope. Never rejects: callers look at `state`.
- * The answer is text for the kind "string", else JSON. For a user who has signed out meanwhile there is none.
+ * The answer is text for the kind "string", else JSON. Whoever has signed out meanwhile gets a failure: nobody
+ * may see the answer, but what waits for it ends.
  */
 export const requestByUrl = (url: string, kind: 'string' | 'json') =>
   ask<any>(url, {headers: {accept: 'text/html;charset=utf-8'}}, (response) =>
