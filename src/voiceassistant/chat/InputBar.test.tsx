@@ -95,10 +95,51 @@ test('an empty field sends what its hint names, unless the hint wants more to be
   act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', 'A', true)));
   sendEmpty();
   expect(asked()).toEqual([{question: '今天大盘如何', input_type: 'input_recommend'}]);
-  typeIn('b');
+});
+
+test('a hint that wants a condition leaves what is typed alone, and joins the two when they are sent', () => {
+  typeIn('j');
+  act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', '医药基金', true)));
+  expect(field().props.value).toBe('j');
+  typeIn('近一年');
+  expect(field().props.value).toBe('近一年');
   fireEvent.press(button());
-  typeIn('c');
-  expect(field().props.value).toBe('A;c');
+  typeIn('  ');
+  fireEvent.press(button());
+  expect(asked()).toEqual([{question: '医药基金;近一年', input_type: 'MESSAGE_SENDING_TYPE_INPUT'}]);
+});
+
+test('a suggestion that is taken and typed on has the condition once', async () => {
+  act(() => void store.dispatch(doUpdateInputBarPlaceHolderData('补充条件', '医药基金', true)));
+  typeIn('抗跌');
+  await pass(600);
+  fireEvent.press(screen.getByText('哪些基金今年抗跌'));
+  fireEvent.changeText(field(), `${field().props.value}的`);
+  fireEvent.press(button());
+  expect(asked()).toMatchObject([{question: '医药基金;哪些基金今年抗跌的'}]);
+});
+
+test.each([
+  ['emptied', () => fireEvent.changeText(field(), '')],
+  ['sent', () => fireEvent.press(button())],
+])("the suggestions for a text that was %s don't stand over the next one", async (_, leave) => {
+  for (const paused of [600, 400]) {
+    typeIn('抗跌');
+    await pass(paused);
+    leave();
+    fireEvent.changeText(field(), '大盘');
+    await pass(400);
+    expect(screen.queryByText('哪些基金今年抗跌')).toBeNull();
+    fireEvent.changeText(field(), '');
+  }
+});
+
+test('a suggestion without a question leaves the field as it is', () => {
+  typeIn('大盘');
+  for (const type of ['suggestionItem', 'addCondition']) {
+    act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type, text: null}));
+  }
+  expect(field().props.value).toBe('大盘');
 });
 
 test('what a suggestion has put into the field can be sent at once; then the button listens again', async () => {

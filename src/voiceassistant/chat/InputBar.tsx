@@ -1,4 +1,4 @@
-import {type ReactNode, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
 import {
   AppState,
   DeviceEventEmitter,
@@ -32,14 +32,14 @@ import {
 } from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import {doQuery} from '../services/VARobotMessageBridge';
-import {type BottomStatus, NOTHING_ASKED} from '../state/BottomReducer';
+import {NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
 import {InputLenovoContainer} from './InputLenovoContainer';
 import {InputMenuPanel} from './InputMenuPanel';
 import {QuestionRow, questionField} from './QuestionRow';
-import {addConditions, addSuggestion, noQuestion, typeText} from './questionText';
+import {addConditions, addSuggestion, noQuestion, questionOf, typeText} from './questionText';
 import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
 import {usePictureUpload} from './usePictureUpload';
@@ -91,10 +91,19 @@ const InputRow = ({above}: {above?: ReactNode}) => {
   const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
   usePictureUpload();
 
-  const type = (text: string) => {
-    setQuestion((held) => typeText(held, text, hint));
+  /** What is typed next has nothing to do with what stood there: its suggestions go, also those still to come. */
+  const forgetPause = useCallback(() => {
     clearTimeout(pause.current);
-    pause.current = setTimeout(setPausedText, PAUSE_MS, text.trim());
+    setPausedText('');
+  }, []);
+  const type = (text: string) => {
+    setQuestion((held) => typeText(held, text));
+    clearTimeout(pause.current);
+    if (text.trim()) {
+      pause.current = setTimeout(setPausedText, PAUSE_MS, text.trim());
+    } else {
+      forgetPause();
+    }
   };
   useEffect(() => () => clearTimeout(pause.current), []);
 
@@ -104,18 +113,21 @@ const InputRow = ({above}: {above?: ReactNode}) => {
       Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
       AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
       // The next user doesn't read what the last one was about to ask.
-      DeviceEventEmitter.addListener(MSG_LOGOUT, () => setQuestion(noQuestion)),
+      DeviceEventEmitter.addListener(MSG_LOGOUT, () => {
+        setQuestion(noQuestion);
+        forgetPause();
+      }),
     ];
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();
       }
     };
-  }, []);
+  }, [forgetPause]);
 
   const putText = (type: unknown, text: string) => {
     if (type === 'addCondition') {
-      setQuestion((held) => addConditions(held, text, true));
+      setQuestion((held) => addConditions(held, text));
     } else if (type === 'suggestionItem') {
       setQuestion((held) => addSuggestion(held, text));
     } else if (type === 'clientBubble') {
@@ -125,17 +137,18 @@ const InputRow = ({above}: {above?: ReactNode}) => {
     } else {
       return;
     }
-    setPausedText('');
+    forgetPause();
     setIsAsking(true);
   };
   const send = () => {
     const isHint = !inputText && !hint.isExtra && hint.displaycontent;
-    const text = isHint ? hint.askcontent : inputText;
+    const text = isHint ? hint.askcontent : questionOf(question, hint);
     if (text) {
       if (!dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT))) {
         return;
       }
       setQuestion(noQuestion);
+      forgetPause();
     }
     Keyboard.dismiss();
     setIsAsking(false);
@@ -143,12 +156,11 @@ const InputRow = ({above}: {above?: ReactNode}) => {
   const pressButton = isAsking ? send : listen;
   useOrdersFromOutside(putText, pressButton);
 
-  const hasSuggestions = isFocused && pausedText !== '' && inputText.trim() !== '';
+  const hasSuggestions = isFocused && pausedText !== '';
   const choose = (text: string) => {
-    clearTimeout(pause.current);
-    setPausedText('');
+    forgetPause();
     if (text) {
-      setQuestion({...noQuestion, inputText: text});
+      setQuestion(typeText(noQuestion, text));
     }
   };
 
@@ -215,14 +227,14 @@ const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pr
   const handled = useRef(timestamp);
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) =>
-      bar.current.putText(type, text),
+      bar.current.putText(type, textOf(text)),
     );
     return () => subscription.remove();
   }, []);
   useEffect(() => {
     const isAsked = timestamp !== NOTHING_ASKED && timestamp !== handled.current;
     if (isAsked && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
-      bar.current.putText(status.changeType ?? 'clientBubble', textOf(status));
+      bar.current.putText(status.changeType ?? 'clientBubble', textOf(status.value));
     }
     handled.current = timestamp;
   }, [timestamp, bottomType, status]);
@@ -235,7 +247,8 @@ const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pr
   }, [firstInputType]);
 };
 
-const textOf = ({value}: BottomStatus) => {
+/** Servers and pages may send anything. */
+const textOf = (value: unknown) => {
   const text = Array.isArray(value) ? value.join(';') : value;
   return typeof text === 'string' ? text : '';
 };

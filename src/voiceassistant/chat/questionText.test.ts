@@ -1,18 +1,28 @@
-import {addConditions, addSuggestion, noQuestion, type QuestionText, typeText} from './questionText';
+import {addConditions, addSuggestion, noQuestion, type QuestionText, questionOf, typeText} from './questionText';
 
-const extra = {isExtra: true, askcontent: 'A'};
-const typed = (text: string) => (held: QuestionText) => typeText(held, text, extra);
-const added = (text: string) => (held: QuestionText) => addConditions(held, text, true);
+const typed = (text: string) => (held: QuestionText) => typeText(held, text);
+const added = (text: string) => (held: QuestionText) => addConditions(held, text);
 const suggested = (text: string) => (held: QuestionText) => addSuggestion(held, text);
 
-test.each<[string, ((held: QuestionText) => QuestionText)[], string]>([
-  ['what is typed narrows the question of the hint', [typed('b')], 'A;b'],
-  ['conditions come once each', [typed('b'), added('b;c')], 'A;b;c'],
-  ['typing goes on behind a condition', [added('b'), typed('bc')], 'b;c'],
-  ['and may take away', [typed('b'), typed('A')], 'A'],
-  ['a suggestion stands behind the text', [(held) => typeText(held, 'x', {}), suggested('y')], 'x；y'],
-  ['one that stands there already adds nothing', [suggested('y'), suggested('y')], 'y'],
-  ['an open end takes it as it is', [(held) => typeText(held, 'x；', {}), suggested('y')], 'x；y'],
-])('%s', (_, steps, text) => {
-  expect(steps.reduce((held, step) => step(held), noQuestion).inputText).toBe(text);
+test.each<[string, ((held: QuestionText) => QuestionText)[], string, string]>([
+  [
+    'what is typed stays as it is, and narrows the question of the hint',
+    [typed('j'), typed('近一年')],
+    '近一年',
+    'A;近一年',
+  ],
+  ['conditions come once each', [typed('b'), added('A;b;c')], 'b;A;c', 'A;b;c'],
+  ['what is typed behind a condition is one more', [added('b'), typed('bc')], 'bc', 'A;b;c'],
+  ['unless the condition was changed', [added('b;c'), typed('b;d')], 'b;d', 'A;b;d'],
+  ['blanks are no condition', [typed('  ')], '  ', '  '],
+  ['what was only put there is a whole question', [added('b')], 'b', 'b'],
+  ['also after a text that was deleted', [typed('x'), typed(''), suggested('y')], 'y', 'y'],
+  ['a suggestion stands behind the text', [typed('x'), suggested('y')], 'x；y', 'A;x；y'],
+  ['one that stands there already adds nothing', [suggested('y'), suggested('y')], 'y', 'y'],
+  ['nor does an empty one', [suggested('y'), suggested('')], 'y', 'y'],
+  ['an open end takes it as it is', [typed('x；'), suggested('y')], 'x；y', 'A;x；y'],
+])('%s', (_, steps, text, question) => {
+  const held = steps.reduce((before, step) => step(before), noQuestion);
+  expect([held.inputText, questionOf(held, {isExtra: true, askcontent: 'A'})]).toEqual([text, question]);
+  expect(questionOf(held, {askcontent: 'A'})).toBe(text);
 });

@@ -1,44 +1,43 @@
 import type {InputHint} from '../state/BottomSuggestionReducer';
 
-/** What stands in the input field, and what it grew from while conditions are being added to a question. */
+/** What stands in the input field. Nobody but its user changes it while it is typed: a keyboard may still be composing. */
 export type QuestionText = {
   inputText: string;
-  /** The text after the last condition was added. */
+  /** The text as it was when conditions were added last: what is typed behind it is one more. */
   lastInputText: string;
-  /** Whether that one came from outside. */
-  isAddCondition: boolean;
+  /** Whether somebody typed. A text that was only put there is a whole question. */
+  isTyped: boolean;
 };
 
-export const noQuestion: QuestionText = {inputText: '', lastInputText: '', isAddCondition: false};
+export const noQuestion: QuestionText = {inputText: '', lastInputText: '', isTyped: false};
 
-const piecesOf = (text: string) => text.split(';').filter(Boolean);
+/** Conditions in one text, each once. */
+const join = (...texts: string[]) =>
+  [...new Set(texts.flatMap((text) => text.split(';')).filter((piece) => piece.trim()))].join(';');
 
-/** Adds conditions to the question, each once. */
-export const addConditions = ({inputText}: QuestionText, text: string, isAddCondition = false): QuestionText => {
-  const whole = [...new Set([...piecesOf(inputText), ...piecesOf(text)])].join(';');
-  return {inputText: whole, lastInputText: whole, isAddCondition};
+export const addConditions = (held: QuestionText, text: string): QuestionText => {
+  const whole = join(held.inputText, text);
+  return {...held, inputText: whole, lastInputText: whole};
 };
 
-/** What the field holds after somebody has typed. In a hint's extra mode they narrow the question that it names. */
-export const typeText = (held: QuestionText, text: string, {isExtra, askcontent = ''}: Partial<InputHint>) => {
-  const {inputText, lastInputText, isAddCondition} = held;
-  if (!isExtra) {
-    return {...noQuestion, inputText: text};
-  }
-  if (!lastInputText) {
-    return addConditions(held, `${askcontent};${text.replace(inputText, '')}`);
-  }
-  if (isAddCondition && text.length > lastInputText.length) {
-    return addConditions(held, text.replace(lastInputText, ''));
-  }
-  return {...held, inputText: text, lastInputText: text};
-};
+export const typeText = (held: QuestionText, text: string): QuestionText =>
+  text ? {...held, inputText: text, isTyped: true} : noQuestion;
 
 /** Adds a suggestion behind those that stand there, unless it is the last of them. */
 export const addSuggestion = (held: QuestionText, text: string): QuestionText => {
   const last = held.inputText.split('；').at(-1);
-  if (last === text) {
+  if (!text || last === text) {
     return held;
   }
   return {...held, inputText: `${held.inputText}${last ? '；' : ''}${text}`};
+};
+
+/** What is asked with it. In a hint's extra mode the typed text narrows the question that the hint names. */
+export const questionOf = (held: QuestionText, {isExtra, askcontent}: Partial<InputHint>) => {
+  const {inputText, lastInputText, isTyped} = held;
+  if (!isExtra || !isTyped || !inputText.trim()) {
+    return inputText;
+  }
+  const end = inputText.startsWith(lastInputText) ? lastInputText.length : 0;
+  return join(askcontent ?? '', inputText.slice(0, end), inputText.slice(end));
 };

@@ -42,3 +42,15 @@ test('only the number 0 is a success', async () => {
   await jest.advanceTimersByTimeAsync(100);
   expect(shown(store)).toEqual([]);
 });
+
+test.each([
+  [{display_sug: '基金', click_sug: null}, '基金'],
+  [{display_sug: '基金'}, '基金'],
+  [{display_sug: '基金', click_sug: ''}, ''],
+])('%j puts "%s" into the field', async (suggestion, question) => {
+  globalThis.fetch = async () => Response.json({status_code: 0, answer: [{lenovo: [suggestion]}]});
+  const store = openStore();
+  store.dispatch(doLenovoServerQuery('基'));
+  await jest.advanceTimersByTimeAsync(100);
+  expect(store.getState().InputLenovoReducer.clickList).toEqual([question]);
+});

@@ -21,8 +21,8 @@ const read = (answer: any): LenovoAnswer => {
   }
   const found = answer.answer?.[0]?.lenovo;
   const lenovoList = (Array.isArray(found) ? found : []).flatMap((suggestion) => {
-    const {display_sug: shown, click_sug: question = shown} = suggestion ?? {};
-    return shown ? {display_sug: String(shown), click_sug: String(question)} : [];
+    const {display_sug: shown, click_sug: question} = suggestion ?? {};
+    return shown ? {display_sug: String(shown), click_sug: String(question ?? shown)} : [];
   });
   return {code: LENOVO_SUCCESS_CODE, lenovoList};
 };
