@@ -45,12 +45,13 @@ const Gone = () => {
 
 /** Shows the window that is open. While there is one, nothing beneath can be touched. */
 export const VAModalHost = ({backCallback}: Pick<Given, 'backCallback'>) => {
-  const {type, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal);
+  const opening = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal);
+  const {type, data} = opening;
   const Window = WINDOWS[type];
   return (
     <View key={type} style={[StyleSheet.absoluteFill, type === Modals.TYPE_MODAL_NONE && styles.open]}>
       {Window ? (
-        <Boundary of={data} renderFailure={() => <Gone />}>
+        <Boundary of={opening} renderFailure={() => <Gone />}>
           <Window data={data} backCallback={backCallback} />
         </Boundary>
       ) : null}

@@ -6,7 +6,7 @@ import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
 import {Toast} from '../../../tessara/Toast';
-import {MODAL_SHOW_FEEDBACK} from '../../language/VAActionTypes';
+import {MODAL_SHOW_FEEDBACK, RESET_FOR_NEXT_USER} from '../../language/VAActionTypes';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
@@ -90,8 +90,53 @@ test('a window that takes the place of a closing one stays', async () => {
   expect([isThere('使用攻略'), isThere('语音播报')]).toEqual([false, true]);
 });
 
+const hide = () => act(() => void DeviceEventEmitter.emit('hideModal'));
+const tapBeside = () => fireEvent.press(screen.getByLabelText('关闭'));
+const openAgain = () => show(doShowSettingsModal());
+const signIn = () =>
+  act(() => {
+    store.dispatch({type: RESET_FOR_NEXT_USER});
+    store.dispatch(doShowSettingsModal());
+  });
+/** The tests' native driver ends every movement after a frame. */
+const [partOut, away] = [() => pass(8), () => pass(600)];
+
+test.each([
+  ['opened again while it stands there', [away, openAgain]],
+  ['opened again while it comes in', [openAgain]],
+  ['opened again while it slides out', [away, hide, partOut, openAgain]],
+  ['opened again twice while it slides out', [away, tapBeside, partOut, openAgain, partOut, openAgain]],
+  ['opened again in the moment it is told to close', [away, hide, openAgain]],
+  ['opened again after it has gone', [away, hide, away, openAgain]],
+  ['opened by the next user at once', [away, signIn]],
+  ['opened by the next user while it slides out for the last one', [away, hide, partOut, signIn]],
+])('a window stays and can be closed, %s', async (_, events) => {
+  openAgain();
+  for (const event of events) {
+    await event();
+  }
+  await pass(1000);
+  expect(isThere('语音播报')).toBe(true);
+  tapBeside();
+  await pass(1000);
+  expect([isThere('语音播报'), store.getState().BottomSuggestionReducer.currentModal.type]).toEqual([
+    false,
+    TYPE_MODAL_NONE,
+  ]);
+});
+
+test('a window leaves nothing behind when its screen goes while it slides out', async () => {
+  openAgain();
+  await away();
+  hide();
+  await partOut();
+  screen.unmount();
+  expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
+});
+
 test('a window that fails leaves nothing over the chat', () => {
   jest.spyOn(console, 'error').mockImplementation();
+  show({type: MODAL_SHOW_FEEDBACK} as never);
   show({type: MODAL_SHOW_FEEDBACK} as never);
   expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
 });

@@ -1,33 +1,39 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {Animated, DeviceEventEmitter} from 'react-native';
-import {useStore} from 'react-redux';
+import {useSelector, useStore} from 'react-redux';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
 import type {VAState} from '../../state/reducers';
 
 type Timing = {inMs: number; outMs: number; shadeMs: number};
 
+const currentOpening = ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal;
+
 /**
  * What the windows over the assistant share: each comes in over a shade, and goes out once, however often it is asked to. Then
- * the store forgets it, unless another one has taken its place meanwhile.
+ * the store forgets it, unless it was opened again or another one has taken its place meanwhile.
  */
 export const useModalWindow = ({inMs, outMs, shadeMs}: Timing, modelClose?: () => void) => {
   const store = useStore<VAState>();
-  const [shown] = useState(() => store.getState().BottomSuggestionReducer.currentModal);
-  const [isClosing, setIsClosing] = useState(false);
+  /** Each opening is a record of its own, also when the window still stands there from the last one. */
+  const opening = useSelector(currentOpening);
+  const [closing, setClosing] = useState<typeof opening>();
+  const isClosing = closing === opening;
   /** 0 away, 1 there. */
   const place = useRef(new Animated.Value(0)).current;
   const shade = useRef(new Animated.Value(0)).current;
   const whenClosed = useRef(modelClose);
   whenClosed.current = modelClose;
 
+  const close = useCallback(() => setClosing(currentOpening(store.getState())), [store]);
+
   useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('hideModal', () => setIsClosing(true));
+    const subscription = DeviceEventEmitter.addListener('hideModal', close);
     return () => subscription.remove();
-  }, []);
+  }, [close]);
 
   useEffect(() => {
     const forget = () => {
-      if (store.getState().BottomSuggestionReducer.currentModal === shown) {
+      if (currentOpening(store.getState()) === opening) {
         store.dispatch(doHideModal());
       }
     };
@@ -48,8 +54,7 @@ export const useModalWindow = ({inMs, outMs, shadeMs}: Timing, modelClose?: () =
         forget();
       }
     };
-  }, [isClosing, inMs, outMs, shadeMs, place, shade, shown, store]);
+  }, [isClosing, inMs, outMs, shadeMs, place, shade, opening, store]);
 
-  const close = useCallback(() => setIsClosing(true), []);
   return {place, shade, isClosing, close};
 };
