@@ -35,6 +35,7 @@ beforeEach(async () => {
   store = createChat();
 });
 afterEach(async () => {
+  jest.restoreAllMocks();
   CustomerWebSocket.close();
   for (const link of server.clients) {
     link.terminate();
@@ -124,6 +125,7 @@ test('the next user talks under a name of their own', async () => {
 });
 
 test('an agent can be called after the last user has signed out in the middle of a call', async () => {
+  jest.spyOn(Toast, 'show').mockImplementation();
   const {userInfo} = GlobalData;
   const answer = globalThis.fetch;
   globalThis.fetch = (address) => {
