@@ -1,7 +1,6 @@
 import {useEffect, useRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {pxToDim} from '../language/VALayoutUtils';
 import {doLenovoServerQuery} from '../services/LenovoQuery';
@@ -71,7 +70,6 @@ export const InputLenovoContainer = ({text, onChoose}: Props) => {
 const styles = StyleSheet.create({
   card: {
     flexGrow: 0,
-    width: windowWidth - pxToDim(40),
     marginHorizontal: pxToDim(20),
     marginBottom: pxToDim(10),
     paddingVertical: pxToDim(10),

@@ -1,7 +1,9 @@
+import {forSameUser} from '../../core/GlobalData';
 import type {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {isUserTemp} from '../../core/native/SmartOrder';
 import {queryForBookmarkData} from '../services/BookmarkDataProcessor';
+import {watchOpening} from '../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../services/StrategyProcessor';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {doShowModalBookmark, doShowModalGuide} from '../state/BottomSuggestionReducer';
@@ -15,14 +17,23 @@ const openGuide = (): Do => (dispatch) => {
   dispatch(doShowModalGuide());
 };
 
+/** The last tap that waits for the host. It alone opens the window: an older one would open it again after it was closed. */
+let lastTap: object | undefined;
+
 /** Only somebody who is signed in keeps questions. */
-const openBookmarks = (): Do<Promise<void>> => async (dispatch) => {
-  if (await isUserTemp()) {
-    return;
-  }
-  dispatch(queryForBookmarkData());
-  dispatch(doUpdateLocalDataBookmarkStatusNewlyAdd(false));
-  dispatch(doShowModalBookmark());
+const openBookmarks = (): Do => (dispatch) => {
+  const isOpen = watchOpening();
+  const tap = {};
+  lastTap = tap;
+  isUserTemp().then(
+    forSameUser((isTemp: boolean) => {
+      if (!isTemp && tap === lastTap && isOpen()) {
+        dispatch(queryForBookmarkData());
+        dispatch(doUpdateLocalDataBookmarkStatusNewlyAdd(false));
+        dispatch(doShowModalBookmark());
+      }
+    }),
+  );
 };
 
 const ask = (question: string) => () => doQuery(question);

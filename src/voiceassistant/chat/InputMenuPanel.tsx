@@ -1,8 +1,16 @@
 import {useEffect, useRef} from 'react';
-import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  DeviceEventEmitter,
+  Image,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
-import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
@@ -11,7 +19,7 @@ import type {VADispatch, VAState} from '../state/reducers';
 import {BOOKMARKS, menuList} from './InputMenuConfig';
 
 const COLUMNS = 4;
-const HEIGHT = (windowWidth / COLUMNS) * Math.ceil(menuList.length / COLUMNS) + 40;
+const ROWS = Math.ceil(menuList.length / COLUMNS);
 const SLIDE_MS = 100;
 
 /** Stands in place of the input bar: what the assistant can do besides answering. */
@@ -19,6 +27,7 @@ export const InputMenuPanel = () => {
   const dispatch = useDispatch<VADispatch>();
   const hasNewBookmark = useSelector(({LocalDataReducer}: VAState) => LocalDataReducer.hasNewLocalBookmarkData);
   const height = useRef(new Animated.Value(0)).current;
+  const side = useWindowDimensions().width / COLUMNS;
 
   const close = () => dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
   const hide = useRef(() => {});
@@ -29,10 +38,13 @@ export const InputMenuPanel = () => {
     );
 
   useEffect(() => {
-    Animated.timing(height, {toValue: HEIGHT, duration: SLIDE_MS, useNativeDriver: false}).start();
+    Animated.timing(height, {toValue: side * ROWS + 40, duration: SLIDE_MS, useNativeDriver: false}).start();
+  }, [height, side]);
+
+  useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('hideInputMenu', () => hide.current());
     return () => subscription.remove();
-  }, [height]);
+  }, []);
 
   return (
     <Animated.View style={[styles.panel, {height}]}>
@@ -50,7 +62,7 @@ export const InputMenuPanel = () => {
         {menuList.map(({id, title, icon, run}) => (
           <TouchableOpacity
             key={id}
-            style={styles.item}
+            style={[styles.item, {width: side, height: side}]}
             accessibilityRole="button"
             onPress={() => {
               hide.current();
@@ -87,8 +99,6 @@ const styles = StyleSheet.create({
   },
   items: {flexDirection: 'row', flexWrap: 'wrap'},
   item: {
-    width: windowWidth / COLUMNS,
-    height: windowWidth / COLUMNS,
     alignItems: 'center',
     justifyContent: 'center',
     gap: pxToDim(12),

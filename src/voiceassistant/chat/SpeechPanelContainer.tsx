@@ -2,7 +2,6 @@ import {useEffect, useRef} from 'react';
 import {Animated, AppState, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
 import type {SpeechEnd} from '../../core/native/host.types';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
@@ -91,8 +90,6 @@ export const SpeechPanelContainer = () => {
 
 const styles = StyleSheet.create({
   panel: {
-    width: windowWidth,
-    alignSelf: 'center',
     overflow: 'hidden',
     borderTopLeftRadius: pxToDim(30),
     borderTopRightRadius: pxToDim(30),

@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {type RefObject, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
@@ -21,10 +21,15 @@ import {TalvoModalTitle} from './TalvoModalTitle';
 const HEIGHT = Math.min(pxToDim(1000), 0.8 * ScreenHeight);
 const DELETE_WIDTH = pxToDim(160);
 
+type Ticked = ReadonlySet<Id>;
+
 /** The questions that the user keeps: asked again by a tap, deleted one by one or many at once. */
 export const BookmarkModal = () => {
   const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.bookmarkData);
-  const [isEditing, setIsEditing] = useState(false);
+  const list = useRef<CommonListView<Bookmark>>(null);
+  /** While the list is edited. */
+  const [ticked, setTicked] = useState<Ticked>();
+  const isEditing = ticked !== undefined;
   const hasRows = data.length > 0;
   useEffect(() => {
     if (state === STATE_REQUEST_FAILED) {
@@ -32,6 +37,11 @@ export const BookmarkModal = () => {
       Toast.show('数据加载失败，请重试');
     }
   }, [state]);
+  const edit = () => {
+    // A row that was swiped open would stay beside its place.
+    list.current?.getSubListRef()?.onRowPress();
+    setTicked(isEditing ? undefined : new Set());
+  };
   return (
     <ModalContainer childrenHeight={HEIGHT}>
       <TalvoModalTitle
@@ -40,11 +50,10 @@ export const BookmarkModal = () => {
           <Text style={[styles.edit, !hasRows && styles.unavailable]}>{isEditing && hasRows ? '完成' : '编辑'}</Text>
         }
         leftButtonEnabled={hasRows}
-        onLeftBtnClickedCallback={() => setIsEditing(!isEditing)}
+        onLeftBtnClickedCallback={edit}
       />
       {hasRows ? (
-        // Ticks are for one time of editing.
-        <BookmarkList key={String(isEditing)} rows={data} isEditing={isEditing} />
+        <BookmarkList list={list} rows={data} ticked={ticked} setTicked={setTicked} />
       ) : (
         <View style={styles.middle}>
           {state === STATE_REQUEST_SENDING ? (
@@ -58,10 +67,18 @@ export const BookmarkModal = () => {
   );
 };
 
-const BookmarkList = ({rows, isEditing}: {rows: Bookmark[]; isEditing: boolean}) => {
+type ListProps = {
+  list: RefObject<CommonListView<Bookmark> | null>;
+  rows: Bookmark[];
+  ticked?: Ticked;
+  setTicked: (ticked: Ticked) => void;
+};
+
+const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
   const dispatch = useDispatch<VADispatch>();
-  const [ticked, setTicked] = useState<ReadonlySet<Id>>(new Set());
-  const chosen = rows.filter(({question_id}) => ticked.has(question_id));
+  const isEditing = ticked !== undefined;
+  const isTicked = ({question_id}: Bookmark) => ticked?.has(question_id) === true;
+  const chosen = rows.filter(isTicked);
 
   const ask = ({question}: Bookmark) => {
     DeviceEventEmitter.emit('hideModal');
@@ -75,7 +92,9 @@ const BookmarkList = ({rows, isEditing}: {rows: Bookmark[]; isEditing: boolean})
     setTicked(next);
   };
   const remove = (gone: Bookmark[]) => {
-    setTicked(new Set());
+    if (isEditing) {
+      setTicked(new Set());
+    }
     dispatch(
       deleteBookmarkData(
         gone.map(({question_id}) => question_id),
@@ -88,8 +107,10 @@ const BookmarkList = ({rows, isEditing}: {rows: Bookmark[]; isEditing: boolean})
   return (
     <View style={styles.list}>
       <CommonListView<Bookmark>
+        ref={list}
         data={rows}
-        useSwipeList={!isEditing}
+        useSwipeList
+        disableLeftSwipe={isEditing}
         closeOnRowPress
         disableRightSwipe
         rightOpenValue={-DELETE_WIDTH}
@@ -100,10 +121,10 @@ const BookmarkList = ({rows, isEditing}: {rows: Bookmark[]; isEditing: boolean})
             style={styles.row}
             activeOpacity={1}
             accessibilityRole={isEditing ? 'checkbox' : 'button'}
-            aria-checked={isEditing ? ticked.has(item.question_id) : undefined}
+            aria-checked={isEditing ? isTicked(item) : undefined}
             onPress={() => (isEditing ? tick(item) : ask(item))}
           >
-            {isEditing ? <Tick isOn={ticked.has(item.question_id)} /> : null}
+            {isEditing ? <Tick isOn={isTicked(item)} /> : null}
             <Text style={styles.question} numberOfLines={2}>
               {item.question}
             </Text>

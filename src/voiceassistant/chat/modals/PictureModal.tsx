@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
 import {Animated, Image, Pressable, StyleSheet} from 'react-native';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {useModalWindow} from './useModalWindow';
 
@@ -32,10 +31,7 @@ export const PictureModal = ({data: uri}: {data: string}) => {
     <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={close}>
       <Animated.View style={[styles.ground, {opacity: shade}]}>
         {proportion ? (
-          <Animated.Image
-            source={{uri}}
-            style={{width: windowWidth, height: windowWidth * proportion, transform: [{scale}]}}
-          />
+          <Animated.Image source={{uri}} style={{width: '100%', aspectRatio: 1 / proportion, transform: [{scale}]}} />
         ) : null}
       </Animated.View>
     </Pressable>

@@ -28,6 +28,7 @@ import {
 } from '../../state/BottomSuggestionReducer';
 import {doAddFlowerMessage} from '../../state/BubbleMessageReducer';
 import {reducers} from '../../state/reducers';
+import {BOOKMARKS, menuList} from '../InputMenuConfig';
 import {guideStocks} from './guideStocks';
 import {VAModalHost} from './VAModalHost';
 
@@ -213,6 +214,33 @@ describe('saved questions', () => {
     fireEvent.press(screen.getByText('乙'));
     await pass(500);
     expect([asked(), isThere('我的问句')]).toEqual([['乙'], false]);
+  });
+
+  test('open once for two taps before a slow host answers, and not again after they were closed', async () => {
+    const waits = [300, 900];
+    jest
+      .spyOn(host.SmartOrder, 'isUserTemp')
+      .mockImplementation(() => new Promise((answer) => setTimeout(answer, waits.shift(), {result: false})));
+    hide();
+    await away();
+    const open = menuList.find(({id}) => id === BOOKMARKS)?.run;
+    show(open?.() as never);
+    show(open?.() as never);
+    await pass(400);
+    expect(isThere('我的问句')).toBe(false);
+    await pass(600);
+    expect(isThere('我的问句')).toBe(true);
+    hide();
+    await pass(2000);
+    expect(isThere('我的问句')).toBe(false);
+  });
+
+  test('stay where they are when the editing begins and ends', () => {
+    const row = screen.getByText('丙');
+    for (const button of ['编辑', '完成']) {
+      fireEvent.press(screen.getByText(button));
+      expect(screen.getByText('丙') === row).toBe(true);
+    }
   });
 
   test("are missed aloud when they can't be loaded", () => {
