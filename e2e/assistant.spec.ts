@@ -50,6 +50,13 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
 
   await tap('设置');
   await expect(see('语音播报')).toBeVisible();
+  // The key presses the button beneath once more.
+  await page.keyboard.press('Enter');
+  await tap('关闭');
+  await expect(see('语音播报')).toBeHidden();
+
+  await tap('设置');
+  await expect(see('语音播报')).toBeVisible();
   await back();
   await back();
   await expect(see('首页')).toBeVisible();
