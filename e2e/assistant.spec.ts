@@ -61,3 +61,31 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
   await back();
   await expect(see('首页')).toBeVisible();
 });
+
+test('the field is as high as its hint or its text, and a condition is joined to its question when it is sent', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  const {tap} = useFinger(page);
+  const robot = app.frameLocator('iframe[title=网页]');
+  const field = app.getByLabel('question_input');
+  const expectLines = (count: number) => expect(field).toHaveCSS('height', `${20 + 20 * count}px`);
+
+  await tap('语音助手');
+  await expect(robot.getByText(/您好/)).toBeVisible();
+  await expectLines(1);
+  await tap(robot.getByText('试试页面能做的事'));
+  await tap(robot.getByRole('button', {name: '补充条件'}));
+  await expectLines(2);
+
+  await tap('question_input');
+  await field.pressSequentially('近一年\n收益\n靠前');
+  await expectLines(3);
+  await field.fill('近一年');
+  await expectLines(1);
+  await tap('question_send');
+  await expect(robot.getByText('医药基金;近一年', {exact: true})).toBeVisible();
+});

@@ -111,6 +111,10 @@ window.sn = {
 
 const ASKS = {
   填入问题: ['changeBottom', {bottomType: 'textInput', status: {value: ['医药基金', '近一年收益']}}],
+  补充条件: [
+    'updateInputBarHint',
+    {hintList: ['在医药基金里接着筛选，例如近一年收益靠前、规模大于十亿'], question: '医药基金', sendMode: 2},
+  ],
   隐藏输入框: ['changeBottom', {bottomType: 'hide'}],
   显示输入框: ['changeBottom', {bottomType: 'show'}],
   遮住顶栏: ['changeTop', {topStatus: 'cover'}],

@@ -1,23 +1,7 @@
-import {useState} from 'react';
-import type {TextInputProps} from 'react-native';
+import type {GrowingTextInputProps} from './GrowingTextInput.types';
 import {TextInput} from './TextInput';
 
-type Props = TextInputProps & {
-  ref?: React.Ref<any>;
-  minHeight: number;
-  maxHeight: number;
-};
-
-/** A field that is as high as its text, within limits. Browsers don't let one grow by itself. */
-export const GrowingTextInput = ({minHeight, maxHeight, style, ...props}: Props) => {
-  const [textHeight, setTextHeight] = useState(0);
-  const height = props.value ? Math.max(minHeight, Math.min(maxHeight, textHeight)) : minHeight;
-  return (
-    <TextInput
-      {...props}
-      multiline
-      style={[style, {height}]}
-      onContentSizeChange={({nativeEvent}) => setTextHeight(nativeEvent.contentSize.height)}
-    />
-  );
-};
+/** A field that is as high as its text, or as its hint while it is empty, within limits. */
+export const GrowingTextInput = ({minHeight, maxHeight, style, ...props}: GrowingTextInputProps) => (
+  <TextInput {...props} multiline style={[style, {minHeight, maxHeight}]} />
+);
