@@ -95,17 +95,77 @@ test("the assistant's page comes back when its process has died, and nothing is 
   phone.stop();
 });
 
-test('the assistant has the phone listen, and the back key ends that', async () => {
-  const nothing = () => {};
-  const {phone} = await startPhone({TalvoSpeech: {checkRecordPermission: nothing, stopSynthesize: nothing}});
+test.describe('the assistant has the phone listen only while that can be seen', () => {
+  const page = (phone: Phone) => phone.views('HostWebView').at(-1) as ViewNode;
+  const cases: [end: string, how: (phone: Phone) => unknown][] = [
+    ['the back key', (phone) => phone.pressBack()],
+    ['the way back', (phone) => phone.press('返回')],
+    [
+      'a message that opens a screen',
+      (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
+    ],
+    ['a page that has died', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
+    [
+      'a page that has the user type',
+      (phone) => {
+        const content = {bottomType: 'textInput', status: {value: '大盘'}};
+        const data = JSON.stringify({operation: 'changeBottom', content});
+        return phone.send(page(phone), 'topMessage', {url: page(phone).props.newSource.uri, data});
+      },
+    ],
+  ];
+  for (const [end, how] of cases) {
+    test(`${end} ends it`, async () => {
+      const nothing = () => {};
+      const {phone} = await startPhone({TalvoSpeech: {checkRecordPermission: nothing, stopSynthesize: nothing}});
+      const told = () => phone.commands('SpeechWaveView').map(([name]) => name);
+      await phone.press('语音助手');
+      await phone.send(page(phone), 'topMessage', {
+        url: page(phone).props.newSource.uri,
+        data: '{"operation":"pageLoaded"}',
+      });
+      await phone.press('question_send');
+      phone.emit('checkSpeech', {result: 'success'});
+      await phone.rest();
+      expect(told()).toEqual(['show']);
+      await how(phone);
+      await phone.rest();
+      expect(told()).toEqual(['show', 'close']);
+      // Whoever comes back finds the field.
+      if (!phone.texts().includes('question_send')) {
+        await (phone.texts().includes('语音助手') ? phone.press('语音助手') : phone.pressBack());
+      }
+      expect(phone.texts()).toContain('question_send');
+      expect(told()).toEqual(['show', 'close']);
+      expect(phone.errors).toEqual([]);
+      phone.stop();
+    });
+  }
+});
+
+test('answers are read out only while the assistant is in sight', async () => {
+  const spoken: string[] = [];
+  const speech = {
+    startSynthesize: (text: string) => spoken.push(text),
+    stopSynthesize: () => spoken.push('(silence)'),
+  };
+  const {phone} = await startPhone({TalvoSpeech: speech});
   await phone.press('语音助手');
-  await phone.press('question_send');
-  phone.emit('checkSpeech', {result: 'success'});
+  for (const text of ['设置', '语音播报', '关闭']) {
+    await phone.press(text);
+  }
+  const [page] = phone.views('HostWebView') as [ViewNode];
+  const say = (text: string) => {
+    const data = JSON.stringify({operation: 'voice', content: {type: 'speak', data: {text}}});
+    return phone.send(page, 'topMessage', {url: page.props.newSource.uri, data});
+  };
+  await say('大盘上涨');
+  phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'});
   await phone.rest();
+  await say('客户在场');
   await phone.pressBack();
-  expect(phone.commands('SpeechWaveView').map(([name]) => name)).toEqual(['show', 'close']);
-  expect(phone.texts()).toContain('question_send');
-  expect(phone.errors).toEqual([]);
+  await say('大盘下跌');
+  expect(spoken).toEqual(['大盘上涨', '(silence)', '大盘下跌']);
   phone.stop();
 });
 

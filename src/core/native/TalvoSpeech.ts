@@ -1,8 +1,11 @@
 import {tellHost} from './askHost';
 
-/** Reads a text aloud. */
+/** Not every host keeps this itself. */
+let mayStart = true;
+
+/** Reads a text aloud, unless nobody looks at the screen that would. */
 export const startSynthesis = (text: string) => {
-  if (text) {
+  if (text && mayStart) {
     tellHost('TalvoSpeech', 'startSynthesize', text);
   }
 };
@@ -10,8 +13,10 @@ export const startSynthesis = (text: string) => {
 /** `isForGood` when the assistant is left; otherwise the next answer is read again. */
 export const stopSpeaking = (isForGood: boolean) => tellHost('TalvoSpeech', 'stopSynthesize', isForGood);
 
-export const setCanStartSynthesisFlag = (canStart: boolean) =>
+export const setCanStartSynthesisFlag = (canStart: boolean) => {
+  mayStart = canStart;
   tellHost('TalvoSpeech', 'setCanStartSynthesisFlag', canStart);
+};
 
 /** Whether the app may listen, told by the event "checkSpeech". */
 export const checkRecordPermission = () => tellHost('TalvoSpeech', 'checkRecordPermission');

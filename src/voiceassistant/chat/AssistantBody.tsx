@@ -1,8 +1,9 @@
 import {type ReactNode, useEffect} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector, useStore} from 'react-redux';
-import {stopSpeaking} from '../../core/native/TalvoSpeech';
-import type {Navigation} from '../../core/navigation';
+import {setCanStartSynthesisFlag, stopSpeaking} from '../../core/native/TalvoSpeech';
+import {type Navigation, useScreen} from '../../core/navigation';
+import {whileInSight} from '../../core/whileInSight';
 import {onHardwareBack} from '../../tessara/hardwareBack';
 import {
   VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR,
@@ -31,6 +32,7 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   useBackKey(navigation);
+  useVoice();
   return (
     <View style={styles.body} onLayout={({nativeEvent: {layout}}) => dispatch(doUpdateVAMainLayout(layout))}>
       <View style={styles.answers}>
@@ -81,6 +83,22 @@ const useBackKey = (navigation: Props['navigation']) => {
         return event !== undefined;
       }),
     [navigation, store],
+  );
+};
+
+/** Answers are read out only to whoever has them before their eyes. */
+const useVoice = () => {
+  const screen = useScreen();
+  useEffect(
+    () =>
+      whileInSight(screen, () => {
+        setCanStartSynthesisFlag(true);
+        return () => {
+          setCanStartSynthesisFlag(false);
+          stopSpeaking(true);
+        };
+      }),
+    [screen],
   );
 };
 

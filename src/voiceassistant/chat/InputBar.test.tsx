@@ -185,6 +185,15 @@ test('a panel that is closed while it opens listens to nobody', async () => {
   expect([mockCommands.at(-1), mockCommands.includes('show'), asked()]).toEqual(['close', false, []]);
 });
 
+test('a microphone that the phone has said nothing about can be tried again', async () => {
+  jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementationOnce(() => {});
+  await speak();
+  await pass(10_000);
+  await speak();
+  await pass(300);
+  expect(mockCommands).toEqual(['show']);
+});
+
 test('the menu asks in the place of the field, and gives it back with what was typed', async () => {
   typeIn('半句');
   act(() => void store.dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU)));

@@ -1,20 +1,13 @@
 import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
-import {
-  AppState,
-  DeviceEventEmitter,
-  type EmitterSubscription,
-  Image,
-  Keyboard,
-  StyleSheet,
-  TouchableOpacity,
-  View,
-} from 'react-native';
+import {AppState, DeviceEventEmitter, Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
+import {PATIENCE} from '../../core/native/askHost';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
+import {useScreen} from '../../core/navigation';
 import {GrowingTextInput} from '../../tessara/GrowingTextInput';
 import {keepFocus} from '../../tessara/keepFocus';
 import {Toast} from '../../tessara/Toast';
@@ -49,8 +42,15 @@ const PAUSE_MS = 500;
 
 const FIELD = {min: pxToDim(80), max: pxToDim(268)};
 
+type Props = {
+  /** Makes room for suggestions while somebody types. */
+  above?: ReactNode;
+  /** Whether something lies over the bar, which then listens to nobody. */
+  isCovered?: boolean;
+};
+
 /** Who asks, types here or speaks. In place of the field the menu may stand, or the panel that listens. */
-export const InputBar = ({above}: {above?: ReactNode}) => {
+export const InputBar = ({above, isCovered = false}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   const isHidden = useSelector(({BottomReducer}: VAState) => BottomReducer.bottomType === BOTTOM_TYPE_HIDE);
@@ -60,12 +60,17 @@ export const InputBar = ({above}: {above?: ReactNode}) => {
     );
     return () => subscription.remove();
   }, [dispatch]);
+  useEffect(() => {
+    if (isCovered && showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT) {
+      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+    }
+  }, [dispatch, isCovered, showType]);
   const hasRow = showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR && !isHidden;
   return (
     <>
       {/* What has been typed stays, also while something else stands in its place. */}
       <View style={hasRow ? styles.place : styles.away}>
-        <InputRow above={above} />
+        <InputRow above={above} isCovered={isCovered} />
       </View>
       {showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU && !isHidden ? <InputMenuPanel /> : null}
       {showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT ? <SpeechPanelContainer /> : null}
@@ -73,8 +78,7 @@ export const InputBar = ({above}: {above?: ReactNode}) => {
   );
 };
 
-/** `above` makes room for suggestions while somebody types. */
-const InputRow = ({above}: {above?: ReactNode}) => {
+const InputRow = ({above, isCovered}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const {entranceType, channel} = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer);
   const hint = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarPlaceHolder);
@@ -154,7 +158,7 @@ const InputRow = ({above}: {above?: ReactNode}) => {
     setIsAsking(false);
   };
   const pressButton = isAsking ? send : listen;
-  useOrdersFromOutside(putText, pressButton);
+  useOrdersFromOutside(putText, pressButton, isCovered);
 
   const hasSuggestions = isFocused && pausedText !== '';
   const choose = (text: string) => {
@@ -219,7 +223,11 @@ const InputRow = ({above}: {above?: ReactNode}) => {
 };
 
 /** Texts that the robot's page or a bubble puts into the field, and the way of asking that the host wants first. */
-const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pressButton: () => void) => {
+const useOrdersFromOutside = (
+  putText: (type: unknown, text: string) => void,
+  pressButton: () => void,
+  isCovered?: boolean,
+) => {
   const {bottomType, status, timestamp} = useSelector(({BottomReducer}: VAState) => BottomReducer);
   const firstInputType = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer.firstInputType);
   const bar = useRef({putText, pressButton});
@@ -238,13 +246,18 @@ const useOrdersFromOutside = (putText: (type: unknown, text: string) => void, pr
     }
     handled.current = timestamp;
   }, [timestamp, bottomType, status]);
+  const begunWith = useRef<typeof firstInputType>(undefined);
   useEffect(() => {
+    if (isCovered || begunWith.current === firstInputType) {
+      return;
+    }
+    begunWith.current = firstInputType;
     if (firstInputType === 'textInput') {
       bar.current.putText('clientBubble', '');
     } else if (firstInputType === 'voiceInput') {
       bar.current.pressButton();
     }
-  }, [firstInputType]);
+  }, [firstInputType, isCovered]);
 };
 
 /** Servers and pages may send anything. */
@@ -253,25 +266,35 @@ const textOf = (value: unknown) => {
   return typeof text === 'string' ? text : '';
 };
 
-/** Opens the panel that listens, once the host allows it. One question is asked at a time. */
+/** Opens the panel that listens, once the host allows it. One question is asked at a time, and waits only so long. */
 const usePermissionToListen = () => {
   const dispatch = useDispatch<VADispatch>();
-  const asked = useRef<EmitterSubscription>(undefined);
-  useEffect(() => () => asked.current?.remove(), []);
+  const screen = useScreen();
+  const forget = useRef<() => void>(undefined);
+  useEffect(() => () => forget.current?.(), []);
   return () => {
-    if (asked.current) {
+    if (forget.current) {
       return;
     }
     stopSpeaking(false);
-    asked.current = hearEvent('checkSpeech', (answer?: {result?: string; type?: number}) => {
-      asked.current?.remove();
-      asked.current = undefined;
-      if (answer?.result === 'success') {
+    const answer = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
+      forget.current?.();
+      // Whoever looks at another screen by now isn't listened to, nor later when they come back.
+      if (screen?.isFocused() === false) {
+        return;
+      }
+      if (permission?.result === 'success') {
         dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
-      } else if (answer?.result) {
-        Toast.show(permissionError(answer.type));
+      } else if (permission?.result) {
+        Toast.show(permissionError(permission.type));
       }
     });
+    const patience = setTimeout(() => forget.current?.(), PATIENCE.work);
+    forget.current = () => {
+      forget.current = undefined;
+      clearTimeout(patience);
+      answer.remove();
+    };
     checkRecordPermission();
   };
 };

@@ -1,7 +1,9 @@
-import {useEffect, useRef} from 'react';
-import {Animated, AppState, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
+import {useEffect, useLayoutEffect, useRef} from 'react';
+import {Animated, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
 import type {SpeechEnd} from '../../core/native/host.types';
+import {useScreen} from '../../core/navigation';
+import {whileInSight} from '../../core/whileInSight';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
@@ -17,9 +19,10 @@ const HEIGHT = pxToDim(352);
 const OPEN_MS = 250;
 const CLOSE_MS = 100;
 
-/** Grows out of the microphone, listens, and asks what was said. */
+/** Grows out of the microphone, listens while the user sees it, and asks what was said. */
 export const SpeechPanelContainer = () => {
   const dispatch = useDispatch<VADispatch>();
+  const screen = useScreen();
   const wave = useRef<{command(name: SpeechCommand): void}>(null);
   const height = useRef(new Animated.Value(pxToDim(80))).current;
   /** Only one thing ends an opening: a text that comes after it would still be asked. */
@@ -45,22 +48,30 @@ export const SpeechPanelContainer = () => {
   };
 
   useEffect(() => {
-    Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(() => {
-      if (!isOver.current) {
-        wave.current?.command('show');
-      }
-    });
-    const subscriptions = [
-      DeviceEventEmitter.addListener('closeSpeech', () => close.current()),
-      AppState.addEventListener('change', (state) => state === 'background' && close.current()),
-    ];
-    return () => {
-      isOver.current = true;
-      for (const subscription of subscriptions) {
-        subscription.remove();
-      }
-    };
-  }, [height]);
+    const subscription = DeviceEventEmitter.addListener('closeSpeech', () => close.current());
+    return () => subscription.remove();
+  }, []);
+
+  // The clean-up of a layout effect still finds the host's view, which would go on listening without its "close".
+  useLayoutEffect(
+    () =>
+      whileInSight(screen, () => {
+        Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(() => {
+          if (!isOver.current) {
+            wave.current?.command('show');
+          }
+        });
+        return () => {
+          if (!isOver.current) {
+            wave.current?.command('close');
+          }
+          isOver.current = true;
+          height.stopAnimation();
+          dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
+        };
+      }),
+    [dispatch, height, screen],
+  );
 
   const answer = ({result, type, content}: SpeechEnd) => {
     if (result === 'error') {

@@ -2,7 +2,6 @@ import {useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
-import {setCanStartSynthesisFlag} from '../../core/native/TalvoSpeech';
 import type {Navigation} from '../../core/navigation';
 import {gradient} from '../../tessara/gradient';
 import {Text} from '../../tessara/Text';
@@ -18,7 +17,6 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
   const dispatch = useDispatch<VADispatch>();
   const [waitingFor, setWaitingFor] = useState('');
   useEffect(() => {
-    setCanStartSynthesisFlag(true);
     let close = dispatch(init());
     const beginAgain = () => {
       close();

@@ -2,7 +2,6 @@ import {useCallback, useEffect, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Keyboard, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {renderLoadErrorView} from '../../commonView/BrowserPage/renderLoadErrorView';
-import {setCanStartSynthesisFlag} from '../../core/native/TalvoSpeech';
 import type {Navigation} from '../../core/navigation';
 import {AssistantBody} from '../chat/AssistantBody';
 import {InputBar} from '../chat/InputBar';
@@ -28,7 +27,6 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   const [hasLoaded, setHasLoaded] = useState(false);
 
   useEffect(() => {
-    setCanStartSynthesisFlag(true);
     const tellKeyboard = (type: string) => dispatch(doNativePostFlag(TYPE_NATIVE_POST_FLAG_SCROLL_TO, {type}));
     const subscriptions = [
       // The page has another height only after this turn.
@@ -63,7 +61,7 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   return (
     <AssistantBody
       navigation={navigation}
-      bottom={<InputBar />}
+      bottom={<InputBar isCovered={cover !== 'none'} />}
       liesOver
       cover={
         <>
