@@ -39,5 +39,5 @@ export const questionOf = (held: QuestionText, {isExtra, askcontent}: Partial<In
     return inputText;
   }
   const end = inputText.startsWith(lastInputText) ? lastInputText.length : 0;
-  return join(askcontent ?? '', inputText.slice(0, end), inputText.slice(end));
+  return join(String(askcontent ?? ''), inputText.slice(0, end), inputText.slice(end));
 };

@@ -68,6 +68,7 @@ const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
   return otherQuestion
     .map((text) => parseStored(String(text)))
     .filter(isRecord)
+    .filter(({question}) => question)
     .map(({question, isappend}) => {
       const asked = `${isappend === true ? stock : ''}${question}`;
       return {click_sug: asked, display_sug: asked, source: 'fenshi', type: ''};

@@ -179,7 +179,7 @@ test('whoever asks back hears the next question: a typed one first, a tapped one
 
 test("the host's questions are offered once, below the first suggestions", async () => {
   const {store, ask, chat} = await open({问: reply(said('A', suggesting('猜你想问', '甲'))), 再问: reply(said('B'))});
-  store.dispatch(doUpdateOtherQuestion(['{"question":"怎么了"}', 'no JSON']));
+  store.dispatch(doUpdateOtherQuestion(['{"question":"怎么了"}', '{"question":null}', 'no JSON']));
   ask('问');
   await pass(5000);
   ask('再问');
