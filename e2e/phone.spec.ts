@@ -104,6 +104,7 @@ test.describe('the assistant has the phone listen only while that can be seen', 
       'a message that opens a screen',
       (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
     ],
+    ['a window over it', (phone) => phone.press('设置')],
     ['a page that has died', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
     [
       'a page that has the user type',

@@ -8,7 +8,7 @@ import {MSG_LOGOUT} from '../../core/EventNames';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
-import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
+import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {reducers} from '../state/reducers';
@@ -183,6 +183,14 @@ test('a panel that is closed while it opens listens to nobody', async () => {
   act(() => mockStop({content: '客户的话', type: 1}));
   await pass(1000);
   expect([mockCommands.at(-1), mockCommands.includes('show'), asked()]).toEqual(['close', false, []]);
+});
+
+test('an answer that takes the bar away while it listens leaves nothing open over the chat', async () => {
+  await speak();
+  await pass(300);
+  screen.unmount();
+  expect(mockCommands).toEqual(['show', 'close']);
+  expect(store.getState().LayoutStateReducer.vaMain.showType).toBe(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR);
 });
 
 test('a microphone that the phone has said nothing about can be tried again', async () => {

@@ -24,6 +24,7 @@ import {
   VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
 } from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
@@ -60,11 +61,14 @@ export const InputBar = ({above, isCovered = false}: Props) => {
     );
     return () => subscription.remove();
   }, [dispatch]);
+  const hasWindow = useSelector(
+    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal.type !== TYPE_MODAL_NONE,
+  );
   useEffect(() => {
-    if (isCovered && showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT) {
+    if ((isCovered || hasWindow) && showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT) {
       dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
     }
-  }, [dispatch, isCovered, showType]);
+  }, [dispatch, isCovered, hasWindow, showType]);
   const hasRow = showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR && !isHidden;
   return (
     <>
