@@ -89,3 +89,48 @@ test('the field is as high as its hint or its text, and a condition is joined to
   await tap('question_send');
   await expect(robot.getByText('医药基金;近一年', {exact: true})).toBeVisible();
 });
+
+test('a question that is asked while the page loads anew is answered, and a link leaves the page where it is', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const app = await openApp();
+  const {see, tap, back} = useFinger(page);
+  const robot = app.frameLocator('iframe[title=网页]');
+  await tap('语音助手');
+  await expect(robot.getByText(/您好/)).toBeVisible();
+
+  const address = await robot.locator('body').evaluate(() => location.href);
+  let answer = () => {};
+  const isAsked = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  const isLoading = page.waitForRequest(address);
+  await page.route(address, async (route) => {
+    await isAsked;
+    await route.continue();
+  });
+  // The old document hears nothing any more.
+  await robot.locator('body').evaluate(() => {
+    Object.assign(window, {sn: undefined});
+    location.reload();
+  });
+  await isLoading;
+  await tap('question_input');
+  await app.getByLabel('question_input').fill('哪些基金今年抗跌');
+  await tap('question_send');
+  answer();
+  await expect(robot.getByText('近一年里从高点跌得最少的股票基金：')).toBeVisible();
+
+  await robot.locator('body').evaluate((body) => {
+    const link = document.createElement('a');
+    link.href = '/finance/page/firstknows';
+    body.append(link);
+    link.click();
+  });
+  await expect(see('详情')).toBeVisible();
+  await back();
+  await expect(robot.getByText('近一年里从高点跌得最少的股票基金：')).toBeVisible();
+});

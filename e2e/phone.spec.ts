@@ -66,31 +66,60 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   phone.stop();
 });
 
-test("the assistant's page comes back when its process has died, and nothing is asked twice", async () => {
+test("the assistant's page comes back when its process has died or it has loaded anew, and each question is asked once", async () => {
   const {phone} = await startPhone();
   await phone.press('语音助手');
   const page = () => phone.views('HostWebView').at(-1) as ViewNode;
-  const load = () => {
-    const {uri: url} = page().props.newSource;
-    return phone.send(page(), 'topMessage', {url, data: '{"operation":"pageLoaded"}'});
+  const say = (data: string) => phone.send(page(), 'topMessage', {url: page().props.newSource.uri, data});
+  const load = () => say('{"operation":"pageLoaded"}');
+
+  const heard: string[] = [];
+  const sn = {yuyinzhushou: {appCallWebview: (text: string) => heard.push(JSON.parse(text).operation)}};
+  let document = {};
+  let count = 0;
+  /** Has the page that is there now run what it was given. */
+  const run = async () => {
+    const answers: string[] = [];
+    const ReactNativeWebView = {postMessage: (text: string) => answers.push(text)};
+    const given = phone.commands('HostWebView');
+    for (const [, script] of given.slice(count)) {
+      new Function('window', 'sn', 'ReactNativeWebView', String(script))(document, sn, ReactNativeWebView);
+    }
+    count = given.length;
+    for (const answer of answers) {
+      await say(answer);
+    }
   };
-  /** What the pages were called with, one after the other. */
-  const heard = () =>
-    phone.commands('HostWebView').map(([, script]) => /\\"operation\\":\\"(\w+)/.exec(String(script))?.[1]);
+  const ask = async (text: string) => {
+    const [field] = phone.views('AndroidTextInput') as [ViewNode];
+    await phone.send(field, 'topFocus', {});
+    await phone.send(field, 'topChange', {text, eventCount: 1});
+    await phone.press('question_send');
+    await run();
+  };
+  const start = ['initComeFrom', 'updateBottomHeight'];
 
   await load();
-  const [field] = phone.views('AndroidTextInput') as [ViewNode];
-  await phone.send(field, 'topFocus', {});
-  await phone.send(field, 'topChange', {text: '今天大盘怎么样', eventCount: 1});
-  await phone.press('question_send');
+  await run();
+  await ask('今天大盘怎么样');
+  expect(heard.splice(0)).toEqual([...start, 'appQuestion']);
+
+  document = {};
+  await ask('哪些基金今年抗跌');
+  expect(heard).toEqual([]);
+  await load();
+  await run();
+  expect(heard.splice(0)).toEqual([...start, 'appQuestion']);
+
   const dead = page();
   await phone.send(dead, 'topRenderProcessGone', {didCrash: true});
   await phone.press('对不起~你访问的页面出现了错误');
   // The old view can't show anything any more.
   expect(page().tag).not.toBe(dead.tag);
+  document = {};
   await load();
-  const start = ['initComeFrom', 'updateBottomHeight'];
-  expect(heard()).toEqual([...start, 'appQuestion', ...start]);
+  await run();
+  expect(heard).toEqual(start);
   expect(phone.errors).toEqual([]);
   phone.stop();
 });

@@ -98,12 +98,12 @@ export class VAWebView extends Component<VAWebViewProps> {
         onNavigationStateChange={this.follow}
         // The platform hands on what isn't listed here, whichever page it comes from.
         originWhitelist={['http://*', 'https://*', `${OWN_SCHEME}*`]}
-        onShouldStartLoadWithRequest={({url}) => {
-          const isPage = !url.startsWith(OWN_SCHEME);
-          if (!isPage) {
-            this.leaveFor(url);
+        onShouldStartLoadWithRequest={(request) => {
+          if (request.url.startsWith(OWN_SCHEME)) {
+            this.leaveFor(request.url);
+            return false;
           }
-          return isPage;
+          return props.onShouldStartLoadWithRequest?.(request) ?? true;
         }}
         // So does Android with a link that wants a new window. An iPhone shows it here, unless somebody takes it.
         onOpenWindow={isIPhone && !interceptUrl ? undefined : this.openWindow}

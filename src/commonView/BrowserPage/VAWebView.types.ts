@@ -12,9 +12,13 @@ export type PageMessageEvent = {nativeEvent: {data: string; url?: string}};
 
 export type ScrollEvent = {nativeEvent: {contentOffset: {y: number}}};
 
-/** The platform web view's properties, and four of our own. */
-export type VAWebViewProps = Omit<WebViewProps, 'onNavigationStateChange' | 'onMessage' | 'onScroll'> & {
+type OwnTypes = 'onNavigationStateChange' | 'onMessage' | 'onScroll' | 'onShouldStartLoadWithRequest';
+
+/** The platform web view's properties, and three of our own. */
+export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   onNavigationStateChange?: (state: NavState) => void;
+  /** Whether a web page that a link leads to may take this one's place. Android names no frame: it asks for whole pages only. */
+  onShouldStartLoadWithRequest?: (request: {url: string; isTopFrame?: boolean}) => boolean;
   onMessage?: (event: PageMessageEvent) => void;
   /** Every scroll of the page. */
   onScroll?: (event: ScrollEvent) => void;

@@ -1,5 +1,6 @@
 import {Component, createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
+import {webAddress} from './pageTrust';
 import type {VAWebViewProps} from './VAWebView.types';
 
 /** What the phone's web view gives to every page. */
@@ -84,7 +85,6 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       this.props.onError?.({nativeEvent: {url: this.address}} as never);
       return;
     }
-    this.injectJavaScript(MESSAGES);
     this.injectJavaScript(this.props.injectedJavaScript ?? '');
     const inside = page?.defaultView;
     inside?.addEventListener('scroll', () =>
@@ -95,6 +95,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
     inside?.addEventListener('pointerdown', this.tellTouch, true);
     inside?.addEventListener('click', this.tellTouch, true);
+    inside?.addEventListener('click', this.askForLink);
     this.props.onNavigationStateChange?.({
       url,
       title: page?.title,
@@ -102,6 +103,15 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       canGoBack: this.history?.canGoBack ?? false,
     });
     this.props.onLoad?.({nativeEvent: {url}} as never);
+  };
+
+  /** The page itself may have dealt with the tap. */
+  private askForLink = (event: MouseEvent) => {
+    const url = (event.target as Element).closest<HTMLAnchorElement>('a[href]')?.href ?? '';
+    const isLeaving = !event.defaultPrevented && webAddress(url) !== '';
+    if (isLeaving && this.props.onShouldStartLoadWithRequest?.({url}) === false) {
+      event.preventDefault();
+    }
   };
 
   private tellTouch = ({type, detail, clientX, clientY}: MouseEvent) => {
@@ -126,7 +136,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   injectJavaScript(script: string) {
     const element = this.page?.createElement('script');
     if (element) {
-      element.text = script;
+      // A page may be spoken to before it has loaded to its end.
+      element.text = `${MESSAGES}${script}`;
       this.page?.head.append(element);
       element.remove();
     }

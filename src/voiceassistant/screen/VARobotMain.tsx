@@ -9,14 +9,11 @@ import {TYPE_NATIVE_POST_FLAG_SCROLL_TO} from '../language/RobotOperations';
 import {indicatorSize} from '../language/VAScreenConstants';
 import {doNativePostFlag} from '../services/VARobotMessageBridge';
 import type {VADispatch} from '../state/reducers';
-import {doHoldMessages} from '../state/VARobotReducer';
-import {VARobotWebView} from './VARobotWebView';
+import {doForgetPage} from '../state/VARobotReducer';
+import {SILENCE_MS, VARobotWebView} from './VARobotWebView';
 
 /** What lies over the robot's page: nothing, a cover until it is there, or a way to try once more. */
 type Cover = 'none' | 'loading' | 'failed';
-
-/** A page that has loaded and says nothing for so long isn't the robot's: a hotel's login, say. */
-const SILENCE_MS = 10_000;
 
 /** The robot's page with the input bar above its end, and what belongs to both: the keyboard, the back key, the waiting. */
 export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
@@ -42,7 +39,7 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   }, [dispatch]);
 
   const fail = useCallback(() => {
-    dispatch(doHoldMessages());
+    dispatch(doForgetPage());
     setCover('failed');
   }, [dispatch]);
   const retry = () => {

@@ -1,4 +1,5 @@
 import {act, render} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -12,9 +13,10 @@ import {VARobotWebView} from './VARobotWebView';
 
 playSandbox();
 
-/** A page that lists what it hears. */
+/** A page that lists what it hears. Another document in its place knows nothing of it. */
 const mockHeard: string[] = [];
 let mockPage: VAWebViewProps;
+let mockDocument: object;
 jest.mock('../../commonView/BrowserPage/VAWebView', () => {
   const {useImperativeHandle} = jest.requireActual<typeof import('react')>('react');
   const sn = {
@@ -28,20 +30,27 @@ jest.mock('../../commonView/BrowserPage/VAWebView', () => {
   return {
     VAWebView: ({ref, ...props}: VAWebViewProps & {ref: React.Ref<object>}) => {
       mockPage = props;
-      useImperativeHandle(ref, () => ({injectJavaScript: (script: string) => new Function('sn', script)(sn)}));
+      const ReactNativeWebView = {
+        postMessage: (data: string) => mockPage.onMessage?.({nativeEvent: {data}}),
+      };
+      useImperativeHandle(ref, () => ({
+        injectJavaScript: (script: string) =>
+          new Function('window', 'sn', 'ReactNativeWebView', script)(mockDocument, sn, ReactNativeWebView),
+      }));
       return null;
     },
   };
 });
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const fail = jest.fn();
 const open = () => {
   const store = createStore(reducers, applyMiddleware(thunk));
   const visit = () => {
     const close = store.dispatch(doOpenAssistant());
     const {unmount} = render(
       <Provider store={store}>
-        <VARobotWebView onFailure={() => {}} />
+        <VARobotWebView onFailure={fail} />
       </Provider>,
     );
     return () => {
@@ -55,13 +64,15 @@ const open = () => {
         store.dispatch(doPostMessage({operation: 'appQuestion', content: {question}}));
       }
     });
-  return {visit, post};
+  return {store, visit, post};
 };
 const load = (url = VA_ROBOT_URL) =>
   act(() => mockPage.onMessage?.({nativeEvent: {url, data: '{"operation":"pageLoaded"}'}}));
 
 beforeEach(() => {
   mockHeard.length = 0;
+  mockDocument = {};
+  fail.mockClear();
 });
 
 test('the page hears its configuration first, and then all that was asked, once and in order', async () => {
@@ -96,4 +107,64 @@ test('a page of another host is neither heard nor told anything', async () => {
   act(() => mockPage.onNavigationStateChange?.({url: 'https://elsewhere.example/'} as never));
   post('甲');
   expect(mockHeard).toEqual(['initComeFrom']);
+});
+
+test('what is asked while the page loads anew reaches the next one, once, or the user is told', async () => {
+  const {visit, post} = open();
+  visit();
+  load();
+  await pass(3000);
+  post('甲');
+  mockDocument = {};
+  post('乙');
+  await pass(3000);
+  expect(mockHeard).toEqual(['initComeFrom', '甲']);
+  load();
+  await pass(3000);
+  expect(mockHeard).toEqual(['initComeFrom', '甲', 'initComeFrom', '乙']);
+  await pass(20_000);
+  expect(fail).not.toHaveBeenCalled();
+  mockDocument = {};
+  post('丙');
+  await pass(10_000);
+  expect(fail).toHaveBeenCalledTimes(1);
+});
+
+test('what the last page wanted of the screen ends with it', async () => {
+  const {store, visit} = open();
+  visit();
+  const screen = () => {
+    const {BottomReducer, VATopReducer, BottomSuggestionReducer} = store.getState();
+    return [BottomReducer.bottomType, VATopReducer.status, BottomSuggestionReducer.inputBarPlaceHolder];
+  };
+  load();
+  await pass(3000);
+  const fresh = screen();
+  const wishes = [
+    {operation: 'changeBottom', content: {bottomType: 'hide'}},
+    {operation: 'changeTop', content: {topStatus: 'cover'}},
+    {operation: 'updateInputBarHint', content: {hintList: ['大盘'], question: '大盘', sendMode: 1}},
+  ];
+  for (const wish of wishes) {
+    act(() => mockPage.onMessage?.({nativeEvent: {url: VA_ROBOT_URL, data: JSON.stringify(wish)}}));
+  }
+  expect(screen()).toEqual(['hide', {topStatus: 'cover'}, expect.objectContaining({displaycontent: '大盘'})]);
+  load();
+  await pass(3000);
+  expect(screen()).toEqual(fresh);
+});
+
+test('links open in a screen of their own, once the page is there; it may load itself anew', async () => {
+  const opened: string[] = [];
+  const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
+  open().visit();
+  const mayLoad = (url: string) => mockPage.onShouldStartLoadWithRequest?.({url});
+  const link = new URL('/news/1', VA_ROBOT_URL).href;
+  expect(mayLoad(link)).toBe(true);
+  load();
+  await pass(3000);
+  expect([mayLoad(link), mayLoad(`${VA_ROBOT_URL}?again=1`), opened]).toEqual([false, true, [link]]);
+  mockPage.onNavigationStateChange?.({url: `${link}2`, newWebView: true});
+  expect(opened).toEqual([link, `${link}2`]);
+  subscription.remove();
 });

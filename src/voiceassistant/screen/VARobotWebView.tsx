@@ -2,12 +2,13 @@ import {useEffect, useRef} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import {isFromServerOf} from '../../commonView/BrowserPage/pageTrust';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
-import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
+import type {NavState, PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
 import {isRecord} from '../../core/texts/json';
-import type {RobotMessage} from '../language/RobotOperations';
+import {OPERATION_APP_INIT_COMEFROM, OPERATION_PAGE_LOADED, type RobotMessage} from '../language/RobotOperations';
+import {jumpBrowser} from '../services/VAHostBridge';
 import {doOnMessage} from '../services/VARobotMessageBridge';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doTakeMessages} from '../state/VARobotReducer';
@@ -16,8 +17,25 @@ import {doTakeMessages} from '../state/VARobotReducer';
 const scriptText = (text: string) =>
   JSON.stringify(text).replace(/[\u2028\u2029]/g, (mark) => `\\u${mark.charCodeAt(0).toString(16)}`);
 
-const callPage = (message: RobotMessage) =>
-  `sn.yuyinzhushou.appCallWebview(${scriptText(JSON.stringify(message))}); true;`;
+/** The page's answer to each message: that it has taken it. */
+const OPERATION_TAKEN = 'taken';
+
+/**
+ * A page may be replaced at any moment, and the next can take nothing until it has its configuration. So each says what it has
+ * taken, before it does anything about it.
+ */
+const callPage = (message: RobotMessage, content: number) => `(function (page) {
+  window.isConfigured = window.isConfigured || ${message.operation === OPERATION_APP_INIT_COMEFROM};
+  if (page && window.isConfigured) {
+    ReactNativeWebView.postMessage(${scriptText(JSON.stringify({operation: OPERATION_TAKEN, content}))});
+    page.appCallWebview(${scriptText(JSON.stringify(message))});
+  }
+})(typeof sn === 'object' && sn.yuyinzhushou); true;`;
+
+/** A page that says nothing for so long isn't the robot's: a hotel's login, say. */
+export const SILENCE_MS = 10_000;
+
+const withoutQuery = (address: string) => address.split(/[?#]/)[0];
 
 /** The signature is for the page alone. */
 const loggedText = ({operation, content}: RobotMessage) =>
@@ -25,7 +43,7 @@ const loggedText = ({operation, content}: RobotMessage) =>
 
 type Props = {
   onLoad?: () => void;
-  /** The page can't be loaded, or has died. */
+  /** The page can't be loaded, has died, or takes nothing any more. */
   onFailure: () => void;
 };
 
@@ -39,23 +57,57 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
   const {messages, isReady} = useSelector(({VARobotReducer}: VAState) => VARobotReducer);
   const webView = useRef<VAWebView>(null);
   const shown = useRef(address);
+  /** What this page was told, whether or not it could take it. */
+  const told = useRef<RobotMessage[]>([]);
 
   useEffect(() => {
-    if (!isReady || messages.length === 0 || !isFromServerOf(address, shown.current)) {
+    if (!isReady || !isFromServerOf(address, shown.current)) {
       return;
     }
-    for (const {operation, content} of messages) {
-      Logger.log('**通知到网页**', loggedText({operation, content}));
-      webView.current?.injectJavaScript(callPage({operation, content}));
+    for (const message of messages.filter((one) => !told.current.includes(one))) {
+      Logger.log('**通知到网页**', loggedText(message));
+      webView.current?.injectJavaScript(callPage(message, told.current.push(message) - 1));
     }
-    dispatch(doTakeMessages(messages));
-  }, [dispatch, messages, isReady, address]);
+  }, [messages, isReady, address]);
+
+  const [oldest] = messages;
+  useEffect(() => {
+    if (isReady && oldest) {
+      const timer = setTimeout(onFailure, SILENCE_MS);
+      return () => clearTimeout(timer);
+    }
+    return undefined;
+  }, [isReady, oldest, onFailure]);
 
   const hear = ({nativeEvent: {data, url}}: PageMessageEvent) => {
     const message = parseStored(data);
-    if (isRecord(message) && isFromServerOf(address, url ?? shown.current)) {
+    if (!isRecord(message) || !isFromServerOf(address, url ?? shown.current)) {
+      return;
+    }
+    if (message.operation === OPERATION_TAKEN) {
+      dispatch(doTakeMessages(told.current.filter((_, i) => i === message.content)));
+    } else {
+      if (message.operation === OPERATION_PAGE_LOADED) {
+        told.current = [];
+      }
       Logger.log('**通知到本地**', data);
       dispatch(doOnMessage(message as RobotMessage));
+    }
+  };
+
+  /** Until it speaks, a page may lead on to the robot's; and that may load itself anew. Other pages would take its place. */
+  const mayLoad = ({url, isTopFrame = true}: {url: string; isTopFrame?: boolean}) => {
+    if (!isTopFrame || !isReady || [address, shown.current].map(withoutQuery).includes(withoutQuery(url))) {
+      return true;
+    }
+    jumpBrowser(url);
+    return false;
+  };
+  const follow = ({url, newWebView}: NavState) => {
+    if (newWebView) {
+      jumpBrowser(url);
+    } else {
+      shown.current = url;
     }
   };
 
@@ -67,13 +119,14 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
       source={{uri: address}}
       style={{flex: 1, backgroundColor: '#f5f5f5'}}
       onMessage={hear}
-      onNavigationStateChange={({url}) => {
-        shown.current = url;
-      }}
+      interceptUrl={1}
+      onShouldStartLoadWithRequest={mayLoad}
+      onNavigationStateChange={follow}
       onLoad={onLoad}
       onError={onFailure}
       onHttpError={onFailure}
       onRenderProcessGone={onFailure}
+      onContentProcessDidTerminate={onFailure}
     />
   );
 };

@@ -11,7 +11,7 @@ import {doUpdateRedPointState, doUpdateUserType, doUpdateVersion} from '../state
 import {doUpdateLocalDataBookmarkStatusNewlyAdd} from '../state/LocalDataReducer';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
-import {doPostMessage} from '../state/VARobotReducer';
+import {doForgetPage, doPostMessage} from '../state/VARobotReducer';
 import {doChangeTopStatus} from '../state/VATopReducer';
 import {handleCommandData} from './CommandDataProcessor';
 import {doPageLoadedInit} from './NativeInitActions';
@@ -88,6 +88,7 @@ export const doOnMessage =
     const content: Content = recordOf(message.content);
     switch (message.operation) {
       case Robot.OPERATION_PAGE_LOADED:
+        dispatch(doForgetPage());
         return dispatch(doPageLoadedInit());
       case Robot.OPERATION_CHANGE_BOTTOM: {
         const change = changeBottom(content);

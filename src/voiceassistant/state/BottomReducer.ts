@@ -6,6 +6,7 @@ import {
 } from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
 import {
+  FORGET_VAROBOT_PAGE,
   OPEN_ASSISTANT,
   UPDATE_BOTTOM_TYPE_HIDE,
   UPDATE_BOTTOM_TYPE_INPUT,
@@ -43,7 +44,10 @@ export const NOTHING_ASKED = -1;
 
 const initial: State = {bottomType: BOTTOM_TYPE_TEXT_INPUT, status: {}, timestamp: NOTHING_ASKED};
 
-export const BottomReducer = (state = initial, action: Ask | {type: typeof OPEN_ASSISTANT}): State => {
+export const BottomReducer = (
+  state = initial,
+  action: Ask | {type: typeof OPEN_ASSISTANT | typeof FORGET_VAROBOT_PAGE},
+): State => {
   switch (action.type) {
     case UPDATE_BOTTOM_TYPE_INPUT:
     case UPDATE_BOTTOM_TYPE_SPEECH:
@@ -51,6 +55,7 @@ export const BottomReducer = (state = initial, action: Ask | {type: typeof OPEN_
     case UPDATE_BOTTOM_TYPE_SHOW:
       return action.bottom;
     case OPEN_ASSISTANT:
+    case FORGET_VAROBOT_PAGE:
       return initial;
     default:
       return state;

@@ -157,7 +157,7 @@ export const doUpdateStrategyData = (data: FollowedStock[], state: LoadState, ti
 
 type Action =
   | ConditionAction
-  | {type: typeof Types.OPEN_ASSISTANT}
+  | {type: typeof Types.OPEN_ASSISTANT | typeof Types.FORGET_VAROBOT_PAGE}
   | ReturnType<
       | typeof show
       | typeof doHideModal
@@ -264,6 +264,8 @@ export const BottomSuggestionReducer = (state = initial, action: Action): State 
       return {...state, currentModal: nothing};
     case Types.OPEN_ASSISTANT:
       return {...state, currentModal: nothing, inputBarPlaceHolder: {}};
+    case Types.FORGET_VAROBOT_PAGE:
+      return {...state, inputBarPlaceHolder: {}};
     case Types.MODAL_UPDATE_CONDITION_FILTER_DATA:
       return {...state, conditionFilterData: action.content};
     case Types.MODAL_UPDATE_LABEL_FILTER_DATA:

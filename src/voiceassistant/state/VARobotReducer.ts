@@ -4,7 +4,7 @@ import {
   type RobotMessage,
 } from '../language/RobotOperations';
 import {
-  HOLD_MESSAGES_FOR_VAROBOT,
+  FORGET_VAROBOT_PAGE,
   OPEN_ASSISTANT,
   POST_MESSAGE_TO_VAROBOT,
   TAKE_MESSAGES_FOR_VAROBOT,
@@ -14,11 +14,11 @@ export const doPostMessage = ({operation, content}: RobotMessage) =>
   ({type: POST_MESSAGE_TO_VAROBOT, message: {operation, content}}) as const;
 /** The page has got these. */
 export const doTakeMessages = (taken: RobotMessage[]) => ({type: TAKE_MESSAGES_FOR_VAROBOT, taken}) as const;
-/** The page loads anew: what is posted waits until it asks for its configuration again. */
-export const doHoldMessages = () => ({type: HOLD_MESSAGES_FOR_VAROBOT}) as const;
+/** The page has died, or another has loaded in its place: what it wanted is void, and what is posted waits for the next. */
+export const doForgetPage = () => ({type: FORGET_VAROBOT_PAGE}) as const;
 
 type Action =
-  ReturnType<typeof doPostMessage | typeof doTakeMessages | typeof doHoldMessages> | {type: typeof OPEN_ASSISTANT};
+  ReturnType<typeof doPostMessage | typeof doTakeMessages | typeof doForgetPage> | {type: typeof OPEN_ASSISTANT};
 
 type State = {
   /** What the robot's page hasn't got yet, the oldest first. */
@@ -40,13 +40,14 @@ export const VARobotReducer = (state = initial, action: Action): State => {
       const {messages, height} = state;
       if (message.operation === OPERATION_APP_INIT_COMEFROM) {
         const forgotten = height && !messages.some(isHeight) ? [height] : [];
-        return {...state, messages: [message, ...forgotten, ...messages], isReady: true};
+        const others = messages.filter(({operation}) => operation !== OPERATION_APP_INIT_COMEFROM);
+        return {...state, messages: [message, ...forgotten, ...others], isReady: true};
       }
       return {...state, messages: [...messages, message], height: isHeight(message) ? message : height};
     }
     case TAKE_MESSAGES_FOR_VAROBOT:
       return {...state, messages: state.messages.filter((message) => !action.taken.includes(message))};
-    case HOLD_MESSAGES_FOR_VAROBOT:
+    case FORGET_VAROBOT_PAGE:
       return {...state, isReady: false};
     case OPEN_ASSISTANT:
       return initial;
