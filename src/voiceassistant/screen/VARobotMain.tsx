@@ -10,7 +10,7 @@ import {indicatorSize} from '../language/VAScreenConstants';
 import {doNativePostFlag} from '../services/VARobotMessageBridge';
 import type {VADispatch} from '../state/reducers';
 import {doForgetPage} from '../state/VARobotReducer';
-import {SILENCE_MS, VARobotWebView} from './VARobotWebView';
+import {VARobotWebView} from './VARobotWebView';
 
 /** What lies over the robot's page: nothing, a cover until it is there, or a way to try once more. */
 type Cover = 'none' | 'loading' | 'failed';
@@ -21,7 +21,6 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   const [cover, setCover] = useState<Cover>('loading');
   /** A web view whose page has died shows none any more, so each attempt has one of its own. */
   const [attempt, setAttempt] = useState(1);
-  const [hasLoaded, setHasLoaded] = useState(false);
 
   useEffect(() => {
     const tellKeyboard = (type: string) => dispatch(doNativePostFlag(TYPE_NATIVE_POST_FLAG_SCROLL_TO, {type}));
@@ -44,16 +43,8 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   }, [dispatch]);
   const retry = () => {
     setCover('loading');
-    setHasLoaded(false);
     setAttempt(attempt + 1);
   };
-  useEffect(() => {
-    if (cover === 'loading' && hasLoaded) {
-      const timer = setTimeout(fail, SILENCE_MS);
-      return () => clearTimeout(timer);
-    }
-    return undefined;
-  }, [cover, hasLoaded, fail]);
 
   return (
     <AssistantBody
@@ -71,7 +62,7 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
         </>
       }
     >
-      <VARobotWebView key={attempt} onLoad={() => setHasLoaded(true)} onFailure={fail} />
+      <VARobotWebView key={attempt} onFailure={fail} />
     </AssistantBody>
   );
 };

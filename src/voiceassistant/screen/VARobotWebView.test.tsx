@@ -130,6 +130,17 @@ test('what is asked while the page loads anew reaches the next one, once, or the
   expect(fail).toHaveBeenCalledTimes(1);
 });
 
+test('a page that never comes is given up, whatever is asked meanwhile', async () => {
+  const {visit, post} = open();
+  visit();
+  await pass(5000);
+  post('甲');
+  await pass(4900);
+  expect(fail).not.toHaveBeenCalled();
+  await pass(200);
+  expect(fail).toHaveBeenCalledTimes(1);
+});
+
 test('what the last page wanted of the screen ends with it', async () => {
   const {store, visit} = open();
   visit();

@@ -32,8 +32,8 @@ const callPage = (message: RobotMessage, content: number) => `(function (page) {
   }
 })(typeof sn === 'object' && sn.yuyinzhushou); true;`;
 
-/** A page that says nothing for so long isn't the robot's: a hotel's login, say. */
-export const SILENCE_MS = 10_000;
+/** A page that says nothing for so long isn't the robot's (a hotel's login, say), or its server is silent. */
+const SILENCE_MS = 10_000;
 
 const withoutQuery = (address: string) => address.split(/[?#]/)[0];
 
@@ -42,7 +42,6 @@ const loggedText = ({operation, content}: RobotMessage) =>
   JSON.stringify({operation, content: isRecord(content) ? {...content, secret: undefined} : content});
 
 type Props = {
-  onLoad?: () => void;
   /** The page can't be loaded, has died, or takes nothing any more. */
   onFailure: () => void;
 };
@@ -51,7 +50,7 @@ type Props = {
  * The robot's page, and the only way for messages to it and from it. It speaks for the user and gets their signature, so only a
  * page of the robot's own server is heard and told anything, wherever a link has led.
  */
-export const VARobotWebView = ({onLoad, onFailure}: Props) => {
+export const VARobotWebView = ({onFailure}: Props) => {
   const dispatch = useDispatch<VADispatch>();
   const address = useSelector(({VAURLReducer}: VAState) => VAURLReducer.va_robot_url);
   const {messages, isReady} = useSelector(({VARobotReducer}: VAState) => VARobotReducer);
@@ -70,14 +69,15 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
     }
   }, [messages, isReady, address]);
 
-  const [oldest] = messages;
+  /** What the page owes: that it speaks at all, then that it takes the oldest message. */
+  const awaited = isReady ? messages[0] : OPERATION_PAGE_LOADED;
   useEffect(() => {
-    if (isReady && oldest) {
+    if (awaited) {
       const timer = setTimeout(onFailure, SILENCE_MS);
       return () => clearTimeout(timer);
     }
     return undefined;
-  }, [isReady, oldest, onFailure]);
+  }, [awaited, onFailure]);
 
   const hear = ({nativeEvent: {data, url}}: PageMessageEvent) => {
     const message = parseStored(data);
@@ -122,7 +122,6 @@ export const VARobotWebView = ({onLoad, onFailure}: Props) => {
       interceptUrl={1}
       onShouldStartLoadWithRequest={mayLoad}
       onNavigationStateChange={follow}
-      onLoad={onLoad}
       onError={onFailure}
       onHttpError={onFailure}
       onRenderProcessGone={onFailure}
