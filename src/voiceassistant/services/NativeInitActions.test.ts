@@ -76,6 +76,22 @@ test('who signs in next asks in their own name, and finds nothing of the last us
   expect(JSON.stringify(store.getState().VARobotReducer)).not.toContain('A的问题');
 });
 
+test('a start that takes longer than that of the next user says nothing any more', async () => {
+  jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementationOnce(() => later(1500, null));
+  const store = openStore();
+  store.dispatch(doOpenAssistant());
+  store.dispatch(doPageLoadedInit());
+  GlobalData.userInfo = {userId: 'B', userName: 'b'};
+  store.dispatch({type: RESET_FOR_NEXT_USER});
+  store.dispatch(doChangeUser());
+  await pass(3000);
+  expect(heard(store).map(([, content]) => content)).toEqual([
+    expect.objectContaining({userid: 'B'}),
+    expect.objectContaining({userid: 'B'}),
+  ]);
+  expect(VAGlobalStatus.hostConfig).toMatchObject({userid: 'B', secret: secretOf('B')});
+});
+
 test('closed during the start and opened again, it begins once', async () => {
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementationOnce(() => later(1500, '{"muted":"true"}'));
   const store = openStore();

@@ -36,9 +36,13 @@ export const watchOpening = () => {
   return () => opening !== undefined && opening === current;
 };
 
-/** Whoever speaks for the user has to know who that is. */
+/** Whoever speaks for the user has to know who that is, also when that changes meanwhile. */
 export const waitForConfiguration = async () => {
-  await current?.hasConfiguration;
+  let awaited: Opening['hasConfiguration'] | undefined;
+  while (awaited !== current?.hasConfiguration) {
+    awaited = current?.hasConfiguration;
+    await awaited;
+  }
 };
 
 /** The screen opens: nothing that the last visit left open may show, or be asked again. */
@@ -61,11 +65,10 @@ export const doChangeUser = (): Do<void> => (dispatch) => {
   if (!current) {
     return;
   }
-  const isCurrent = watchOpening();
   const hasConfiguration = dispatch(doNativeInit());
   current.hasConfiguration = hasConfiguration;
   hasConfiguration.then(() => {
-    if (isCurrent()) {
+    if (current?.hasConfiguration === hasConfiguration) {
       dispatch(doTellConfiguration(OPERATION_APP_UPDATE_INIT_COMEFROM));
     }
   });
@@ -90,11 +93,15 @@ export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
 
 const FIRST_LOCAL_DATA: LocalData = {bottomDots: [], hasNewLocalBookmarkData: false, bookmarkDataIsFirstTime: true};
 
+/** The start that counts: a late one would speak for the last user. */
+let newestInit: object | undefined;
+
 /** Makes the configuration from what the app, its host and the last visit know. None of them can keep it waiting for long. */
 export const doNativeInit =
   (base: HostConfig = collectBasicConfig()): Do<Promise<void>> =>
   async (dispatch, getState) => {
     const isCurrent = watchOpening();
+    newestInit = base;
     const before = getState().GlobalConfigReducer;
     for (const [name, url] of Object.entries(base.urls ?? {})) {
       if (url && name in VAUrls) {
@@ -110,7 +117,7 @@ export const doNativeInit =
       askHostWithin('PushModule', 'getAllPushRecommend'),
       getMessageCenterRedPointState(),
     ]);
-    if (!isCurrent()) {
+    if (!isCurrent() || newestInit !== base) {
       return;
     }
     const now = getState().GlobalConfigReducer;
