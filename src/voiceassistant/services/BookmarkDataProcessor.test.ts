@@ -4,7 +4,7 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {reducers} from '../state/reducers';
-import {queryForBookmarkData} from './BookmarkDataProcessor';
+import {deleteBookmarkData, queryForBookmarkData} from './BookmarkDataProcessor';
 
 playSandbox();
 
@@ -37,4 +37,14 @@ test('the next user sees none of what the last one had asked for, and waits for 
     GlobalData.userInfo = {userId: 'B', userName: 'b'};
   };
   expect(await load(ONE, signOut)).toEqual([STATE_REQUEST_FAILED, 0]);
+});
+
+test.each([
+  ['has deleted a question', '{"code":0}', ['updateSubscribeData']],
+  ['refuses to', '{"code":401}', []],
+])("the robot's page is told only what is so: the server %s", async (_, answer, told) => {
+  globalThis.fetch = async () => new Response(answer);
+  const {dispatch, getState} = createStore(reducers, applyMiddleware(thunk));
+  await dispatch(deleteBookmarkData([1], ['大盘']));
+  expect(getState().VARobotReducer.messages.map(({operation}) => operation)).toEqual(told);
 });

@@ -96,16 +96,17 @@ export const deleteBookmarkData =
     }
     dispatch(doDeleteBookmarkData(questionIds, nextTimestamp()));
     dispatch(doUpdateClientMessageBookmarkAuto());
+    const questionid = questionIds.map((id) => `${id},`).join('');
+    const answer = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
+    if (answer?.code !== SERVER_RESPONSE_CODE_SUCCESS) {
+      Toast.show('删除失败,请重试');
+      await dispatch(queryForBookmarkData());
+      return;
+    }
     dispatch(
       doPostMessage({
         operation: OPERATION_APP_UPDATE_SUBSCRIBE_DATA,
         content: {type: 'delete', data: questions.map((question) => ({question}))},
       }),
     );
-    const questionid = questionIds.map((id) => `${id},`).join('');
-    const answer = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
-    if (answer?.code !== SERVER_RESPONSE_CODE_SUCCESS) {
-      Toast.show('删除失败,请重试');
-      await dispatch(queryForBookmarkData());
-    }
   };
