@@ -5,6 +5,7 @@ import {host} from '../../core/native/host.web';
 import {reducers} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {handleCommandData} from './CommandDataProcessor';
+import {doOpenAssistant} from './NativeInitActions';
 import {doOnMessage} from './VARobotMessageBridge';
 
 const play = playSandbox();
@@ -21,6 +22,8 @@ afterEach(() => jest.restoreAllMocks());
 /** Has a command carried out, and reads what the page is told. */
 const run = async (functionsName: string[] | undefined, params?: object) => {
   const store = createStore(reducers, applyMiddleware(thunk));
+  store.dispatch(doOpenAssistant());
+  await jest.advanceTimersByTimeAsync(2000);
   const display_answer = JSON.stringify({action: 'act', functionsName, params});
   const command = JSON.stringify({id: 7, data: JSON.stringify({display_answer, other: 'x'})});
   const done = store.dispatch(handleCommandData({command}));
@@ -88,3 +91,16 @@ test.each([null, {command: '打开'}, {command: JSON.stringify({data: '{"display
     expect(store.getState().VARobotReducer.messages).toEqual([]);
   },
 );
+
+test('what became of an order is not told to the page of the next visit', async () => {
+  const store = createStore(reducers, applyMiddleware(thunk));
+  const close = store.dispatch(doOpenAssistant());
+  await jest.advanceTimersByTimeAsync(2000);
+  const display_answer = JSON.stringify({functionsName: ['AddAlarm'], params: {...STOCK, alarmType: 'a', value: 100}});
+  const done = store.dispatch(handleCommandData({command: JSON.stringify({data: JSON.stringify({display_answer})})}));
+  close();
+  store.dispatch(doOpenAssistant());
+  await jest.advanceTimersByTimeAsync(2000);
+  await done;
+  expect(store.getState().VARobotReducer.messages).toEqual([]);
+});

@@ -14,6 +14,7 @@ import {
   SET_INDICATOR,
   WATCH_PRICE,
 } from './instruction';
+import {watchOpening} from './NativeInitActions';
 import {setPriceAlarm} from './setPriceAlarm';
 import {type HostAction, handleAction, JUMP_FAILED, JUMP_SUCCESS} from './VAHostBridge';
 
@@ -47,6 +48,7 @@ const carryOut = async (instruction: Instruction, text: string, action?: HostAct
 export const handleCommandData =
   ({command}: {command?: string} = {}): Do<Promise<void>> =>
   async (dispatch) => {
+    const isCurrent = watchOpening();
     const outer = parseStored(command ?? null);
     const answer = parseStored(outer?.data ?? null);
     const text = String(answer?.display_answer ?? '');
@@ -63,10 +65,13 @@ export const handleCommandData =
             commandDisplayText: await carryOut(instruction, text, action),
           }
         : {commandAction: 'jump', commandType: '', commandDisplayText: ''};
-    dispatch(
-      doPostMessage({
-        operation: OPERATION_COMMAND_DATA,
-        content: {content: {...outer, data: JSON.stringify({...answer, ...result})}},
-      }),
-    );
+    // The next visit's page has ordered nothing.
+    if (isCurrent()) {
+      dispatch(
+        doPostMessage({
+          operation: OPERATION_COMMAND_DATA,
+          content: {content: {...outer, data: JSON.stringify({...answer, ...result})}},
+        }),
+      );
+    }
   };
