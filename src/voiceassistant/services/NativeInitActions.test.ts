@@ -103,6 +103,19 @@ test('closed during the start and opened again, it begins once', async () => {
   expect(store.getState().GlobalConfigReducer.muted).toBe(false);
 });
 
+test('each opening has a conversation of its own', async () => {
+  const store = openStore();
+  const close = store.dispatch(doOpenAssistant());
+  await pass();
+  VAGlobalStatus.hostConfig.sessionId = 7;
+  store.dispatch(doUpdateMuted({muted: false}));
+  expect(VAGlobalStatus.hostConfig.sessionId).toBe(7);
+  close();
+  store.dispatch(doOpenAssistant());
+  await pass();
+  expect(VAGlobalStatus.hostConfig.sessionId).toBeUndefined();
+});
+
 test('a switch that the user moves during the start stays', async () => {
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementation(() => later(500, '{"muted":"true"}'));
   const store = openStore();

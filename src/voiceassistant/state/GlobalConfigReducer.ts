@@ -132,7 +132,8 @@ export const GlobalConfigReducer = (state = initial, action: Action): HostConfig
   }
   const next = {...state, ...action.change};
   const {sessionId, entry_type} = VAGlobalStatus.hostConfig;
-  // The services count a conversation by these two. They last as long as the assistant is open.
-  VAGlobalStatus.hostConfig = action.type === UPDATE_ALLCONFIG ? next : {...next, sessionId, entry_type};
+  // The services count a conversation by these two, and write them into an object of their own. They last as long as the
+  // assistant is open.
+  VAGlobalStatus.hostConfig = action.type === UPDATE_ALLCONFIG ? {...next} : {...next, sessionId, entry_type};
   return next;
 };
