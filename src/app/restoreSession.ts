@@ -9,6 +9,7 @@ import {GlobalData, isLogin, type UserInfo} from '../core/GlobalData';
 import {getH5RouterAndSet} from '../core/getH5RouterAndSet';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
+import {PATIENCE} from '../core/native/askHost';
 import {cookiesValid, setCookies} from '../core/native/UserModule';
 import {
   getLastServer,
@@ -28,9 +29,6 @@ import {
 import {getDingTouConfig, initInstPermission, obtainTypes, setLogout} from '../core/session';
 import settings from '../core/settings';
 import {readTime} from '../core/texts/dates';
-
-/** How long the host may take to look at its cookies before the start goes on without it. */
-const HOST_PATIENCE_MS = 2000;
 
 /** Brings back what the last run knew, and whoever was signed in. Each part that is missing or damaged has its default. */
 export const restoreSession = async () => {
@@ -111,7 +109,7 @@ const hasValidCookies = () =>
   new Promise<boolean>((resolve) => {
     cookiesValid(API.baseUrl, resolve);
     // A host that doesn't answer signs nobody out: the server will, if the session is over.
-    setTimeout(() => resolve(true), HOST_PATIENCE_MS);
+    setTimeout(() => resolve(true), PATIENCE.atOnce);
   });
 
 const TEXTS = [

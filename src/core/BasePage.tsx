@@ -10,6 +10,7 @@ import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
 import {postActivity, postEvent} from './api/statistics';
+import {keepAsking} from './asking/keepAsking';
 import {CommonStyles} from './CommonStyles';
 import {JUMP_TO_OTHER_TAB, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
@@ -100,6 +101,11 @@ export class BasePage<State extends object = object, Props extends object = obje
    */
   protected onceGone(tell: () => void) {
     this.whenGone(() => Promise.resolve().then(tell));
+  }
+
+  /** See `keepAsking`: for as long as the screen lives. */
+  protected keepAsking(ask: () => void) {
+    return keepAsking(ask, () => !this.isUnmount);
   }
 
   override componentWillUnmount() {

@@ -20,6 +20,7 @@ import {Logger} from './Logger';
 import {outbox} from './messages/Outbox';
 import {logoutMQTT} from './native/TLIMModule';
 import {clearWebviewCookies, getCookies, logout, syncCookies} from './native/UserModule';
+import type {Navigation} from './navigation';
 import {
   getUserShowTogether,
   getUserStartDateFirstPay,
@@ -94,11 +95,20 @@ export const endForeignSession = () => {
   getCookies(
     API.baseUrl,
     forSameUser((cookies) => {
-      if (cookies?.userid && cookies.userid !== userId) {
+      if (cookies.userid && cookies.userid !== userId) {
         DeviceEventEmitter.emit(COOKIE_INVALID);
       }
     }),
   );
+};
+
+/** Does so for a screen of web pages: when another one covers it, which may save something, and once it is gone. Gives its end. */
+export const watchForeignSession = (navigation: Navigation | undefined) => {
+  const release = navigation?.addListener('blur', endForeignSession);
+  return () => {
+    release?.();
+    Promise.resolve().then(endForeignSession);
+  };
 };
 
 /** The user leaves by their own will: the host forgets them as well. */

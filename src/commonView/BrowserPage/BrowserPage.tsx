@@ -16,7 +16,7 @@ import {
 import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
-import {endForeignSession} from '../../core/session';
+import {watchForeignSession} from '../../core/session';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
@@ -142,10 +142,7 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
 
   override componentDidMount() {
     super.componentDidMount();
-    this.onceGone(endForeignSession);
-    // What covers the page may save something before it closes.
-    const release = this.props.navigation?.addListener('blur', endForeignSession);
-    this.whenGone(() => release?.());
+    this.whenGone(watchForeignSession(this.props.navigation));
     this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(

@@ -23,7 +23,7 @@ const mayPass = (errorType: number, code: unknown) =>
  * For what the app asks by itself, where nobody would think of another try: after a failure `ask` runs again, until an answer
  * comes or nobody wants it any more. It asks for whoever is signed in by then. Each thing that is asked for has its own:
  *
- *     private again = keepAsking(() => this.refresh(), () => !this.isUnmount);
+ *     private again = this.keepAsking(() => this.refresh());
  *     querySubjectList(1, 2, undefined, this.again((isSucc, data) => …));
  */
 export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {

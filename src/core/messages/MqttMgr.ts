@@ -113,13 +113,13 @@ export const getConersationListAndUserInfo = (
         return;
       }
       const asked = new Set(
-        (conversations ?? []).flatMap(({rid}) => {
+        conversations.flatMap(({rid}) => {
           const talk = known.get(rid);
           return rid && (!talk || (isInDoubt(talk) && asksAgain(talk))) ? [rid] : [];
         }),
       );
       const answer = (found: Partial<Record<string, Partial<KnownConversation>>>, isLookedUp = true) => {
-        const list = (conversations ?? []).flatMap((conversation) => {
+        const list = conversations.flatMap((conversation) => {
           const {rid} = conversation;
           const person = found[rid] ?? known.get(rid);
           if (!person) {

@@ -6,7 +6,7 @@ import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/Eve
 import {hearEvent} from '../../core/hearEvent';
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
-import {endForeignSession} from '../../core/session';
+import {watchForeignSession} from '../../core/session';
 import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
@@ -37,10 +37,7 @@ const Assistant = ({navigation, route}: Props) => {
     const close = dispatch(doOpenAssistant());
     setIsOpen(true);
     postEvent(PAGE_VENTARO_JQR, '');
-    return () => {
-      close();
-      endForeignSession();
-    };
+    return close;
   }, [dispatch]);
 
   useEffect(() => {
@@ -57,8 +54,7 @@ const Assistant = ({navigation, route}: Props) => {
     };
   }, [dispatch]);
 
-  // What covers the robot's page may save something before it closes.
-  useEffect(() => navigation.addListener('blur', endForeignSession), [navigation]);
+  useEffect(() => watchForeignSession(navigation), [navigation]);
 
   usePages(navigation);
 

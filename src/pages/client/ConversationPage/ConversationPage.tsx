@@ -2,7 +2,6 @@ import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {SwipeDeleteHiddenItem} from '../../../commonView/lists/SwipeDeleteHiddenItem';
 import {SearchBox} from '../../../commonView/search/SearchBox';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_LOGIN, MSG_LOGOUT, MSG_UPDATE_UNREADER} from '../../../core/EventNames';
@@ -51,10 +50,7 @@ export class ConversationPage extends BasePage<object, Props> {
   /** The phone has told which talks there are. Until then, no rows doesn't mean that there are none. */
   private isListed = false;
   /** Somebody whose name couldn't be asked for has no row, or an old name. */
-  private again = keepAsking(
-    () => this.list.current?.refresh(true),
-    () => !this.isUnmount,
-  );
+  private again = this.keepAsking(() => this.list.current?.refresh(true));
 
   override componentDidMount() {
     super.componentDidMount();

@@ -2,7 +2,6 @@ import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, Vie
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
@@ -27,10 +26,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
 
   /** As the server sent them last. */
   private originData: HomeBannerItem[] = [];
-  private again = keepAsking(
-    () => this.refresh(),
-    () => !this.isUnmount,
-  );
+  private again = this.keepAsking(() => this.refresh());
   private mIsOrgUser = false;
   private subscription?: EmitterSubscription;
 

@@ -1,6 +1,5 @@
 import {DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
 import {getModuleSequence, type UtilityMenuItem} from '../../../core/api/account';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {GONGGE_CHANGE, ORG_POWER_CHANGE, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -43,10 +42,7 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   /** Nobody has told yet which tools are the user's. Whoever edited what stands in for them would lose their own. */
   private isStandIn = toolsOf(GlobalData.lastTools).length === 0;
   private hasOpenedNew = false;
-  private again = keepAsking(
-    () => this.askOrder(),
-    () => !this.isUnmount,
-  );
+  private again = this.keepAsking(() => this.askOrder());
 
   override componentDidMount() {
     super.componentDidMount();

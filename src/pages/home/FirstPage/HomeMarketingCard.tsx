@@ -1,7 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
@@ -53,10 +52,7 @@ export class HomeMarketingCard extends BasePage<State> {
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
   private newest = onlyNewest();
-  private again = keepAsking(
-    () => this.requestData(),
-    () => !this.isUnmount,
-  );
+  private again = this.keepAsking(() => this.requestData());
 
   override componentDidMount() {
     super.componentDidMount();

@@ -2,7 +2,6 @@ import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
@@ -33,14 +32,8 @@ export class HomeReportCards extends BasePage<State> {
 
   private newestReport = onlyNewest();
   private newestSubscriptions = onlyNewest();
-  private againReport = keepAsking(
-    () => this.refreshZaobao(),
-    () => !this.isUnmount,
-  );
-  private againSubscriptions = keepAsking(
-    () => this.refreshDaxin(),
-    () => !this.isUnmount,
-  );
+  private againReport = this.keepAsking(() => this.refreshZaobao());
+  private againSubscriptions = this.keepAsking(() => this.refreshDaxin());
 
   override componentDidMount() {
     super.componentDidMount();

@@ -1,6 +1,5 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {querySubjectList, type ZixunTopic} from '../../../core/api/news';
-import {keepAsking} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
@@ -13,10 +12,7 @@ export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
   override isPage = false;
   override state = {topics: [] as ZixunTopic[]};
 
-  private again = keepAsking(
-    () => this.refresh(),
-    () => !this.isUnmount,
-  );
+  private again = this.keepAsking(() => this.refresh());
 
   refresh() {
     querySubjectList(
