@@ -193,11 +193,16 @@ test('an answer that takes the bar away while it listens leaves nothing open ove
   expect(store.getState().LayoutStateReducer.vaMain.showType).toBe(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR);
 });
 
-test('a microphone that the phone has said nothing about can be tried again', async () => {
-  jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementationOnce(() => {});
-  await speak();
-  await pass(10_000);
-  await speak();
+test.each([
+  ['reads for a minute before they allow it', 1],
+  ['taps again where the phone has said nothing', 2],
+])('the assistant listens once to whoever %s', async (_, taps) => {
+  jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementation(() => {});
+  for (let i = 0; i < taps; i += 1) {
+    fireEvent.press(button());
+    await pass(60_000);
+  }
+  act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
   await pass(300);
   expect(mockCommands).toEqual(['show']);
 });

@@ -4,7 +4,6 @@ import {useDispatch, useSelector} from 'react-redux';
 import {MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
-import {PATIENCE} from '../../core/native/askHost';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
 import {useScreen} from '../../core/navigation';
@@ -270,19 +269,20 @@ const textOf = (value: unknown) => {
   return typeof text === 'string' ? text : '';
 };
 
-/** Opens the panel that listens, once the host allows it. One question is asked at a time, and waits only so long. */
+/**
+ * Opens the panel that listens, once the host allows it. It may have to ask the user first, who reads as long as they like. Where
+ * it stays silent, another tap asks again.
+ */
 const usePermissionToListen = () => {
   const dispatch = useDispatch<VADispatch>();
   const screen = useScreen();
-  const forget = useRef<() => void>(undefined);
-  useEffect(() => () => forget.current?.(), []);
+  const answer = useRef<{remove(): void}>(undefined);
+  useEffect(() => () => answer.current?.remove(), []);
   return () => {
-    if (forget.current) {
-      return;
-    }
     stopSpeaking(false);
-    const answer = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
-      forget.current?.();
+    answer.current?.remove();
+    answer.current = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
+      answer.current?.remove();
       // Whoever looks at another screen by now isn't listened to, nor later when they come back.
       if (screen?.isFocused() === false) {
         return;
@@ -293,12 +293,6 @@ const usePermissionToListen = () => {
         Toast.show(permissionError(permission.type));
       }
     });
-    const patience = setTimeout(() => forget.current?.(), PATIENCE.work);
-    forget.current = () => {
-      forget.current = undefined;
-      clearTimeout(patience);
-      answer.remove();
-    };
     checkRecordPermission();
   };
 };

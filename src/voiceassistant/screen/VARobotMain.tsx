@@ -7,9 +7,8 @@ import {AssistantBody} from '../chat/AssistantBody';
 import {InputBar} from '../chat/InputBar';
 import {TYPE_NATIVE_POST_FLAG_SCROLL_TO} from '../language/RobotOperations';
 import {indicatorSize} from '../language/VAScreenConstants';
-import {doNativePostFlag} from '../services/VARobotMessageBridge';
+import {doLosePage, doNativePostFlag} from '../services/VARobotMessageBridge';
 import type {VADispatch} from '../state/reducers';
-import {doForgetPage} from '../state/VARobotReducer';
 import {VARobotWebView} from './VARobotWebView';
 
 /** What lies over the robot's page: nothing, a cover until it is there, or a way to try once more. */
@@ -38,7 +37,7 @@ export const VARobotMain = ({navigation}: {navigation: Navigation}) => {
   }, [dispatch]);
 
   const fail = useCallback(() => {
-    dispatch(doForgetPage());
+    dispatch(doLosePage());
     setCover('failed');
   }, [dispatch]);
   const retry = () => {

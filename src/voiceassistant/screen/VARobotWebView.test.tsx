@@ -5,6 +5,7 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
+import {host} from '../../core/native/host.web';
 import {VA_ROBOT_URL} from '../language/VAUrls';
 import {doOpenAssistant} from '../services/NativeInitActions';
 import {reducers} from '../state/reducers';
@@ -163,6 +164,17 @@ test('what the last page wanted of the screen ends with it', async () => {
   load();
   await pass(3000);
   expect(screen()).toEqual(fresh);
+});
+
+test('what a page was having read out ends when another loads in its place', async () => {
+  const stop = jest.spyOn(host.TalvoSpeech, 'stopSynthesize');
+  open().visit();
+  load();
+  await pass(3000);
+  stop.mockClear();
+  load();
+  expect(stop).toHaveBeenCalledTimes(1);
+  await pass(3000);
 });
 
 test('links open in a screen of their own, once the page is there; it may load itself anew', async () => {

@@ -2,9 +2,10 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
+import {Toast} from '../../tessara/Toast';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {reducers} from '../state/reducers';
-import {deleteBookmarkData, queryForBookmarkData} from './BookmarkDataProcessor';
+import {addBookmarkData, deleteBookmarkData, queryForBookmarkData} from './BookmarkDataProcessor';
 
 playSandbox();
 
@@ -47,4 +48,25 @@ test.each([
   const {dispatch, getState} = createStore(reducers, applyMiddleware(thunk));
   await dispatch(deleteBookmarkData([1], ['大盘']));
   expect(getState().VARobotReducer.messages.map(({operation}) => operation)).toEqual(told);
+});
+
+test.each([
+  ['saved', addBookmarkData('b1', '大盘')],
+  ['deleted', deleteBookmarkData([1], ['大盘'])],
+])("only the one who asked is told that a question couldn't be %s", async (_, change) => {
+  const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined as never);
+  const {dispatch} = createStore(reducers, applyMiddleware(thunk));
+  const tell = async (whileAsked = () => {}) => {
+    globalThis.fetch = async () => {
+      whileAsked();
+      return new Response('{"code":401}');
+    };
+    toast.mockClear();
+    await dispatch(change);
+    return toast.mock.calls.length;
+  };
+  const signOut = () => {
+    GlobalData.userInfo = {userId: 'C', userName: 'c'};
+  };
+  expect([await tell(), await tell(signOut)]).toEqual([1, 0]);
 });

@@ -25,17 +25,17 @@ import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
 import {getDeviceType, getEdition} from './queryLog';
-import {requestByUrl} from './requestByUrl';
+import {requestByUrl, USER_GONE} from './requestByUrl';
 
 const BOOKMARK_QUERY_URL_OP_GET_QUERY = 'getquery';
 const BOOKMARK_QUERY_URL_OP_ADD_QUERY = 'addquery';
 const BOOKMARK_QUERY_URL_OP_CANCEL_QUERY = 'cancelquery';
 const LIST_IS_FULL = 9999;
 
-type Answer = {code: number; result?: unknown};
+type Answer = {code?: number | typeof USER_GONE; result?: unknown};
 
-/** Undefined when the server couldn't be asked. Otherwise its code tells whether it agrees. */
-const ask = async (op: string, params?: Record<string, string>): Promise<Answer | undefined> => {
+/** The code tells whether the server agrees. There is none when it couldn't be asked. */
+const ask = async (op: string, params?: Record<string, string>): Promise<Answer> => {
   const {userid, secret, source} = VAGlobalStatus.hostConfig;
   const url = buildGetUrl(VAUrls.query_url, {
     op,
@@ -50,7 +50,7 @@ const ask = async (op: string, params?: Record<string, string>): Promise<Answer 
   // Where all is well, the code may be missing.
   return state === STATE_REQUEST_SUCCESS && isRecord(content)
     ? {...content, code: Number(content.code ?? SERVER_RESPONSE_CODE_SUCCESS)}
-    : undefined;
+    : {code: content === USER_GONE ? USER_GONE : undefined};
 };
 
 /** Loads the questions that the user keeps. */
@@ -58,7 +58,7 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   const timestamp = nextTimestamp();
   dispatch(doResetBookmarkData());
   const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
-  if (answer?.code === SERVER_RESPONSE_CODE_SUCCESS) {
+  if (answer.code === SERVER_RESPONSE_CODE_SUCCESS) {
     const questions = recordsOf(answer.result) as Bookmark[];
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
     dispatch(doUpdateClientMessageBookmarkAuto());
@@ -72,10 +72,13 @@ export const addBookmarkData =
   (bubbleId: Id, question: string): Do<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(doUpdateClientMessageBookmark(bubbleId, BOOKMARK_CLIENT_STATUS_MARKED));
-    const code = (await ask(BOOKMARK_QUERY_URL_OP_ADD_QUERY, {query: question}))?.code;
+    const {code} = await ask(BOOKMARK_QUERY_URL_OP_ADD_QUERY, {query: question});
     if (code === SERVER_RESPONSE_CODE_SUCCESS) {
       dispatch(doAddBookmarkData(question, nextTimestamp()));
       dispatch(doUpdateLocalDataBookmarkStatusNewlyAdd(true));
+      return;
+    }
+    if (code === USER_GONE) {
       return;
     }
     const isFull = code === LIST_IS_FULL;
@@ -97,8 +100,11 @@ export const deleteBookmarkData =
     dispatch(doDeleteBookmarkData(questionIds, nextTimestamp()));
     dispatch(doUpdateClientMessageBookmarkAuto());
     const questionid = questionIds.map((id) => `${id},`).join('');
-    const answer = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
-    if (answer?.code !== SERVER_RESPONSE_CODE_SUCCESS) {
+    const {code} = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
+    if (code === USER_GONE) {
+      return;
+    }
+    if (code !== SERVER_RESPONSE_CODE_SUCCESS) {
       Toast.show('删除失败,请重试');
       await dispatch(queryForBookmarkData());
       return;

@@ -1,6 +1,6 @@
 import {askHostWithin} from '../../core/native/askHost';
 import {host} from '../../core/native/host';
-import {startSynthesis} from '../../core/native/TalvoSpeech';
+import {startSynthesis, stopSpeaking} from '../../core/native/TalvoSpeech';
 import {recordOf} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import * as Robot from '../language/RobotOperations';
@@ -36,6 +36,12 @@ export const doQuery =
 /** Tells the page what happened in the app: the keyboard, or a recording without words. */
 export const doNativePostFlag = (type: string, data: object = {}) =>
   doPostMessage({operation: Robot.OPERATION_APP_NATIVE_POST_FLAG, content: {type, data}});
+
+/** The page has died, or another has loaded in its place: with it goes all that it wanted, also what it was having read out. */
+export const doLosePage = (): Do<void> => (dispatch) => {
+  stopSpeaking(false);
+  dispatch(doForgetPage());
+};
 
 type Content = Record<string, any>;
 
@@ -88,7 +94,7 @@ export const doOnMessage =
     const content: Content = recordOf(message.content);
     switch (message.operation) {
       case Robot.OPERATION_PAGE_LOADED:
-        dispatch(doForgetPage());
+        dispatch(doLosePage());
         return dispatch(doPageLoadedInit());
       case Robot.OPERATION_CHANGE_BOTTOM: {
         const change = changeBottom(content);

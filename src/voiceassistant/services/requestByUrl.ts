@@ -6,6 +6,9 @@ export type UrlRequestResult<Content = any> =
   | {state: typeof STATE_RESPONSE_ERROR; content: 'server_error'}
   | {state: typeof STATE_REQUEST_FAILED; content: unknown};
 
+/** Stands in the place of an answer whose user has signed out: there is nobody to be told of a failure. */
+export const USER_GONE = 'user_gone';
+
 /** The phone itself would wait for ever. */
 const TIMEOUT = 10_000;
 
@@ -29,7 +32,7 @@ const ask = async <Content>(
     (error): UrlRequestResult<Content> => ({state: STATE_REQUEST_FAILED, content: error}),
   );
   clearTimeout(timer);
-  return GlobalData.userInfo.userId === userId ? result : {state: STATE_REQUEST_FAILED, content: 'user_gone'};
+  return GlobalData.userInfo.userId === userId ? result : {state: STATE_REQUEST_FAILED, content: USER_GONE};
 };
 
 /**
