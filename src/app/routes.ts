@@ -84,4 +84,6 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   DTCyclePage: ({selectData}) => [selectData?.pid],
   MoBanDetailsPage: ({data}) => [data?.templateId],
   ModifyFiltratePage: ({planId}) => [planId],
+  // There is one conversation, which whoever opens the assistant goes on with.
+  VAApp: () => ['conversation'],
 };

@@ -59,6 +59,7 @@ const names = [
   'RiskPromptPage',
   'ChatPage',
   'EditClientPage',
+  'VAApp',
 ];
 
 const pages = new Map<string, Page>();
@@ -167,6 +168,19 @@ test('a record comes back from below what a message has opened, with what it had
   act(() => edited.closePage());
   expect(open()).toEqual(['Main', 'ChatPage']);
   expect(chat.isResume).toBe(true);
+});
+
+test.each([
+  ['a page that closes with it', (from: Page) => from.gotoPage('VAApp', null, false, true)],
+  ['a page that would stay', (from: Page) => from.pushPage('VAApp')],
+  ['a message', (from: Page) => from.gotoPage('VAApp', {fromNotification: true})],
+])('the assistant goes on with its conversation when %s opens it again', (_what, openAgain) => {
+  go('Main', 'VAApp');
+  const assistant = page('VAApp');
+  go('VAApp', 'A');
+  act(() => openAgain(page('A')));
+  expect(open()).toEqual(['Main', 'VAApp']);
+  expect(page('VAApp')).toBe(assistant);
 });
 
 test('a parameter of another kind than is expected counts as missing', () => {
