@@ -34,3 +34,12 @@ test('a page that cannot be reached says so, and comes when it is asked again', 
   await tap('对不起~你访问的页面出现了错误');
   await expect(app.frameLocator('iframe').getByRole('button', {name: 'getAppInfo'})).toBeVisible();
 });
+
+test('a drawing shows like any page, and the back key leads away from it', async ({openApp, page}) => {
+  const url = `${ADDRESS}/pages/covers/${encodeURIComponent('年报')}.svg`;
+  const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url}))}`);
+  const {see, tap, back} = useFinger(page);
+  await tap(app.frameLocator('iframe').locator('svg'));
+  await back();
+  await expect(see('首页')).toBeVisible();
+});

@@ -134,11 +134,13 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   }
 
   injectJavaScript(script: string) {
-    const element = this.page?.createElement('script');
+    const {page} = this;
+    // A drawing is a document without a head, and knows no scripts but those that are said to be HTML's.
+    const element = page?.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement | undefined;
     if (element) {
       // A page may be spoken to before it has loaded to its end.
       element.text = `${MESSAGES}${script}`;
-      this.page?.head.append(element);
+      page?.documentElement?.append(element);
       element.remove();
     }
   }
