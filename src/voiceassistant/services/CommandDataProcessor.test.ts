@@ -1,7 +1,9 @@
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
+import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {reducers} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {handleCommandData} from './CommandDataProcessor';
@@ -9,6 +11,9 @@ import {doOpenAssistant} from './NativeInitActions';
 import {doOnMessage} from './VARobotMessageBridge';
 
 const play = playSandbox();
+
+const openStore = () => createStore(reducers, applyMiddleware(thunk));
+type Store = ReturnType<typeof openStore>;
 
 const STOCK = {stockname: '远岫&医药', stockcode: '600888', marketId: '33'};
 /** What the sandbox's alarm service says of that stock. */
@@ -21,7 +26,7 @@ afterEach(() => jest.restoreAllMocks());
 
 /** Has a command carried out, and reads what the page is told. */
 const run = async (functionsName: string[] | undefined, params?: object) => {
-  const store = createStore(reducers, applyMiddleware(thunk));
+  const store = openStore();
   store.dispatch(doOpenAssistant());
   await jest.advanceTimersByTimeAsync(2000);
   const display_answer = JSON.stringify({action: 'act', functionsName, params});
@@ -86,20 +91,34 @@ test.each<[string, string[] | undefined, object | undefined, string[]]>([
 test.each([null, {command: '打开'}, {command: JSON.stringify({data: '{"display_answer":"打开"}'})}])(
   'a command that cannot be read is dropped: %j',
   async (data) => {
-    const store = createStore(reducers, applyMiddleware(thunk));
+    const store = openStore();
     await store.dispatch(doOnMessage({operation: 'commandHandleData', content: {type: 'kefuCommand', data}}));
     expect(store.getState().VARobotReducer.messages).toEqual([]);
   },
 );
 
-test('what became of an order is not told to the page of the next visit', async () => {
-  const store = createStore(reducers, applyMiddleware(thunk));
+test.each<[string, (close: () => void, store: Pick<Store, 'dispatch'>) => void]>([
+  [
+    'of the next visit',
+    (close, {dispatch}) => {
+      close();
+      dispatch(doOpenAssistant());
+    },
+  ],
+  [
+    'once its user has gone',
+    (_, {dispatch}) => {
+      GlobalData.userInfo = {userId: 'B', userName: 'b'};
+      dispatch({type: RESET_FOR_NEXT_USER});
+    },
+  ],
+])('what became of an order is not told to the page %s', async (_, goOn) => {
+  const store = openStore();
   const close = store.dispatch(doOpenAssistant());
   await jest.advanceTimersByTimeAsync(2000);
   const display_answer = JSON.stringify({functionsName: ['AddAlarm'], params: {...STOCK, alarmType: 'a', value: 100}});
   const done = store.dispatch(handleCommandData({command: JSON.stringify({data: JSON.stringify({display_answer})})}));
-  close();
-  store.dispatch(doOpenAssistant());
+  goOn(close, store);
   await jest.advanceTimersByTimeAsync(2000);
   await done;
   expect(store.getState().VARobotReducer.messages).toEqual([]);

@@ -1,3 +1,4 @@
+import {forSameUser} from '../../core/GlobalData';
 import {parseStored} from '../../core/StorageUtils';
 import {isJson, isRecord} from '../../core/texts/json';
 import {OPERATION_COMMAND_DATA} from '../language/RobotOperations';
@@ -49,6 +50,12 @@ export const handleCommandData =
   ({command}: {command?: string} = {}): Do<Promise<void>> =>
   async (dispatch) => {
     const isCurrent = watchOpening();
+    // The page of the next visit, or of the next user, has ordered nothing.
+    const tell = forSameUser((content: object) => {
+      if (isCurrent()) {
+        dispatch(doPostMessage({operation: OPERATION_COMMAND_DATA, content: {content}}));
+      }
+    });
     const outer = parseStored(command ?? null);
     const answer = parseStored(outer?.data ?? null);
     const text = String(answer?.display_answer ?? '');
@@ -65,13 +72,5 @@ export const handleCommandData =
             commandDisplayText: await carryOut(instruction, text, action),
           }
         : {commandAction: 'jump', commandType: '', commandDisplayText: ''};
-    // The next visit's page has ordered nothing.
-    if (isCurrent()) {
-      dispatch(
-        doPostMessage({
-          operation: OPERATION_COMMAND_DATA,
-          content: {content: {...outer, data: JSON.stringify({...answer, ...result})}},
-        }),
-      );
-    }
+    tell({...outer, data: JSON.stringify({...answer, ...result})});
   };

@@ -9,7 +9,7 @@ import {doUpdateMuted, secretOf} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import type {HostConfig} from '../state/VAGlobalStatus';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
-import {doChangeUser, doOpenAssistant, doPageLoadedInit, doUpdateInit} from './NativeInitActions';
+import {doChangeUser, doOpenAssistant, doPageLoadedInit, doUpdateInit, updateSessionId} from './NativeInitActions';
 import {doQuery} from './VARobotMessageBridge';
 
 playSandbox();
@@ -110,9 +110,12 @@ test('each opening has a conversation of its own', async () => {
   VAGlobalStatus.hostConfig.sessionId = 7;
   store.dispatch(doUpdateMuted({muted: false}));
   expect(VAGlobalStatus.hostConfig.sessionId).toBe(7);
+  const answer = globalThis.fetch;
+  globalThis.fetch = (address) => later(500, null).then(() => answer(address));
+  updateSessionId();
   close();
   store.dispatch(doOpenAssistant());
-  await pass();
+  await pass(1000);
   expect(VAGlobalStatus.hostConfig.sessionId).toBeUndefined();
 });
 

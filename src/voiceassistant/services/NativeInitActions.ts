@@ -182,10 +182,11 @@ export const doUpdateInit =
 
 /** Begins another conversation with the query service, which counts them. */
 export const updateSessionId = async () => {
+  const isCurrent = watchOpening();
   const {userid} = VAGlobalStatus.hostConfig;
   const answer = await requestByUrl(buildGetUrl(QUERY_URL, {op: 'getId', userid}), 'string');
-  // The next user has a conversation of their own.
-  if (VAGlobalStatus.hostConfig.userid === userid) {
+  // The next opening has a conversation of its own, and so has the next user.
+  if (isCurrent() && VAGlobalStatus.hostConfig.userid === userid) {
     VAGlobalStatus.hostConfig.sessionId = answer.state === STATE_REQUEST_SUCCESS ? answer.content : null;
   }
 };
