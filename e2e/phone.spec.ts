@@ -173,11 +173,12 @@ test.describe('the assistant has the phone listen only while that can be seen', 
   }
 });
 
-test('answers are read out only while the assistant is in sight', async () => {
+test('answers are read out only while the assistant is in sight and listens to nobody', async () => {
   const spoken: string[] = [];
   const speech = {
     startSynthesize: (text: string) => spoken.push(text),
     stopSynthesize: () => spoken.push('(silence)'),
+    checkRecordPermission: () => {},
   };
   const {phone} = await startPhone({TalvoSpeech: speech});
   await phone.press('语音助手');
@@ -185,10 +186,9 @@ test('answers are read out only while the assistant is in sight', async () => {
     await phone.press(text);
   }
   const [page] = phone.views('HostWebView') as [ViewNode];
-  const say = (text: string) => {
-    const data = JSON.stringify({operation: 'voice', content: {type: 'speak', data: {text}}});
-    return phone.send(page, 'topMessage', {url: page.props.newSource.uri, data});
-  };
+  const post = (message: object) =>
+    phone.send(page, 'topMessage', {url: page.props.newSource.uri, data: JSON.stringify(message)});
+  const say = (text: string) => post({operation: 'voice', content: {type: 'speak', data: {text}}});
   await say('大盘上涨');
   phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'});
   await phone.rest();
@@ -196,6 +196,15 @@ test('answers are read out only while the assistant is in sight', async () => {
   await phone.pressBack();
   await say('大盘下跌');
   expect(spoken).toEqual(['大盘上涨', '(silence)', '大盘下跌']);
+
+  await post({operation: 'pageLoaded'});
+  await phone.press('question_send');
+  phone.emit('checkSpeech', {result: 'success'});
+  await phone.rest();
+  await say('手机自己的话');
+  await phone.pressBack();
+  await say('大盘持平');
+  expect(spoken.filter((text) => text !== '(silence)')).toEqual(['大盘上涨', '大盘下跌', '大盘持平']);
   phone.stop();
 });
 

@@ -32,7 +32,7 @@ export const AssistantBody = ({navigation, children, bottom, liesOver, cover}: P
   const dispatch = useDispatch<VADispatch>();
   const showType = useSelector(({LayoutStateReducer}: VAState) => LayoutStateReducer.vaMain.showType);
   useBackKey(navigation);
-  useVoice();
+  useVoice(showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT);
   return (
     <View style={styles.body} onLayout={({nativeEvent: {layout}}) => dispatch(doUpdateVAMainLayout(layout))}>
       <View style={styles.answers}>
@@ -86,19 +86,21 @@ const useBackKey = (navigation: Props['navigation']) => {
   );
 };
 
-/** Answers are read out only to whoever has them before their eyes. */
-const useVoice = () => {
+/** Answers are read out only to whoever has them before their eyes, and never into the microphone: they would be asked. */
+const useVoice = (isListening: boolean) => {
   const screen = useScreen();
   useEffect(
     () =>
-      whileInSight(screen, () => {
-        setCanStartSynthesisFlag(true);
-        return () => {
-          setCanStartSynthesisFlag(false);
-          stopSpeaking(true);
-        };
-      }),
-    [screen],
+      isListening
+        ? undefined
+        : whileInSight(screen, () => {
+            setCanStartSynthesisFlag(true);
+            return () => {
+              setCanStartSynthesisFlag(false);
+              stopSpeaking(true);
+            };
+          }),
+    [isListening, screen],
   );
 };
 
