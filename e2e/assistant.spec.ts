@@ -112,11 +112,7 @@ test('a question that is asked while the page loads anew is answered, and a link
     await isAsked;
     await route.continue();
   });
-  // The old document hears nothing any more.
-  await robot.locator('body').evaluate(() => {
-    Object.assign(window, {sn: undefined});
-    location.reload();
-  });
+  await robot.locator('body').evaluate(() => location.reload());
   await isLoading;
   await tap('question_input');
   await app.getByLabel('question_input').fill('哪些基金今年抗跌');

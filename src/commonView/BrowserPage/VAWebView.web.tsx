@@ -95,7 +95,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     inside?.addEventListener('keyup', ({key}) => window.dispatchEvent(new KeyboardEvent('keyup', {key})));
     inside?.addEventListener('pointerdown', this.tellTouch, true);
     inside?.addEventListener('click', this.tellTouch, true);
-    inside?.addEventListener('click', this.askForLink);
+    inside?.addEventListener('click', this.askForWindow);
+    this.history?.addEventListener('navigate', this.askForLoad);
     this.props.onNavigationStateChange?.({
       url,
       title: page?.title,
@@ -105,11 +106,24 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     this.props.onLoad?.({nativeEvent: {url}} as never);
   };
 
-  /** The page itself may have dealt with the tap. */
-  private askForLink = (event: MouseEvent) => {
-    const url = (event.target as Element).closest<HTMLAnchorElement>('a[href]')?.href ?? '';
-    const isLeaving = !event.defaultPrevented && webAddress(url) !== '';
-    if (isLeaving && this.props.onShouldStartLoadWithRequest?.({url}) === false) {
+  /** Whether the screen lets the page go there. */
+  private mayLoad(url: string) {
+    return webAddress(url) === '' || this.props.onShouldStartLoadWithRequest?.({url}) !== false;
+  }
+
+  /** A link to a new window; the page itself may have dealt with the tap. */
+  private askForWindow = (event: MouseEvent) => {
+    const url = (event.target as Element).closest<HTMLAnchorElement>('a[href][target]')?.href ?? '';
+    if (!event.defaultPrevented && !this.mayLoad(url)) {
+      event.preventDefault();
+    }
+  };
+
+  /** Links, forms and scripts of the page. As on the phone, the app's own ways and places within the page aren't asked about. */
+  private askForLoad = (event: NavigateEvent) => {
+    const {navigationType, destination} = event;
+    const isOwn = this.isOpening || navigationType === 'traverse';
+    if (!isOwn && !destination.sameDocument && !this.mayLoad(destination.url)) {
       event.preventDefault();
     }
   };
@@ -123,10 +137,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   /** The frame's own history; the window's would lead out of the app. */
   private get history() {
-    return this.page
-      ? (this.frame.current?.contentWindow as {navigation?: {canGoBack: boolean; back(): void; forward(): void}} | null)
-          ?.navigation
-      : undefined;
+    return this.page ? (this.frame.current?.contentWindow as {navigation?: Navigation} | null)?.navigation : undefined;
   }
 
   postMessage(text: string) {

@@ -131,6 +131,23 @@ test('what is asked while the page loads anew reaches the next one, once, or the
   expect(fail).toHaveBeenCalledTimes(1);
 });
 
+test('a page that is about to load anew takes no question with it; one that leads to a place in itself goes on', async () => {
+  const {visit, post} = open();
+  visit();
+  load();
+  await pass(3000);
+  const ask = (url: string) => act(() => void mockPage.onShouldStartLoadWithRequest?.({url}));
+  ask(`${VA_ROBOT_URL}#news`);
+  post('甲');
+  ask(VA_ROBOT_URL);
+  post('乙');
+  expect(mockHeard.splice(0)).toEqual(['initComeFrom', '甲']);
+  mockDocument = {};
+  load();
+  await pass(3000);
+  expect(mockHeard).toEqual(['initComeFrom', '乙']);
+});
+
 test('a page that never comes is given up, whatever is asked meanwhile', async () => {
   const {visit, post} = open();
   visit();

@@ -11,7 +11,7 @@ import {OPERATION_APP_INIT_COMEFROM, OPERATION_PAGE_LOADED, type RobotMessage} f
 import {jumpBrowser} from '../services/VAHostBridge';
 import {doOnMessage} from '../services/VARobotMessageBridge';
 import type {VADispatch, VAState} from '../state/reducers';
-import {doTakeMessages} from '../state/VARobotReducer';
+import {doForgetPage, doTakeMessages} from '../state/VARobotReducer';
 
 /** A script's own separators would end the text that they stand in. */
 const scriptText = (text: string) =>
@@ -97,11 +97,18 @@ export const VARobotWebView = ({onFailure}: Props) => {
 
   /** Until it speaks, a page may lead on to the robot's; and that may load itself anew. Other pages would take its place. */
   const mayLoad = ({url, isTopFrame = true}: {url: string; isTopFrame?: boolean}) => {
-    if (!isTopFrame || !isReady || [address, shown.current].map(withoutQuery).includes(withoutQuery(url))) {
+    if (!isTopFrame || !isReady) {
       return true;
     }
-    jumpBrowser(url);
-    return false;
+    if (![address, shown.current].map(withoutQuery).includes(withoutQuery(url))) {
+      jumpBrowser(url);
+      return false;
+    }
+    // It goes on listening until the next is there, and would take questions with it. A place within it is no load.
+    if (!url.includes('#') || url === shown.current) {
+      dispatch(doForgetPage());
+    }
+    return true;
   };
   const follow = ({url, newWebView}: NavState) => {
     if (newWebView) {
