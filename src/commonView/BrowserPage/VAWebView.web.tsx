@@ -119,11 +119,11 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
     }
   };
 
-  /** Links, forms and scripts of the page. As on the phone, the app's own ways and places within the page aren't asked about. */
+  /** Links and scripts of the page. As on the phone, nobody is asked about the app's own ways, nor about what a form posts. */
   private askForLoad = (event: NavigateEvent) => {
-    const {navigationType, destination} = event;
-    const isOwn = this.isOpening || navigationType === 'traverse';
-    if (!isOwn && !destination.sameDocument && !this.mayLoad(destination.url)) {
+    const {navigationType, destination, formData} = event;
+    const isLoad = !destination.sameDocument && navigationType !== 'traverse' && !formData;
+    if (isLoad && !this.isOpening && !this.mayLoad(destination.url)) {
       event.preventDefault();
     }
   };
