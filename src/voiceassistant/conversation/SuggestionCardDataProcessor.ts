@@ -1,6 +1,7 @@
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {deepCopy, isRecord} from '../../core/texts/json';
+import {wordsOf} from '../language/texts';
 import {QUERY_CONTENT_CONFIG_VERSION} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
@@ -24,17 +25,16 @@ const contentOf = (content: ContentConfig): ContentConfig => {
   const assistantcontent = content.assistantcontent.filter(isRecord).map((tab) => {
     let count = 0;
     const data = (Array.isArray(tab.data) ? tab.data : []).filter(Array.isArray).map((page) =>
-      page
-        .filter((question) => question?.title)
-        .map((question) => {
-          if (!question.otherqueryinfo) {
-            return question;
-          }
-          count += 1;
-          return {...question, title: `${prefixes[(count - 1) % prefixes.length]}${question.title}`};
-        }),
+      page.flatMap((question) => {
+        const title = wordsOf(question?.title);
+        if (!title || !question.otherqueryinfo) {
+          return title ? [{...question, title}] : [];
+        }
+        count += 1;
+        return [{...question, title: `${prefixes[(count - 1) % prefixes.length]}${title}`}];
+      }),
     );
-    return {...tab, data, localPos: 0};
+    return {...tab, title: wordsOf(tab.title) ?? '', data, localPos: 0};
   });
   return {
     ...content,

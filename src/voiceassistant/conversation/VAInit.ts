@@ -1,7 +1,9 @@
 import {Platform} from 'react-native';
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
+import {recordsOf} from '../../core/texts/json';
 import {isStockInfoComefrom} from '../language/contentSources';
+import {wordsOf} from '../language/texts';
 import {checkIfSameDay, pause} from '../language/times';
 import {
   LABEL_CLICK_TYPE_BUBBLE,
@@ -190,12 +192,11 @@ const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   if (state !== STATE_REQUEST_SUCCESS || !isCurrent()) {
     return;
   }
-  const labels: InputBarLabel[] = (Array.isArray(content?.list) ? content.list : [])
-    .filter((label: InputBarLabel) => label?.displaycontent)
-    .map((label: InputBarLabel) => ({
-      ...label,
-      clickType: String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP,
-    }));
+  const labels = recordsOf(content?.list).flatMap((label): InputBarLabel[] => {
+    const displaycontent = wordsOf(label.displaycontent);
+    const clickType = String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP;
+    return displaycontent ? [{...label, displaycontent, clickType}] : [];
+  });
   const news = isStockInfoComefrom(String(contentConfigComefrom)) ? [] : [getReCommendLabel()];
   dispatch(doUpdateInputBarLabelOriginData([...news, ...labels]));
   const {displaycontent, askcontent} = content?.input ?? {};

@@ -27,6 +27,7 @@ const ONE = '{"code":"0","result":[{"question":"大盘","question_id":1}]}';
 test.each([
   ['a list', ONE, [STATE_REQUEST_SUCCESS, 1]],
   ['no list: there are none', '{}', [STATE_REQUEST_SUCCESS, 0]],
+  ['records without a text', '{"code":0,"result":[{"question":{"a":1}},{}]}', [STATE_REQUEST_SUCCESS, 0]],
   ['a refusal', '{"code":401,"message":"签名错误"}', [STATE_REQUEST_FAILED, 0]],
   ["a hotel's login", '<html></html>', [STATE_REQUEST_FAILED, 0]],
 ])('a server that answers %s', async (_, answer, shown) => {

@@ -3,6 +3,7 @@ import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {isRecord, recordsOf} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {OPERATION_APP_UPDATE_SUBSCRIBE_DATA} from '../language/RobotOperations';
+import {wordsOf} from '../language/texts';
 import {nextTimestamp} from '../language/times';
 import {
   BOOKMARK_CLIENT_STATUS_MARKED,
@@ -59,7 +60,10 @@ export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) =>
   dispatch(doResetBookmarkData());
   const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
   if (answer.code === SERVER_RESPONSE_CODE_SUCCESS) {
-    const questions = recordsOf(answer.result) as Bookmark[];
+    const questions = recordsOf(answer.result).flatMap((kept) => {
+      const question = wordsOf(kept.question);
+      return question ? [{...kept, question} as Bookmark] : [];
+    });
     dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
     dispatch(doUpdateClientMessageBookmarkAuto());
   } else {
