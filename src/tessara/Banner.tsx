@@ -58,7 +58,10 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     this.run();
   }
 
-  override componentDidUpdate({standsStill}: Props<Item>) {
+  override componentDidUpdate({standsStill, itemWidOrHei}: Props<Item>) {
+    if (itemWidOrHei !== this.props.itemWidOrHei) {
+      this.glide.jumpTo(-this.page * this.props.itemWidOrHei);
+    }
     if (standsStill !== this.props.standsStill) {
       this.run();
     }

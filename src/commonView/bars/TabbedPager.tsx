@@ -50,8 +50,8 @@ export class TabbedPager extends Component<Props> {
       band,
       style,
     } = this.props;
-    const {itemWidth = windowWidth / titles.length, itemHeight = 44} = bar ?? {};
-    const fades = itemWidth * titles.length > windowWidth + 1;
+    const {itemWidth, itemHeight = 44} = bar ?? {};
+    const fades = itemWidth !== undefined && itemWidth * titles.length > windowWidth + 1;
     return (
       <View style={[styles.page, style]}>
         <View>
@@ -61,7 +61,6 @@ export class TabbedPager extends Component<Props> {
             selectedIndex={initialPage}
             selLineWidth={32}
             {...bar}
-            itemWidth={itemWidth}
             itemHeight={itemHeight}
             roomAtEnd={fades ? fade.width : 0}
             onSelected={(index) => this.pager.current?.setPage(index, false, () => onSelected?.(index, true))}

@@ -6,7 +6,8 @@ import {Text} from '../../tessara/Text';
 
 type Props = {
   typeArray: string[];
-  itemWidth: number;
+  /** Without one, the tabs share the bar's width. */
+  itemWidth?: number;
   itemHeight: number;
   /** The tab that is selected at first. */
   selectedIndex: number;
@@ -41,12 +42,12 @@ export class TypeTabBar extends Component<Props> {
     roomAtEnd: 0,
   };
 
+  private width = windowWidth;
   private currIndex = this.props.selectedIndex;
   /** The tab towards which a tap sends the line. */
   private pressed = -1;
   private left = new Animated.Value(this.leftOf(this.currIndex));
   private strip = createRef<ScrollView>();
-  private width = windowWidth;
   private scrollTimer?: ReturnType<typeof setTimeout>;
 
   override componentDidMount() {
@@ -58,9 +59,22 @@ export class TypeTabBar extends Component<Props> {
     this.pressed = -1;
   }
 
+  private itemWidth() {
+    const {itemWidth = this.width / this.props.typeArray.length} = this.props;
+    return itemWidth;
+  }
+
   private leftOf(index: number) {
-    const {itemWidth, selLineWidth} = this.props;
-    return index * itemWidth + (itemWidth - selLineWidth) / 2;
+    return (index + 0.5) * this.itemWidth() - this.props.selLineWidth / 2;
+  }
+
+  /** A phone was turned, or the window's edge was pulled. */
+  private fit(width: number) {
+    if (width !== this.width) {
+      this.width = width;
+      this.left.setValue(this.leftOf(this.currIndex));
+      this.forceUpdate();
+    }
   }
 
   getIndex() {
@@ -83,7 +97,8 @@ export class TypeTabBar extends Component<Props> {
 
   /** Brings a tab as near to the middle of the bar as the strip goes. */
   scrollToIndex(index: number) {
-    const {typeArray, itemWidth, roomAtEnd} = this.props;
+    const {typeArray, roomAtEnd} = this.props;
+    const itemWidth = this.itemWidth();
     const end = typeArray.length * itemWidth + roomAtEnd - this.width;
     const x = Math.min((index + 0.5) * itemWidth - this.width / 2, end);
     this.strip.current?.scrollTo({x: Math.max(0, x), animated: true});
@@ -125,9 +140,7 @@ export class TypeTabBar extends Component<Props> {
       <View
         style={[styles.bar, {backgroundColor, borderTopColor: topBgColor}]}
         accessibilityRole="tablist"
-        onLayout={({nativeEvent}) => {
-          this.width = nativeEvent.layout.width;
-        }}
+        onLayout={({nativeEvent}) => this.fit(nativeEvent.layout.width)}
       >
         <ScrollView
           ref={this.strip}
@@ -150,12 +163,12 @@ export class TypeTabBar extends Component<Props> {
   }
 
   private renderTab(title: string, index: number) {
-    const {itemWidth, itemHeight, textSize, selectTextSize, textColor, selectTextColor} = this.props;
+    const {itemHeight, textSize, selectTextSize, textColor, selectTextColor} = this.props;
     const isSelected = index === this.currIndex;
     return (
       <TouchableOpacity
         key={title}
-        style={[styles.tab, {width: itemWidth, height: itemHeight}]}
+        style={[styles.tab, {width: this.itemWidth(), height: itemHeight}]}
         activeOpacity={0.7}
         accessibilityRole="tab"
         aria-selected={isSelected}

@@ -1,7 +1,6 @@
 import type {ComponentType} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {recordsOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {CircleRadarContainer} from '../charts/CircleRadarContainer';
 import {DiskStockContainer} from '../charts/DiskStock';
 import {FixedBarContainer} from '../charts/FixedBar';
@@ -106,5 +105,5 @@ const CARDS: Partial<Record<string, ComponentType<CardProps>>> = {
 export const cardViewOf = (showType?: string) => CARDS[showType ?? ''];
 
 const styles = StyleSheet.create({
-  line: {alignSelf: 'center', width: windowWidth - pxToDim(64), height: onePx, backgroundColor: '#eeeeee'},
+  line: {marginHorizontal: pxToDim(32), height: onePx, backgroundColor: '#eeeeee'},
 });

@@ -1,6 +1,13 @@
 import {Fragment, type ReactNode, useEffect, useRef, useState} from 'react';
-import {Animated, type LayoutRectangle, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {windowWidth} from '../../tessara/ScreenMetrics';
+import {
+  Animated,
+  type LayoutRectangle,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import {Text} from '../../tessara/Text';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {useReshape} from './answerContext';
@@ -16,7 +23,9 @@ type BarProps = {
 };
 
 /** Tabs of a card, as wide as their names. What is chosen comes to the middle, and is told once its line has got there. */
-export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth = windowWidth}: BarProps) => {
+export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth}: BarProps) => {
+  const {width: windowWidth} = useWindowDimensions();
+  const room = visiableWidth ?? windowWidth;
   const [active, setActive] = useState(defaultIndex);
   const [line] = useState(() => ({left: new Animated.Value(INSET), width: new Animated.Value(0)}));
   const scroller = useRef<ScrollView>(null);
@@ -45,10 +54,10 @@ export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth 
     move.current.start(({finished}) => {
       if (finished) {
         const last = tabs.current[lables.length - 1];
-        const most = (last ? last.x + last.width : 0) - visiableWidth;
+        const most = (last ? last.x + last.width : 0) - room;
         // The first tabs are all seen from the start.
-        const isNear = left - INSET < visiableWidth / 2;
-        const middle = left + width / 2 - visiableWidth / 2;
+        const isNear = left - INSET < room / 2;
+        const middle = left + width / 2 - room / 2;
         scroller.current?.scrollTo({x: isNear ? 0 : Math.max(0, Math.min(middle, most))});
         onChange?.(index);
         setActive(index);

@@ -1,6 +1,5 @@
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {isRecord, recordOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {figureOf} from '../charts/figures';
 import {wordsOf} from '../language/texts';
@@ -78,7 +77,6 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     justifyContent: 'space-between',
     columnGap: pxToDim(16),
-    width: windowWidth,
     minHeight: pxToDim(96),
     paddingHorizontal: pxToDim(32),
     paddingVertical: pxToDim(12),

@@ -3,7 +3,6 @@ import {DeviceEventEmitter, Image, StyleSheet, View} from 'react-native';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {plainText} from '../language/html';
 import {reviseUrl, wordsOf} from '../language/texts';
@@ -123,17 +122,16 @@ const Foldable = ({text, stateKey}: {text: string; stateKey: string}) => {
   );
 };
 
-const WIDTH = windowWidth - pxToDim(64);
 const LINE = pxToDim(40);
 
 const styles = StyleSheet.create({
   whole: {gap: pxToDim(12)},
-  card: {width: WIDTH, borderRadius: pxToDim(20), borderTopLeftRadius: 0, backgroundColor: '#ffffff'},
+  card: {borderRadius: pxToDim(20), borderTopLeftRadius: 0, backgroundColor: '#ffffff'},
   inside: {padding: pxToDim(32), gap: pxToDim(16)},
   title: {fontSize: pxToDim(32), lineHeight: pxToDim(44), fontWeight: 'bold', color: '#323232'},
   text: {fontSize: pxToDim(28), lineHeight: LINE, color: '#666666'},
   folded: {height: FOLDED_LINES * LINE, overflow: 'hidden'},
-  fade: {position: 'absolute', left: 0, bottom: 0, width: WIDTH, height: pxToDim(40)},
+  fade: {position: 'absolute', left: 0, right: 0, bottom: 0, height: pxToDim(40)},
   // Easy to hit, without more room for it than it needs.
   arrow: {alignSelf: 'center', padding: pxToDim(28), marginBottom: -pxToDim(16)},
   footer: {flexDirection: 'row', alignItems: 'center', gap: pxToDim(12)},

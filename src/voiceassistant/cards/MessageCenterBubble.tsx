@@ -1,12 +1,11 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {Animated, Image, Pressable, StyleSheet, View} from 'react-native';
+import {Animated, Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Images} from '../../core/Images';
 import {tellHost} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {NO_TIME} from '../../core/texts/dates';
 import {recordsOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {
   type Decision,
@@ -78,7 +77,7 @@ export const MessageCenterBubble = ({content, isHistory, layoutData}: Props) => 
 
 /** Comes from the left, after those before it. Without an `order` it stands there already. */
 const SlideIn = ({order, children}: {order?: number; children: ReactNode}) => {
-  const [translateX] = useState(() => new Animated.Value(order === undefined ? 0 : -windowWidth));
+  const [translateX] = useState(() => new Animated.Value(order === undefined ? 0 : -Dimensions.get('window').width));
   useEffect(() => {
     if (order !== undefined) {
       const timing = {toValue: 0, duration: SLIDE_MS, delay: order * SLIDE_MS, useNativeDriver: true};

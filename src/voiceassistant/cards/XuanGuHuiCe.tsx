@@ -1,7 +1,6 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {listOf, recordOf, recordsOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {amountOf, extentOf, placeOf} from '../charts/figures';
 import {linePath} from '../charts/linePath';
@@ -25,9 +24,10 @@ export const transData = (points: unknown) => {
   ];
 };
 
-const [WIDTH, HEIGHT] = [windowWidth / 2 - pxToDim(64), pxToDim(124)];
+const HEIGHT = pxToDim(124);
 
 const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
+  const width = useWindowDimensions().width / 2 - pxToDim(64);
   const {top, bottom} = extentOf(series.flatMap(({values}) => values));
   // Where nothing was lost, the foot is zero, or a small gain would look like a large one.
   const range = {top: Math.max(0, top), bottom: Math.min(0, bottom)};
@@ -41,9 +41,9 @@ const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
           </View>
         ))}
       </View>
-      <Svg width={WIDTH} height={HEIGHT}>
+      <Svg width={width} height={HEIGHT}>
         {series.map(({name, colour, values}) => {
-          const places = values.map((value, i) => ({centre: ((i + 0.5) * WIDTH) / values.length, value}));
+          const places = values.map((value, i) => ({centre: ((i + 0.5) * width) / values.length, value}));
           const path = linePath(places, (value) => 1 + placeOf(value, range, HEIGHT - 2));
           return <Path key={name} d={path} fill="none" stroke={colour} />;
         })}

@@ -1,7 +1,6 @@
 import {arc} from 'd3-shape';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {G, Path} from 'react-native-svg';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {wordsOf} from '../language/texts';
 import {figureOf} from './figures';
@@ -11,7 +10,6 @@ import {openedTo, slicesOf} from './slices';
 import {VASectionTitle} from './titles';
 import {useSweep} from './useSweep';
 
-const RADIUS = windowWidth / 9;
 const UNITS: Partial<Record<string, number>> = {万: 10_000, 亿: 100_000_000};
 
 type Revenue = {name?: string; value?: {value?: unknown; unit?: string}};
@@ -36,6 +34,7 @@ type Props = {map: CompanyProfile; needFTenTitle?: boolean};
 
 /** Where a company is, what it does, and what it earns its money with. */
 export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle}: Props) => {
+  const radius = useWindowDimensions().width / 9;
   const part = useSweep(300);
   const rows = (Array.isArray(yygc?.data) ? yygc.data : []).filter(Boolean);
   const colours = coloursOf(yygc?.flash);
@@ -56,16 +55,16 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
       {rows.length > 0 ? (
         <View style={styles.revenue}>
           <View style={styles.ring}>
-            <Svg width={2 * RADIUS} height={2 * RADIUS}>
-              <G x={RADIUS} y={RADIUS}>
+            <Svg width={2 * radius} height={2 * radius}>
+              <G x={radius} y={radius}>
                 {openedTo(slices, part * 2 * Math.PI).map(({place, ...angles}) => (
                   <G key={place}>
                     <Path
-                      d={arc()({innerRadius: 0.4375 * RADIUS, outerRadius: RADIUS, ...angles}) ?? ''}
+                      d={arc()({innerRadius: 0.4375 * radius, outerRadius: radius, ...angles}) ?? ''}
                       fill={colourOf(place, colours)}
                     />
                     <Path
-                      d={arc()({innerRadius: 0.4375 * RADIUS, outerRadius: 0.625 * RADIUS, ...angles}) ?? ''}
+                      d={arc()({innerRadius: 0.4375 * radius, outerRadius: 0.625 * radius, ...angles}) ?? ''}
                       fill="#000000"
                       opacity={0.1}
                     />

@@ -1,9 +1,8 @@
 import {arc} from 'd3-shape';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {G, Path, Polyline} from 'react-native-svg';
 import {recordsOf} from '../../core/texts/json';
 import {convertUnit} from '../../core/texts/money';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getTextWidth, wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -39,6 +38,7 @@ const valueText = (value: unknown, unit: string) => {
 
 /** A pie that opens, and then tells the share and the value of each slice. */
 export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = true, legend}: Props) => {
+  const {width} = useWindowDimensions();
   const part = useSweep(OPENING);
   const lines = useSweep(200, OPENING);
   const [series] = recordsOf(data?.series);
@@ -47,14 +47,14 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
   const slices = slicesOf(rows.map(({value}) => value));
   return (
     <View>
-      <Svg width={windowWidth} height={HEIGHT}>
-        <G x={windowWidth / 2} y={HEIGHT / 2}>
+      <Svg width={width} height={HEIGHT}>
+        <G x={width / 2} y={HEIGHT / 2}>
           {openedTo(slices, part * 2 * Math.PI).map(({place, ...angles}) => (
             <Path key={place} d={arc()({...RADII, ...angles}) ?? ''} fill={colourOf(place, colors)} />
           ))}
           {lines > 0
             ? [true, false].flatMap((isRight) =>
-                labelsOf(slices, isRight).map(({place, share, top, end, points, length}) => {
+                labelsOf(slices, isRight, width).map(({place, share, top, end, points, length}) => {
                   const colour = colourOf(place, colors);
                   const label = {
                     x: end + (isRight ? 4 : -4),
@@ -96,9 +96,9 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
 };
 
 /** Where the labels of one side stand, with the lines that lead there. */
-const labelsOf = (slices: Slice[], isRight: boolean) => {
+const labelsOf = (slices: Slice[], isRight: boolean, width: number) => {
   const side = isRight ? 1 : -1;
-  const farthest = windowWidth / 2 - 4 - LABEL_WIDTH;
+  const farthest = width / 2 - 4 - LABEL_WIDTH;
   const labels = slices.flatMap((slice) => {
     const middle = (slice.startAngle + slice.endAngle) / 2;
     const [x, y] = arc().centroid({...RADII, ...slice});

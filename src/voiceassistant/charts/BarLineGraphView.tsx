@@ -2,8 +2,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import Svg, {Line, Path} from 'react-native-svg';
 import {turnItem} from '../../core/turnItem';
-import {windowWidth} from '../../tessara/ScreenMetrics';
-import {pxToDim} from '../language/VALayoutUtils';
+import {useCardWidth} from '../language/VALayoutUtils';
 import type {DrawnSeries} from './axes';
 import {BarScroller} from './BarScroller';
 import {BAR, FOOT, groupsOf, LINE, labelsOf, scalesOf} from './barLineLayout';
@@ -19,7 +18,6 @@ import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
 import {WideDrawing} from './WideDrawing';
 
-const WIDTH = windowWidth - pxToDim(64);
 /** The grid lies so much below the top of its drawing. */
 const TOP = 2;
 const LABELS = 35;
@@ -35,14 +33,15 @@ type Props = {
 
 /** Series over common points: as bars in a graph that scrolls, or as lines that fit the card. */
 export const BarLineGraphView = ({title, series, labels, defaultSelectedType = 'bar'}: Props) => {
+  const cardWidth = useCardWidth();
   const [view, setView] = useState(defaultSelectedType);
   const [hidden, setHidden] = useState<number[]>([]);
   const [tip, setTip] = useState<{point: number; x: number}>();
   const scrolled = useRef<number>(undefined);
 
   const {zero, yOf, levelsOf} = scalesOf(series);
-  const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, WIDTH);
-  const width = view === 'line' ? WIDTH : barViewWidth;
+  const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, cardWidth);
+  const width = view === 'line' ? cardWidth : barViewWidth;
   const slice = BAR / series.length;
   const shown = series.map((one, i) => ({...one, i})).filter(({i}) => !hidden.includes(i));
   const bars = view === 'bar' ? shown.filter(({kind}) => kind === 'bar') : [];
@@ -56,14 +55,17 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
       point === undefined
         ? undefined
         : // The middle of a group that is half in sight may lie outside.
-          {point, x: Math.max(0, Math.min(WIDTH, step * point + BAR / 2 - (scrolled.current ?? width - WIDTH)))},
+          {
+            point,
+            x: Math.max(0, Math.min(cardWidth, step * point + BAR / 2 - (scrolled.current ?? width - cardWidth))),
+          },
     );
   };
 
   const levels = (
     <>
-      {hasLeft ? <Levels texts={levelsOf('bar')} /> : null}
-      {hasRight ? <Levels texts={levelsOf('line')} isRight /> : null}
+      {hasLeft ? <Levels texts={levelsOf('bar')} width={cardWidth} /> : null}
+      {hasRight ? <Levels texts={levelsOf('line')} width={cardWidth} isRight /> : null}
     </>
   );
   const drawing = (
@@ -78,7 +80,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             return <Path key={i} d={barPath(places, slice, zero)} fill={colour} />;
           })}
           {/* Labels that stand still lie over all that scrolls. Elsewhere they hide no end of a line. */}
-          {width > WIDTH ? null : levels}
+          {width > cardWidth ? null : levels}
           {lines.map(({i, colour, kind, values}) => {
             const places = values.map((value, point) => ({
               value,
@@ -87,7 +89,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             const path = linePath(places, (value) => yOf(value, kind));
             return <GraphLine key={i} path={path} colour={colour} width={1} isOverBars={bars.length > 0} />;
           })}
-          {labelsOf(labels, view, WIDTH).map((label) =>
+          {labelsOf(labels, view, cardWidth).map((label) =>
             label.to > from && label.from < to ? (
               <ChartText key={label.x} x={label.x} top={FOOT + 8} size={LABEL} textAnchor={label.textAnchor}>
                 {label.text}
@@ -99,7 +101,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
     </WideDrawing>
   );
   return (
-    <View style={styles.graph}>
+    <View style={[styles.graph, {width: cardWidth}]}>
       <GraphHead
         title={title}
         checked={view}
@@ -109,12 +111,19 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
         }}
       />
       <View style={styles.plot}>
-        <Svg style={StyleSheet.absoluteFill} width={WIDTH} height={FOOT + TOP + 1}>
+        <Svg style={StyleSheet.absoluteFill} width={cardWidth} height={FOOT + TOP + 1}>
           {[0, 1, 2, 3, 4].map((line) => {
             const y = LINE * line + TOP;
             const isZero = line * LINE === zero;
             return (
-              <Line key={line} x2={WIDTH} y1={y} y2={y} stroke={GRID} strokeDasharray={isZero ? undefined : [5, 2]} />
+              <Line
+                key={line}
+                x2={cardWidth}
+                y1={y}
+                y2={y}
+                stroke={GRID}
+                strokeDasharray={isZero ? undefined : [5, 2]}
+              />
             );
           })}
         </Svg>
@@ -125,9 +134,9 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
         ) : (
           drawing
         )}
-        {width > WIDTH ? (
+        {width > cardWidth ? (
           <View style={styles.levels}>
-            <Svg width={WIDTH} height={FOOT}>
+            <Svg width={cardWidth} height={FOOT}>
               {levels}
             </Svg>
           </View>
@@ -136,7 +145,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
         {tip ? (
           <TipsView
             x={tip.x}
-            width={WIDTH}
+            width={cardWidth}
             height={FOOT + TOP}
             margin={0}
             tip={{
@@ -164,12 +173,12 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
 const LEVEL = 14;
 
 /** What the highest line, the middle and the lowest stand for: under their lines, and the last one above. */
-const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
+const Levels = ({texts, width, isRight}: {texts: string[]; width: number; isRight?: boolean}) =>
   texts.map((text, i) => (
     <ChartText
       // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       key={i}
-      x={isRight ? WIDTH : 0}
+      x={isRight ? width : 0}
       top={2 * LINE * i + (i === 2 ? -LEVEL : 2)}
       size={LEVEL}
       textAnchor={isRight ? 'end' : 'start'}
@@ -180,7 +189,7 @@ const Levels = ({texts, isRight}: {texts: string[]; isRight?: boolean}) =>
   ));
 
 const styles = StyleSheet.create({
-  graph: {width: WIDTH, alignSelf: 'center'},
+  graph: {alignSelf: 'center'},
   // The legend has room of its own above it, and doesn't shine through a long tip.
   plot: {paddingTop: TOP, marginBottom: -12, zIndex: 1},
   levels: {position: 'absolute', top: TOP, pointerEvents: 'none'},

@@ -1,6 +1,5 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {Line, Path, Rect} from 'react-native-svg';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
@@ -109,35 +108,38 @@ export const BarOrLineContainer = ({
   units,
   barDatas,
   chartTypes,
-  width = windowWidth,
+  width,
   height = 220,
-}: ContainerProps) => (
-  <View>
-    <View style={styles.head}>
-      <Text style={styles.title}>{titleText}</Text>
-      {time ? <Text style={styles.time}>{`(${time})`}</Text> : null}
+}: ContainerProps) => {
+  const {width: windowWidth} = useWindowDimensions();
+  return (
+    <View>
+      <View style={styles.head}>
+        <Text style={styles.title}>{titleText}</Text>
+        {time ? <Text style={styles.time}>{`(${time})`}</Text> : null}
+      </View>
+      <View style={styles.legend}>
+        {items.map((item, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+          <View key={i} style={styles.item}>
+            <View style={[styles.dot, {backgroundColor: itemsColor[i] ?? GOOD}]} />
+            <Text style={styles.name}>{item}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={styles.chart}>
+        <BarOrLine
+          data={barDatas[0] ?? []}
+          width={(width ?? windowWidth) - 40}
+          height={height}
+          type={chartTypes?.[0]}
+          showUnit={units?.[0]}
+        />
+        {barDatas[0]?.some(({y}) => figureOf(y) !== undefined) ? null : <NoFigures height={height - FOOT} />}
+      </View>
     </View>
-    <View style={styles.legend}>
-      {items.map((item, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
-        <View key={i} style={styles.item}>
-          <View style={[styles.dot, {backgroundColor: itemsColor[i] ?? GOOD}]} />
-          <Text style={styles.name}>{item}</Text>
-        </View>
-      ))}
-    </View>
-    <View style={styles.chart}>
-      <BarOrLine
-        data={barDatas[0] ?? []}
-        width={width - 40}
-        height={height}
-        type={chartTypes?.[0]}
-        showUnit={units?.[0]}
-      />
-      {barDatas[0]?.some(({y}) => figureOf(y) !== undefined) ? null : <NoFigures height={height - FOOT} />}
-    </View>
-  </View>
-);
+  );
+};
 
 const styles = StyleSheet.create({
   head: {

@@ -2,16 +2,16 @@ import {useState} from 'react';
 import {Pressable, StyleSheet, View} from 'react-native';
 import {listOf, recordOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {wordsOf} from '../language/texts';
-import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {getHitSlopWithSize, pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {colourOf, GRID} from './palette';
 import {Radar, radarIn} from './Radar';
 import {VASectionTitle} from './titles';
 
 /** Several things side by side on the same axes. */
 export const CircleRadarContainer = ({data}: {data: {content?: unknown}}) => {
+  const width = useCardWidth();
   const [hidden, setHidden] = useState<number[]>([]);
   const {title, data: card} = recordOf(data.content);
   const {option} = recordOf(card);
@@ -37,13 +37,7 @@ export const CircleRadarContainer = ({data}: {data: {content?: unknown}}) => {
           );
         })}
       </View>
-      <Radar
-        width={windowWidth - pxToDim(64)}
-        height={180}
-        radius={pxToDim(120)}
-        {...radarIn(option)}
-        hidden={hidden}
-      />
+      <Radar width={width} height={180} radius={pxToDim(120)} {...radarIn(option)} hidden={hidden} />
     </View>
   );
 };

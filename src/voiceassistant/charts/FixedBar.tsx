@@ -1,8 +1,7 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {G, Line, Rect} from 'react-native-svg';
 import {listOf, recordOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getTextWidth, wordsOf} from '../language/texts';
 import {ChartText} from './ChartText';
@@ -74,6 +73,7 @@ export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Pro
 const textsIn = (list: unknown) => listOf(list).map((text) => wordsOf(text) ?? '');
 
 export const FixedBarContainer = ({data: {title, data}}: {data: {title?: string; data?: unknown}}) => {
+  const {width} = useWindowDimensions();
   const {title_text, xAxis, series} = recordOf(recordOf(data).option);
   const {data: shares, desc, text} = recordOf(listOf(series)[0]);
   const note = wordsOf(title_text);
@@ -82,7 +82,7 @@ export const FixedBarContainer = ({data: {title, data}}: {data: {title?: string;
       <VASectionTitle title={title} />
       {note ? <Text style={styles.text}>{note}</Text> : null}
       <FixedBar
-        width={windowWidth - 36}
+        width={width - 36}
         height={220}
         series={{data: listOf(shares), desc: textsIn(desc), text: textsIn(text)}}
         xAxis={textsIn(listOf(xAxis)[0])}

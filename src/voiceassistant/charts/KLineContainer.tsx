@@ -2,10 +2,9 @@ import {useEffect} from 'react';
 import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import type {Id} from '../../core/ids';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {queryKLineData} from '../conversation/KLineDataProcessor';
-import {pxToDim} from '../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {doAddKLineConfig, klineConfigOf} from '../state/KLineConfigReducer';
 import type {VADispatch, VAState} from '../state/reducers';
@@ -23,6 +22,7 @@ type Props = {
 
 /** The last prices of what an answer is about. */
 export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubbleId, index}: Props) => {
+  const width = useCardWidth();
   const dispatch = useDispatch<VADispatch>();
   useEffect(() => {
     dispatch(doAddKLineConfig(bubbleId, index));
@@ -34,7 +34,7 @@ export const KLineContainer = ({data: {code, mark_num, date}, hqmarketcode, bubb
     <View style={styles.card}>
       {config?.successfulRequest === STATE_REQUEST_SUCCESS ? (
         <KLine
-          width={windowWidth - pxToDim(64)}
+          width={width}
           height={HEIGHT}
           data={config.data}
           effectDataNum={config.effectDataNum}

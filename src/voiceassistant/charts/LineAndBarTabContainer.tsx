@@ -1,8 +1,7 @@
 import {useRef, useState} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {listOf, recordsOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {axesOf, seriesOf} from './axes';
@@ -39,7 +38,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   }));
   const series = seriesOf(given);
   const axes = axesOf(series, view);
-  const width = windowWidth - 2 * INSET;
+  const width = useWindowDimensions().width - 2 * INSET;
   const format = computeDateFormat(xs);
   const hasLines = series.some(({kind}) => kind === 'line');
   const slots = slotsOf({

@@ -1,9 +1,8 @@
 import {Pressable, StyleSheet} from 'react-native';
 import Svg, {Polyline} from 'react-native-svg';
 import {useDispatch} from 'react-redux';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {onePx, pxToDim} from '../language/VALayoutUtils';
+import {onePx, pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {jumpBrowser} from '../services/VAHostBridge';
 import {jumpToPage} from '../state/PageJumpReducer';
 import type {VADispatch} from '../state/reducers';
@@ -21,6 +20,7 @@ type Props = {
 
 /** The last row of a card that tells more on a page. */
 export const MoreView = ({url, jumpPage, stockCode = '', data, showBorderLine, deleteTopLine}: Props) => {
+  const width = useCardWidth();
   const dispatch = useDispatch<VADispatch>();
   const open = () => {
     if (url) {
@@ -31,7 +31,7 @@ export const MoreView = ({url, jumpPage, stockCode = '', data, showBorderLine, d
   };
   return (
     <Pressable
-      style={[styles.row, !deleteTopLine && styles.line, showBorderLine && styles.frame]}
+      style={[styles.row, {width}, !deleteTopLine && styles.line, showBorderLine && styles.frame]}
       accessibilityRole="link"
       onPress={open}
     >
@@ -50,7 +50,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     justifyContent: 'center',
     gap: pxToDim(16),
-    width: windowWidth - pxToDim(64),
     height: pxToDim(72),
     borderColor: '#eeeeee',
   },

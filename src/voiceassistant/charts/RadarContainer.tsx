@@ -2,11 +2,10 @@ import {useState} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {recordOf} from '../../core/texts/json';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {plainText} from '../language/html';
 import {wordsOf} from '../language/texts';
-import {pxToDim} from '../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {MoreView} from './MoreView';
 import {Radar, type RadarAxis, radarIn} from './Radar';
@@ -42,6 +41,7 @@ export const IndustrySize = ({industry, count, style}: SizeProps) => (
 
 /** How large the industry is, and where the company stands in it. */
 export const IndustryRadar = ({card}: {card: IndustryCard}) => {
+  const width = useCardWidth();
   const {朔岚二级行业: industry, 总数: count} = infoOf(card);
   const {axes, series} = radarIn(recordOf(card.data).option);
   const values = series[0]?.value ?? [];
@@ -53,7 +53,7 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
     ...list.slice(axes.length - 1, axes.length),
     ...list.slice(0, axes.length - 1),
   ];
-  const size = Math.min(300, windowWidth - pxToDim(64));
+  const size = Math.min(300, width);
   return (
     <View>
       <IndustrySize industry={wordsOf(industry)} count={wordsOf(count)} style={styles.industry} />

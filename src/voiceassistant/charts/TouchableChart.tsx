@@ -1,7 +1,6 @@
 import {useState} from 'react';
-import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Images} from '../../core/Images';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 import type {DrawnSeries} from './axes';
@@ -21,7 +20,7 @@ import {
   getUnitString,
 } from './VAChartAxisUtils';
 
-const [WIDTH, HEIGHT, INSET, BAR] = [windowWidth - 32, 220, 15, 18];
+const [HEIGHT, INSET, BAR] = [220, 15, 18];
 
 /** The series that have figures, in the units of their axes, all at the same times. */
 export const drawnSeriesOf = (given: TimedSeries[], needPercent?: boolean) => {
@@ -52,6 +51,7 @@ const rangeOf = (series: DrawnSeries[], kind: DrawnSeries['kind']): Range => {
 
 /** One figure of a company over the years, mostly beside its industry's. Each time tells its figures, and the mark what they mean. */
 export const TouchableChart = ({label, data, needPercent, index}: FundamentalChart) => {
+  const width = useWindowDimensions().width - 32;
   const [tapped, setTapped] = useState<number>();
   const [isExplained, setIsExplained] = useState(false);
   const {times, series} = drawnSeriesOf(data, needPercent);
@@ -59,8 +59,8 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
   const axes = {bar: rangeOf(series, 'bar'), line: rangeOf(series, 'line')};
   const axis = hasLines ? axes.line : axes.bar;
   const left = Math.max(INSET, labelRoom(axis));
-  const barWidth = Math.min(BAR, (0.6 * (WIDTH - left - INSET)) / Math.max(1, times.length));
-  const slots = slotsOf({count: times.length, width: WIDTH, left, right: INSET, barWidth, minGap: 0});
+  const barWidth = Math.min(BAR, (0.6 * (width - left - INSET)) / Math.max(1, times.length));
+  const slots = slotsOf({count: times.length, width, left, right: INSET, barWidth, minGap: 0});
   const format = times.length > 1 ? computeDateFormat(times) : undefined;
   const kept = times.length > 8 ? (filterAxisView(times) ?? []) : times;
   const labels = times.map((time) => (kept.includes(time) ? (format ? formatDate(time, format) : time) : undefined));
@@ -100,7 +100,7 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
           {tapped === undefined ? null : (
             <TipsView
               x={slots.centres[tapped] ?? 0}
-              width={WIDTH}
+              width={width}
               height={PLOT * HEIGHT}
               tip={{
                 title: times[tapped] ?? '',

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
-import {View} from 'react-native';
+import {useWindowDimensions, View} from 'react-native';
 import Svg from 'react-native-svg';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 
 /** What lies on the highest line reaches out of the plot. */
 export const HEAD = 4;
@@ -17,6 +16,7 @@ type Props = {
 
 /** A drawing of any width, in several side by side: the phone keeps each as a picture. */
 export const WideDrawing = ({width, height, head = HEAD, children}: Props) => {
+  const {width: windowWidth} = useWindowDimensions();
   const starts = Array.from({length: Math.ceil(width / windowWidth)}, (_, i) => i * windowWidth);
   return (
     <View style={{flexDirection: 'row', width, height}}>

@@ -1,8 +1,15 @@
 import {useEffect, useState} from 'react';
-import {Animated, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  DeviceEventEmitter,
+  Image,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {FULLSCREEN_ANIMATION_TYPE_UNKNOWN} from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
@@ -87,6 +94,7 @@ const ARROW = {width: 12, height: 7};
 /** Points up at a place and says what is there, until it is put away. */
 const GuideTipBubble = ({guide: {guideType, guideData}}: {guide: FullScreenGuide}) => {
   const dispatch = useDispatch<VADispatch>();
+  const {width: windowWidth} = useWindowDimensions();
   const [width, setWidth] = useState(0);
   const {x, y, text} = guideData;
   const left = Math.max(MARGIN, Math.min(x - width / 2, windowWidth - MARGIN - width));

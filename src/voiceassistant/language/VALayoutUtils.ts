@@ -1,3 +1,4 @@
+import {useWindowDimensions} from 'react-native';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 
 /** The assistant is drawn in pixels of a design twice the layout's size, whatever the window's width. */
@@ -6,6 +7,9 @@ export const pxToDim = (px: number) => px / 2;
 export const onePx = pxToDim(1);
 export const UNIFORM_PADDING = pxToDim(24);
 export const UNIFORM_MARGIN = pxToDim(24);
+
+/** What a card leaves its content of the window's width, also after that has changed. */
+export const useCardWidth = () => useWindowDimensions().width - pxToDim(64);
 
 /** Where answers place a chart's legend. */
 export const mapPositionToStyle = (position?: string): 'flex-start' | 'center' | 'flex-end' => {

@@ -1,40 +1,41 @@
 import {useRef, useState} from 'react';
-import {PanResponder, StyleSheet, View} from 'react-native';
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {PanResponder, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Text} from '../../tessara/Text';
 
 const SIZE = 40;
 
-/** Where the ball was left. It comes back there. */
-let rest = {left: 0, top: windowHeight - SIZE};
+/** Where the ball was left, at one of the sides. It comes back there. */
+let rest = {isRight: false, top: Number.POSITIVE_INFINITY};
 
 const within = (value: number, length: number) => Math.max(0, Math.min(value, length - SIZE));
 
 /** Floats above everything, and can be dragged out of the way. Letting it go shows the console, or hides it. */
 export const DebugMenuBall = ({onPress}: {onPress: () => void}) => {
-  const [place, setPlace] = useState(rest);
-  const [isHeld, setIsHeld] = useState(false);
-  const press = useRef(onPress);
-  press.current = onPress;
+  const {width, height} = useWindowDimensions();
+  /** While it is dragged. */
+  const [held, setHeld] = useState<{left: number; top: number}>();
+  const place = held ?? {left: rest.isRight ? width - SIZE : 0, top: within(rest.top, height)};
+  const current = useRef({onPress, width, height, place});
+  current.current = {onPress, width, height, place};
 
   const [responder] = useState(() => {
-    let now = rest;
+    let start = place;
     const release = () => {
-      rest = {...now, left: now.left + SIZE / 2 <= windowWidth / 2 ? 0 : windowWidth - SIZE};
-      setPlace(rest);
-      setIsHeld(false);
-      press.current();
+      const {place: end, width: room, onPress: press} = current.current;
+      rest = {isRight: end.left + SIZE / 2 > room / 2, top: end.top};
+      setHeld(undefined);
+      press();
     };
     return PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderGrant: () => {
-        now = rest;
-        setIsHeld(true);
+        start = current.current.place;
+        setHeld(start);
       },
       onPanResponderMove: (_event, {dx, dy}) => {
-        now = {left: within(rest.left + dx, windowWidth), top: within(rest.top + dy, windowHeight)};
-        setPlace(now);
+        const room = current.current;
+        setHeld({left: within(start.left + dx, room.width), top: within(start.top + dy, room.height)});
       },
       onPanResponderRelease: release,
       onPanResponderTerminate: release,
@@ -42,7 +43,7 @@ export const DebugMenuBall = ({onPress}: {onPress: () => void}) => {
   });
 
   return (
-    <View {...responder.panHandlers} style={[styles.ball, place, isHeld && styles.held]}>
+    <View {...responder.panHandlers} style={[styles.ball, place, held && styles.held]}>
       <Text style={styles.label}>console</Text>
     </View>
   );

@@ -3,7 +3,7 @@ import {Animated, Pressable, StyleSheet, View} from 'react-native';
 import {TypeTabBar} from '../../commonView/bars/TypeTabBar';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../charts/fundamentals';
@@ -60,7 +60,6 @@ export class VASubMain extends BasePage<{headHeight: number}> {
           <TypeTabBar
             ref={this.tabs}
             typeArray={PAGE_TITLES}
-            itemWidth={windowWidth / PAGE_TITLES.length}
             itemHeight={pxToDim(84)}
             selLineColor="#e93030"
             selectTextColor="#e93030"

@@ -1,7 +1,6 @@
 import type {Ref} from 'react';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {RANKS} from './ranks';
 
 type Props = {ref: Ref<TypeTabBar>; onSelected: (index: number) => void};
@@ -11,7 +10,6 @@ export const MARankTabHeader = ({ref, onSelected}: Props) => (
   <TypeTabBar
     ref={ref}
     typeArray={RANKS.map(({title}) => title)}
-    itemWidth={windowWidth / RANKS.length}
     itemHeight={44}
     textSize={16}
     selectTextSize={17}

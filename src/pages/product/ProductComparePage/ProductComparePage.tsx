@@ -2,7 +2,6 @@ import {createRef} from 'react';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {BasePage} from '../../../core/BasePage';
 import {ID_JIJINDUIBI, ID_LICAIDUIBI, PAGE_VENTARO_DUIBI} from '../../../core/StatIds';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {BankProductCompareView} from './BankProductCompareView';
 import {FundCompareView} from './FundCompareView';
@@ -34,7 +33,6 @@ export class ProductComparePage extends BasePage {
         <TypeTabBar
           ref={this.tabs}
           typeArray={['基金对比', '银行理财对比']}
-          itemWidth={windowWidth / 2}
           itemHeight={48}
           selectedIndex={this.initPage}
           onSelected={(index) => {

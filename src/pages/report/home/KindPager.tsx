@@ -1,7 +1,6 @@
 import {type ReactElement, useRef} from 'react';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type KindInfo, reportKinds} from '../reportKinds';
 
@@ -29,7 +28,6 @@ export const KindPager = ({position, onSelect, renderCard}: Props) => {
       <TypeTabBar
         ref={tabs}
         typeArray={reportKinds.map(({title}) => title)}
-        itemWidth={windowWidth / 3}
         itemHeight={44}
         selectedIndex={position}
         selLineWidth={32}

@@ -1,6 +1,6 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {recordsOf} from '../../../core/texts/json';
-import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
+import {IPHONE_X_WIDTH} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {pxToDim} from '../../language/VALayoutUtils';
 
@@ -8,19 +8,18 @@ type Dividends = {data?: unknown; report?: unknown; process?: unknown};
 
 /** What a company has paid out and raised, period by period, or how far it is with that. */
 export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) => {
+  // Half the line. On a narrow phone the amounts need more than the periods.
+  const nameWidth = useWindowDimensions().width < IPHONE_X_WIDTH ? '42%' : '50%';
   const single = report && process ? [{report, cont: process}] : [];
   const entries = Array.isArray(data) ? recordsOf(data) : single;
   return (
     <View style={styles.view}>
       {entries.map((entry, i) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
-        <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth={PERIOD} />
+        <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth={nameWidth} />
       ))}
     </View>
   );
 };
-
-/** Half the line. On a narrow phone the amounts need more than the periods. */
-const PERIOD = windowWidth < IPHONE_X_WIDTH ? '42%' : '50%';
 
 const styles = StyleSheet.create({view: {paddingHorizontal: pxToDim(32)}});

@@ -1,48 +1,49 @@
 import {StyleSheet, View} from 'react-native';
 import {listOf, recordOf} from '../../../core/texts/json';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 
 type Concepts = {concept?: unknown; about?: unknown; material?: unknown};
 
 /** What the market sees in a company: its concepts, and what stands for them most. */
-export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => (
-  <View style={styles.view}>
-    <View style={styles.names}>
-      {listOf(concept).map((name, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a name is its place.
-        <Text key={i} style={styles.name} numberOfLines={1}>
-          {wordsOf(name) ?? '--'}
-        </Text>
-      ))}
-    </View>
-    <View style={styles.panel}>
-      {[
-        {caption: '最相关概念', value: recordOf(about).concept},
-        {caption: '题材要点', value: recordOf(material).title},
-        {caption: '龙头股', value: recordOf(about).lead},
-      ].map(({caption, value}) => (
-        <View key={caption} style={styles.column}>
-          <Text style={styles.value} numberOfLines={1}>
-            {wordsOf(value) ?? '无'}
+export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) => {
+  // Three names to a line, also on a narrow phone.
+  const width = Math.min(pxToDim(200), Math.floor(useCardWidth() / 3 - GAP));
+  return (
+    <View style={styles.view}>
+      <View style={[styles.names, {width: 3 * (width + GAP)}]}>
+        {listOf(concept).map((name, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a name is its place.
+          <Text key={i} style={[styles.name, {width}]} numberOfLines={1}>
+            {wordsOf(name) ?? '--'}
           </Text>
-          <Text style={styles.caption}>{caption}</Text>
-        </View>
-      ))}
+        ))}
+      </View>
+      <View style={styles.panel}>
+        {[
+          {caption: '最相关概念', value: recordOf(about).concept},
+          {caption: '题材要点', value: recordOf(material).title},
+          {caption: '龙头股', value: recordOf(about).lead},
+        ].map(({caption, value}) => (
+          <View key={caption} style={styles.column}>
+            <Text style={styles.value} numberOfLines={1}>
+              {wordsOf(value) ?? '无'}
+            </Text>
+            <Text style={styles.caption}>{caption}</Text>
+          </View>
+        ))}
+      </View>
     </View>
-  </View>
-);
+  );
+};
 
 const GAP = pxToDim(20);
-/** Three names to a line, also on a narrow phone. */
-const NAME = Math.min(pxToDim(200), Math.floor((windowWidth - pxToDim(64)) / 3 - GAP));
 
 const styles = StyleSheet.create({
   view: {paddingBottom: pxToDim(32)},
-  names: {flexDirection: 'row', flexWrap: 'wrap', width: 3 * (NAME + GAP), marginLeft: pxToDim(32)},
-  name: {width: NAME, marginRight: GAP, marginBottom: pxToDim(24), fontSize: pxToDim(28), color: '#323232'},
+  names: {flexDirection: 'row', flexWrap: 'wrap', marginLeft: pxToDim(32)},
+  name: {marginRight: GAP, marginBottom: pxToDim(24), fontSize: pxToDim(28), color: '#323232'},
   panel: {
     flexDirection: 'row',
     marginHorizontal: pxToDim(32),

@@ -1,6 +1,6 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {recordsOf} from '../../../core/texts/json';
-import {IPHONE_X_WIDTH, windowWidth} from '../../../tessara/ScreenMetrics';
+import {IPHONE_X_WIDTH} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
@@ -52,19 +52,22 @@ const LINES = {main: mainLines, holder: holderLines, remind: remindLines};
 type Props = {map: Section; type: keyof typeof LINES};
 
 /** A company's figures, its shareholders, or what happened to it, line by line. */
-export const MainIndexTable = ({map, type}: Props) => (
-  <View style={styles.table}>
-    {LINES[type](map).map((line, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
-      <View key={i} style={type === 'main' ? styles.half : styles.whole}>
-        <MainIndexRow {...line} lines={2} valueStyle={type === 'remind' && styles.sentence} />
-      </View>
-    ))}
-  </View>
-);
-
-/** Between two figures on one line. On a narrow phone they need the room for themselves. */
-const GAP = pxToDim(windowWidth < IPHONE_X_WIDTH ? 24 : 64);
+export const MainIndexTable = ({map, type}: Props) => {
+  const {width} = useWindowDimensions();
+  // Between two figures on one line. On a narrow phone they need the room for themselves.
+  const gap = pxToDim(width < IPHONE_X_WIDTH ? 24 : 64);
+  const half = {width: (width - pxToDim(64) - gap) / 2};
+  return (
+    <View style={styles.table}>
+      {LINES[type](map).map((line, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+        <View key={i} style={type === 'main' ? half : styles.whole}>
+          <MainIndexRow {...line} lines={2} valueStyle={type === 'remind' && styles.sentence} />
+        </View>
+      ))}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   table: {
@@ -75,5 +78,4 @@ const styles = StyleSheet.create({
   },
   whole: {width: '100%'},
   sentence: {width: pxToDim(440), textAlign: 'left'},
-  half: {width: (windowWidth - pxToDim(64) - GAP) / 2},
 });

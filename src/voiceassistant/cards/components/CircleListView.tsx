@@ -1,8 +1,7 @@
 import {ScrollView, StyleSheet} from 'react-native';
 import {recordsOf} from '../../../core/texts/json';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import {RING, TopBottomView} from '../diagnosis/TopBottomView';
 import type {ComponentProps} from './ComponentAnswer';
 
@@ -11,8 +10,9 @@ const INSET = pxToDim(32);
 
 /** Key figures in rings, side by side. Fewer than four aren't shown; what doesn't fit is scrolled to. */
 export const CircleListView = ({component: {data}}: ComponentProps) => {
+  const width = useCardWidth();
   const badges = recordsOf(data);
-  const isTooLong = badges.length * RING > windowWidth - 2 * INSET;
+  const isTooLong = badges.length * RING > width;
   return badges.length < LEAST ? null : (
     <ScrollView
       horizontal

@@ -1,15 +1,12 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {ScrollView} from 'react-native';
+import {Dimensions, ScrollView} from 'react-native';
 import {pieces} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer} from '../../../../sandbox/assistant/drawAnswer';
 import {ChartTouchView} from '../../charts/ChartTouchView';
 import {TipsView} from '../../charts/TipsView';
 import {graphIn} from './LineBarComponent';
 
-jest.mock('../../../tessara/ScreenMetrics', () => ({
-  ...jest.requireActual('../../../tessara/ScreenMetrics'),
-  windowWidth: 375,
-}));
+Dimensions.set({window: {width: 375, height: 812, scale: 2, fontScale: 1}});
 
 const tap = (x: number) => {
   const chart = screen.UNSAFE_getByType(ChartTouchView).find(({props}) => props.onResponderRelease);

@@ -1,17 +1,17 @@
 import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {VASectionTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
 import {wordsOf} from '../../language/texts';
 import {timeText} from '../../language/times';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {fundsStyles} from './fundsStyles';
 
 /** Money that came into a stock and left it in the last days. */
 export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
+  const width = useCardWidth();
   const {timeline, inout} = recordOf(data?.result?.fiveDayData);
   const days = recordsOf(timeline).slice(-5);
   return (
@@ -23,7 +23,7 @@ export const HistoryFundsView = ({card: {title, data}}: CardProps) => {
           <ZiJinBars
             aAxisDataX={days.map(({time}) => timeText(time, 'MM-dd') ?? '--')}
             aAxisDataY={days.map(({value}) => value)}
-            width={windowWidth - pxToDim(64)}
+            width={width}
           />
           <FundsFlowBars data={inout} />
         </>

@@ -1,17 +1,17 @@
 import {StyleSheet, View} from 'react-native';
 import {isRecord, recordOf} from '../../../core/texts/json';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {CardTitle} from '../../charts/titles';
 import {ZiJinBars} from '../../charts/ZiJinBars';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {FundsTitle} from './FundsTitle';
 import {fundsStyles} from './fundsStyles';
 
 /** Money that came into a stock and left it today, by the size of the orders and beside its industry. */
 export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
+  const width = useCardWidth();
   const {dde, table} = recordOf(data?.result);
   return (
     <View style={fundsStyles.card}>
@@ -22,7 +22,7 @@ export const ZiJinMianView = ({card: {title, data}}: CardProps) => {
         <ZiJinBars
           aAxisDataX={['特大单', '大单', '中单', '小单']}
           aAxisDataY={[dde.superddje, dde.ddeddje, dde.zdje, dde.xdje]}
-          width={windowWidth - pxToDim(64)}
+          width={width}
         />
       ) : null}
       <Text style={[fundsStyles.caption, styles.second]}>个股与行业资金流向</Text>

@@ -6,10 +6,10 @@ import {figureOf} from '../../charts/figures';
 import {MoreView} from '../../charts/MoreView';
 import {VASectionTitle} from '../../charts/titles';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import type {CardProps} from '../answerContext';
 import {CardTabs} from '../CardTabs';
-import {CARD_WIDTH, isFigure, withUnit} from './columns';
+import {isFigure, withUnit} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {alignedText, columnInputs, HeaderTitle} from './TableHeader';
 
@@ -48,7 +48,7 @@ const convertTable = ({name, unit, table}: Record<string, any>) => {
 type Converted = ReturnType<typeof convertTable>;
 
 const CompanyTable = ({table: {columns, rowCount}}: {table: Converted}) => {
-  const width = CARD_WIDTH / (columns.length > 3 ? 3.5 : columns.length);
+  const width = useCardWidth() / (columns.length > 3 ? 3.5 : columns.length);
   const columnAlign = (column: number) => {
     if (column === 0) {
       return 'flex-start';

@@ -2,23 +2,22 @@ import {useState} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
 import {MovingColumns} from '../../../tessara/MovingColumns';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../../tessara/SidewaysTable';
-import {onePx, pxToDim} from '../../language/VALayoutUtils';
-import {CARD_WIDTH} from './columns';
+import {onePx, pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import {cellsBefore, HeaderCells, LeftLine, range, type TableInputs} from './TableHeader';
 
 /** Beyond that, the columns that stay would leave no room to see the others. */
-const MOST_FIXED = (2 / 3) * CARD_WIDTH;
+const MOST_FIXED = 2 / 3;
 
 /** A table whose first columns stay while the others are moved. */
 export const FixedColumnTableView = (table: TableInputs) => {
+  const width = useCardWidth();
   const {
     fixedColumnCount = 0,
     slidingColumnCount,
     rowCount,
     renderContentView,
-    widthOfColumn: widthOf = () => windowWidth / 3,
+    widthOfColumn: widthOf = () => width / 3,
     heightOfRow = () => 100,
     columnAlign = () => 'flex-end',
     showVerticalLine,
@@ -30,8 +29,8 @@ export const FixedColumnTableView = (table: TableInputs) => {
 
   const columnCount = fixedColumnCount + slidingColumnCount;
   const cellCount = cellsBefore(columnCount, table);
-  const widthUntil = (column: number) => range(0, column).reduce((width, one) => width + widthOf(one), 0);
-  const isRoomy = widthUntil(cellsBefore(fixedColumnCount, table)) <= MOST_FIXED;
+  const widthUntil = (column: number) => range(0, column).reduce((sum, one) => sum + widthOf(one), 0);
+  const isRoomy = widthUntil(cellsBefore(fixedColumnCount, table)) <= MOST_FIXED * width;
   const columnsWidth = widthUntil(cellCount);
   const fixedCount = isRoomy ? fixedColumnCount : 0;
   const fixedCells = cellsBefore(fixedCount, table);
@@ -55,8 +54,8 @@ export const FixedColumnTableView = (table: TableInputs) => {
     return null;
   }
   return (
-    <View style={[styles.table, style]}>
-      <SidewaysTable scrollX={scrollX} width={CARD_WIDTH} columnsWidth={columnsWidth}>
+    <View style={[{width}, style]}>
+      <SidewaysTable scrollX={scrollX} width={width} columnsWidth={columnsWidth}>
         <View style={[styles.row, styles.line, headerStyle]}>
           <FixedColumns style={[styles.row, styles.ground, headerStyle]}>{headers(0, fixedCount)}</FixedColumns>
           <MovingColumns scrollX={scrollX}>{headers(fixedCount, columnCount)}</MovingColumns>
@@ -73,7 +72,7 @@ export const FixedColumnTableView = (table: TableInputs) => {
           </TouchableOpacity>
         ))}
       </SidewaysTable>
-      {fixedCount > 0 && columnsWidth > CARD_WIDTH ? (
+      {fixedCount > 0 && columnsWidth > width ? (
         <LinearGradientView
           startColor="#26262612"
           endColor="#26262600"
@@ -87,7 +86,6 @@ export const FixedColumnTableView = (table: TableInputs) => {
 };
 
 const styles = StyleSheet.create({
-  table: {width: CARD_WIDTH},
   row: {flexDirection: 'row'},
   ground: {backgroundColor: '#ffffff'},
   line: {borderBottomWidth: onePx, borderColor: '#eeeeee'},

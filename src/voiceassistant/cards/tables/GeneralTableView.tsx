@@ -3,13 +3,13 @@ import {StyleSheet, View} from 'react-native';
 import {recordOf} from '../../../core/texts/json';
 import {MoreView} from '../../charts/MoreView';
 import {wordsOf} from '../../language/texts';
-import {onePx, pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
+import {onePx, pxToDim, UNIFORM_PADDING, useCardWidth} from '../../language/VALayoutUtils';
 import {QuoRraMore} from '../../language/VAUrls';
 import {useKept} from '../answerContext';
 import type {ComponentProps} from '../components/ComponentAnswer';
 import {FoldArrow} from '../FoldArrow';
 import {CellText} from './CellText';
-import {CARD_WIDTH, isFigure, type KeyConfig, readTable, wideEnough, widthFor, writeFigure} from './columns';
+import {isFigure, type KeyConfig, readTable, wideEnough, widthFor, writeFigure} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
 import {SlidingHeaderTable} from './SlidingHeaderTable';
@@ -47,7 +47,7 @@ type FiguresProps = {table: ReturnType<typeof readTable>; rowCount: number};
 const Figures = memo(({table: {columns, cellColumns, rows, configOf}, rowCount}: FiguresProps) => {
   const cellCount = cellColumns.length;
   const fits = cellCount <= MOST_FITTING;
-  const width = CARD_WIDTH / (fits ? cellCount : 3.5);
+  const width = useCardWidth() / (fits ? cellCount : 3.5);
   const widths = cellColumns.map((column) => (fits ? width : wideEnough(column, width)));
   const textWidth = width - pxToDim(40);
 

@@ -1,13 +1,13 @@
-import {StyleSheet, View} from 'react-native';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {cellsBefore, HeaderCells, LeftLine, range, type TableInputs} from './TableHeader';
 
 /** A table that fits: nothing in it is moved, and a row is as high as its highest cell. */
 export const SlidingHeaderTable = (table: TableInputs) => {
   const {fixedColumnCount = 0, slidingColumnCount, rowCount, renderContentView, showVerticalLine, style} = table;
+  const {width} = useWindowDimensions();
   const columnCount = fixedColumnCount + slidingColumnCount;
-  const {widthOfColumn: widthOf = () => windowWidth / columnCount} = table;
+  const {widthOfColumn: widthOf = () => width / columnCount} = table;
   return (
     <View style={style}>
       <View style={[styles.row, styles.line, table.headerStyle]}>

@@ -4,11 +4,11 @@ import {Toast} from '../../../tessara/Toast';
 import {figureOf} from '../../charts/figures';
 import {MoreView} from '../../charts/MoreView';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import {jumpFenshi, jumpToClientAction} from '../../services/VAHostBridge';
 import {type AnswerCard, type CardProps, useAnswer} from '../answerContext';
 import {CellText} from './CellText';
-import {CARD_WIDTH, isFigure, readTable, wideEnough} from './columns';
+import {isFigure, readTable, wideEnough} from './columns';
 import {FixedColumnTableView} from './FixedColumnTableView';
 import {NameAndCode} from './NameAndCode';
 import {StockInfoTableTitle} from './StockInfoTableTitle';
@@ -35,7 +35,7 @@ type ResultsProps = {card: AnswerCard; domainType: string};
 /** Hundreds of cells may stand here: they aren't drawn anew when their bubble remembers something. */
 const Results = memo(({card, domainType}: ResultsProps) => {
   const {columns, cellColumns, rows, configOf} = readTable(card);
-  const width = CARD_WIDTH / (cellColumns.length > 3 ? 3.5 : 3);
+  const width = useCardWidth() / (cellColumns.length > 3 ? 3.5 : 3);
   const widths = cellColumns.map((column) => wideEnough(column, width));
 
   const columnAlign = (column: number) => (isFigure(configOf(cellColumns[column]?.keys[0])) ? 'flex-end' : 'center');

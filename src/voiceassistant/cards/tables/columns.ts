@@ -1,13 +1,9 @@
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {convertUnit, type Figure} from '../../../core/texts/money';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {figureOf} from '../../charts/figures';
 import {getTextWidth, wordsOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {HeaderColumn} from './TableHeader';
-
-/** What a card leaves of the window's width. */
-export const CARD_WIDTH = windowWidth - pxToDim(64);
 
 /** How an answer wants the values under a key written. */
 export type KeyConfig = {type?: string; display_config?: unknown; trace_config?: unknown};

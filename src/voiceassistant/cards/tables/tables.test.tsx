@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
-import {StyleSheet} from 'react-native';
+import {Dimensions, StyleSheet} from 'react-native';
 import {aboutStock, answerOf, pieces} from '../../../../sandbox/assistant/cards/answer';
 import {drawAnswer, said} from '../../../../sandbox/assistant/drawAnswer';
 import {Toast} from '../../../tessara/Toast';
@@ -13,10 +13,7 @@ jest.mock('../../services/VAHostBridge', () => ({
   jumpFenshi: jest.fn(),
   jumpToClientAction: jest.fn(),
 }));
-jest.mock('../../../tessara/ScreenMetrics', () => ({
-  ...jest.requireActual('../../../tessara/ScreenMetrics'),
-  windowWidth: 375,
-}));
+Dimensions.set({window: {width: 375, height: 812, scale: 2, fontScale: 1}});
 
 beforeEach(() => jest.clearAllMocks());
 

@@ -1,10 +1,9 @@
 import {useRef} from 'react';
-import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useStore} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {isUserTemp} from '../../../core/native/SmartOrder';
 import {gradient} from '../../../tessara/gradient';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {distance} from '../../language/numbers';
 import {
@@ -63,7 +62,7 @@ const BookmarkButton = ({bubble}: {bubble: BubbleMessage}) => {
     star.current?.measureInWindow((x, top) => {
       const startPos = {x, y: top};
       const endPos = {x: pxToDim(48), y: y + height - pxToDim(85)};
-      const far = distance(startPos.x, startPos.y, endPos.x, endPos.y) / windowWidth;
+      const far = distance(startPos.x, startPos.y, endPos.x, endPos.y) / Dimensions.get('window').width;
       dispatch(
         doUpdateFullScreenAnimation({
           animationType: FULLSCREEN_ANIMATION_TYPE_SHOOTING_STAR,

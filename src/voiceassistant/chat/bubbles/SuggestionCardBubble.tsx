@@ -1,17 +1,25 @@
 import {useEffect, useRef, useState} from 'react';
-import {ActivityIndicator, Animated, DeviceEventEmitter, Image, Pressable, StyleSheet, View} from 'react-native';
+import {
+  ActivityIndicator,
+  Animated,
+  DeviceEventEmitter,
+  Image,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {isSameId} from '../../../core/ids';
 import {Banner} from '../../../tessara/Banner';
 import {gradient} from '../../../tessara/gradient';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {everyTap} from '../../../tessara/tapPairs';
 import {TalkView} from '../../cards/TalkView';
 import {querySuggestionCardData} from '../../conversation/SuggestionCardDataProcessor';
 import {newClientMessage} from '../../conversation/VAQueryService';
-import {getHitSlopWithSize, itemWidth, onePx, pxToDim} from '../../language/VALayoutUtils';
+import {getHitSlopWithSize, onePx, pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {jumpBrowser} from '../../services/VAHostBridge';
 import {type BubbleMessage, doUpdateBubbleListLayoutScrollLock} from '../../state/BubbleMessageReducer';
@@ -57,6 +65,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
     return () => subscription.remove();
   }, [isNewest]);
 
+  const {width} = useWindowDimensions();
   const change = (index: number) => {
     const {localPos, data = []} = assistantcontent[index] ?? {localPos: 0};
     if (successfulRequest === STATE_REQUEST_FAILED) {
@@ -76,7 +85,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
         ref={banner}
         data={assistantcontent}
         horizontal
-        itemWidOrHei={itemWidth}
+        itemWidOrHei={width - pxToDim(120)}
         initialIndex={tabIndex}
         standsStill={!isThere || !isNewest}
         scrollEnabled={isThere}
@@ -203,7 +212,7 @@ const Question = ({question: {title, note = '', type, url}}: {question: CardQues
 const styles = StyleSheet.create({
   column: {gap: pxToDim(24)},
   // The neighbours of a card are seen up to the window's edges.
-  carousel: {width: windowWidth, marginHorizontal: -pxToDim(32), alignItems: 'center', overflow: 'hidden'},
+  carousel: {marginHorizontal: -pxToDim(32), alignItems: 'center', overflow: 'hidden'},
   window: {overflow: 'visible'},
   card: {
     flex: 1,

@@ -2,7 +2,6 @@ import {useRef, useState} from 'react';
 import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {
@@ -17,7 +16,7 @@ import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
 
-const HEIGHT = Math.min(pxToDim(1060), 0.8 * windowHeight);
+const HEIGHT = pxToDim(1060);
 const OPTION = pxToDim(88);
 const GAP = pxToDim(2);
 

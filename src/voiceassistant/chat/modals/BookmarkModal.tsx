@@ -10,7 +10,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
-import {indicatorSize, ScreenHeight} from '../../language/VAScreenConstants';
+import {indicatorSize} from '../../language/VAScreenConstants';
 import {deleteBookmarkData} from '../../services/BookmarkDataProcessor';
 import {doQuery} from '../../services/VARobotMessageBridge';
 import type {Bookmark} from '../../state/BottomSuggestionReducer';
@@ -18,7 +18,7 @@ import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
 import {TalvoModalTitle} from './TalvoModalTitle';
 
-const HEIGHT = Math.min(pxToDim(1000), 0.8 * ScreenHeight);
+const HEIGHT = pxToDim(1000);
 const DELETE_WIDTH = pxToDim(160);
 
 type Ticked = ReadonlySet<Id>;

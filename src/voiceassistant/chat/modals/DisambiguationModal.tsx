@@ -1,7 +1,6 @@
 import {DeviceEventEmitter, Image, Pressable, ScrollView, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Images} from '../../../core/Images';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {SuggestionItem} from '../../conversation/readAnswer';
 import {newClientMessage} from '../../conversation/VAQueryService';
@@ -24,7 +23,7 @@ export const DisambiguationModal = ({data}: {data?: {content?: {sug?: Suggestion
     }
   };
   return (
-    <ModalContainer childrenHeight={Math.min(ROW * (choices.length + 1), 0.8 * windowHeight)} backdropOpacity={0}>
+    <ModalContainer childrenHeight={ROW * (choices.length + 1)} backdropOpacity={0}>
       <TalvoModalTitle middleText="请选择筛选条件" />
       <ScrollView>
         {choices.map(({click_sug, display_sug}, i) => (

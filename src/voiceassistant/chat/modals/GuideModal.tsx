@@ -14,7 +14,7 @@ import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
-import {indicatorSize, ScreenHeight} from '../../language/VAScreenConstants';
+import {indicatorSize} from '../../language/VAScreenConstants';
 import {doQuery} from '../../services/VARobotMessageBridge';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {guideStocks, questionWith} from './guideStocks';
@@ -22,7 +22,7 @@ import {ModalContainer} from './ModalContainer';
 import {STRATEGY_TABS, type StrategyTab} from './samples';
 import {TalvoModalTitle} from './TalvoModalTitle';
 
-const HEIGHT = Math.min(pxToDim(1060), 0.8 * ScreenHeight);
+const HEIGHT = pxToDim(1060);
 const ACTIVE = '#e93030';
 
 /** What can be asked, in samples: a tap asks one. */

@@ -1,7 +1,6 @@
-import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet} from 'react-native';
+import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import type {SuggestionEntry, SuggestionItem} from '../../conversation/readAnswer';
 import {newClientMessage} from '../../conversation/VAQueryService';
@@ -19,6 +18,7 @@ type Group = SuggestionEntry & {sug?: SuggestionItem[]};
 
 /** What the last answer can be followed by, group by group. It opens at the group whose label was tapped. */
 export const LabelFilterModal = ({data: label}: {data?: string}) => {
+  const {height} = useWindowDimensions();
   const dispatch = useDispatch<VADispatch>();
   const groups = useSelector(
     ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.labelFilterData as Group[],
@@ -33,7 +33,7 @@ export const LabelFilterModal = ({data: label}: {data?: string}) => {
     DeviceEventEmitter.emit('hideModal');
   };
   return (
-    <ModalContainer childrenHeight={windowHeight / 2}>
+    <ModalContainer childrenHeight={height / 2}>
       <TalvoModalTitle middleText="请选择标签" />
       {groups.length > 0 ? (
         <TabbedPager

@@ -1,7 +1,6 @@
-import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {Images} from '../../../core/Images';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {saveConfigration} from '../../services/VAHostBridge';
@@ -15,8 +14,9 @@ const SHADE = 0.7;
 /** Whoever opens the assistant by a shake they didn't mean can have that switched off. Either button leaves the assistant. */
 export const MistakeShakeModal = ({backCallback}: {backCallback: () => void}) => {
   const dispatch = useDispatch<VADispatch>();
+  const {height} = useWindowDimensions();
   const {place, shade} = useModalWindow(TIMING);
-  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
+  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [height, 0]});
   const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, SHADE]});
   const leave = () => {
     dispatch(doHideModal());

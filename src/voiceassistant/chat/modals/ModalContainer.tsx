@@ -1,12 +1,14 @@
 import type {ReactNode} from 'react';
-import {Animated, Pressable, StyleSheet, View} from 'react-native';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
+import {Animated, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {useModalWindow} from './useModalWindow';
 
 const TIMING = {inMs: 500, outMs: 400, shadeMs: 100};
 
+/** So much of the window a sheet covers at most. */
+const MOST = 0.8;
+
 type Props = {
-  /** Of the sheet, where the screen has room for it. */
+  /** Of the sheet, where the window has room for it. */
   childrenHeight: number;
   /** Of the shade over everything else. */
   backdropOpacity?: number;
@@ -17,15 +19,18 @@ type Props = {
 
 /** A sheet that comes up from the bottom. A tap beside it closes it. */
 export const ModalContainer = ({childrenHeight, backdropOpacity = 0.7, modelClose, children}: Props) => {
+  const {height} = useWindowDimensions();
   const {place, shade, isClosing, close} = useModalWindow(TIMING, modelClose);
-  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [windowHeight, 0]});
+  const translateY = place.interpolate({inputRange: [0, 1], outputRange: [height, 0]});
   const opacity = shade.interpolate({inputRange: [0, 1], outputRange: [0, backdropOpacity]});
   return (
     <View style={[StyleSheet.absoluteFill, isClosing && styles.leaving]}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, {opacity}]}>
         <Pressable style={StyleSheet.absoluteFill} accessibilityLabel="关闭" onPress={close} />
       </Animated.View>
-      <Animated.View style={[styles.sheet, {height: childrenHeight, transform: [{translateY}]}]}>
+      <Animated.View
+        style={[styles.sheet, {height: Math.min(childrenHeight, MOST * height), transform: [{translateY}]}]}
+      >
         {children}
       </Animated.View>
     </View>
