@@ -1,6 +1,5 @@
 import {useEffect, useState} from 'react';
 import {Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
-import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   /** Must give the width and the height. */
@@ -40,7 +39,7 @@ export const HLoadingProgress = ({
 };
 
 const styles = StyleSheet.create({
-  bar: {position: 'absolute', width: windowWidth, height: 2},
+  bar: {position: 'absolute', left: 0, right: 0, height: 2},
   clip: {overflow: 'hidden'},
   front: {height: '100%', transformOrigin: 'left'},
 });

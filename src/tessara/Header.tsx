@@ -6,11 +6,12 @@ import {
   StyleSheet,
   type TextStyle,
   TouchableOpacity,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from './LinearGradientView';
-import {adjustScale, onePx, statusBarHeight, windowWidth} from './ScreenMetrics';
+import {adjustScale, onePx, statusBarHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 const backArrow = require('./pictures/icon_back.png');
@@ -44,6 +45,7 @@ type Props = {
 
 /** The title bar at the top of a screen. */
 export const Header = (props: Props) => {
+  const {width} = useWindowDimensions();
   const {backgroundStartColor = WHITE, backgroundEndColor = WHITE, hideSeparator, hideStatusBar} = props;
   const isWhite = backgroundStartColor === WHITE && backgroundEndColor === WHITE;
   const hasLine = isWhite && !hideSeparator;
@@ -53,7 +55,7 @@ export const Header = (props: Props) => {
       startColor={backgroundStartColor}
       endColor={backgroundEndColor}
       gradientDirection={FROM_LEFT_TO_RIGHT}
-      style={[{width: windowWidth, height: barHeight + ROW_HEIGHT, paddingTop: barHeight}, hasLine && styles.line]}
+      style={[{width, height: barHeight + ROW_HEIGHT, paddingTop: barHeight}, hasLine && styles.line]}
     >
       <View style={styles.row}>
         {renderTitle(props)}

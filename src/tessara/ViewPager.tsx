@@ -1,13 +1,13 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, StyleSheet, View} from 'react-native';
+import {Animated, Dimensions, StyleSheet, View} from 'react-native';
 import {Glide} from './Glide';
-import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   children: ReactNode[];
   initialPage?: number;
   /** Whether a finger may turn the pages. */
   scrollEnabled?: boolean;
+  /** As wide as the window, unless it is told. */
   width?: number;
   /** For a pager in a page that scrolls: it is as high as the page in sight, and no lower than this. */
   minHeight?: number;
@@ -23,6 +23,7 @@ type Props = {
 export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
   private drawn = new Set([this.index]);
+  private resizing?: {remove(): void};
 
   private glide = new Glide(
     {
@@ -50,6 +51,14 @@ export class ViewPager extends Component<Props> {
     -this.index * this.width,
   );
 
+  override componentDidMount() {
+    this.resizing = Dimensions.addEventListener('change', () => this.setPage(this.index, false));
+  }
+
+  override componentWillUnmount() {
+    this.resizing?.remove();
+  }
+
   getIndex() {
     return this.index;
   }
@@ -67,7 +76,7 @@ export class ViewPager extends Component<Props> {
   }
 
   private get width() {
-    return this.props.width ?? windowWidth;
+    return this.props.width ?? Dimensions.get('window').width;
   }
 
   private get last() {
