@@ -124,3 +124,11 @@ test.each([
   expect(graph.labels.join(' ')).toBe(labels);
   expect(graph.series.map((one) => one.values.map((value) => value ?? '-').join(''))).toEqual(values);
 });
+
+test('an answer follows a phone that is turned', () => {
+  const {again} = drawAnswer(pieces(results, many));
+  act(() => Dimensions.set({window: {width: 812, height: 375, scale: 2, fontScale: 1}}));
+  const turned = JSON.stringify(screen.toJSON());
+  again();
+  expect(JSON.stringify(screen.toJSON())).toBe(turned);
+});
