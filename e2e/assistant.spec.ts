@@ -112,7 +112,10 @@ test('a question that is asked while the page loads anew is answered, and a link
     await isAsked;
     await route.continue();
   });
-  await robot.locator('body').evaluate(() => location.reload());
+  await robot.locator('body').evaluate(() => {
+    location.hash = 'news';
+    location.reload();
+  });
   await isLoading;
   await tap('question_input');
   await app.getByLabel('question_input').fill('哪些基金今年抗跌');

@@ -17,8 +17,11 @@ type OwnTypes = 'onNavigationStateChange' | 'onMessage' | 'onScroll' | 'onShould
 /** The platform web view's properties, and three of our own. */
 export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   onNavigationStateChange?: (state: NavState) => void;
-  /** Whether a web page that a link leads to may take this one's place. Android names no frame: it asks for whole pages only. */
-  onShouldStartLoadWithRequest?: (request: {url: string; isTopFrame?: boolean}) => boolean;
+  /**
+   * Whether a web page that a link leads to may take this one's place. Android names no frame: it asks for whole pages only. The
+   * type is "reload" for a page that loads itself anew.
+   */
+  onShouldStartLoadWithRequest?: (request: {url: string; isTopFrame?: boolean; navigationType?: string}) => boolean;
   onMessage?: (event: PageMessageEvent) => void;
   /** Every scroll of the page. */
   onScroll?: (event: ScrollEvent) => void;

@@ -107,8 +107,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   };
 
   /** Whether the screen lets the page go there. */
-  private mayLoad(url: string) {
-    return webAddress(url) === '' || this.props.onShouldStartLoadWithRequest?.({url}) !== false;
+  private mayLoad(url: string, navigationType?: string) {
+    return webAddress(url) === '' || this.props.onShouldStartLoadWithRequest?.({url, navigationType}) !== false;
   }
 
   /** A link to a new window; the page itself may have dealt with the tap. */
@@ -123,7 +123,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
   private askForLoad = (event: NavigateEvent) => {
     const {navigationType, destination, formData} = event;
     const isLoad = !destination.sameDocument && navigationType !== 'traverse' && !formData;
-    if (isLoad && !this.isOpening && !this.mayLoad(destination.url)) {
+    if (isLoad && !this.isOpening && !this.mayLoad(destination.url, navigationType)) {
       event.preventDefault();
     }
   };

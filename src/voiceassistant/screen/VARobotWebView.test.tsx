@@ -131,22 +131,32 @@ test('what is asked while the page loads anew reaches the next one, once, or the
   expect(fail).toHaveBeenCalledTimes(1);
 });
 
-test('a page that is about to load anew takes no question with it; one that leads to a place in itself goes on', async () => {
-  const {visit, post} = open();
-  visit();
-  load();
-  await pass(3000);
-  const ask = (url: string) => act(() => void mockPage.onShouldStartLoadWithRequest?.({url}));
-  ask(`${VA_ROBOT_URL}#news`);
-  post('甲');
-  ask(VA_ROBOT_URL);
-  post('乙');
-  expect(mockHeard.splice(0)).toEqual(['initComeFrom', '甲']);
-  mockDocument = {};
-  load();
-  await pass(3000);
-  expect(mockHeard).toEqual(['initComeFrom', '乙']);
-});
+const place = `${VA_ROBOT_URL}#news`;
+test.each([
+  ['its own address', {url: VA_ROBOT_URL}],
+  ['the place where it stands', {url: place, navigationType: 'reload'}],
+  ['a place in another view of it', {url: `${VA_ROBOT_URL}?view=2#news`}],
+])(
+  'a page that is about to load %s takes no question with it; one that leads to a place in itself goes on',
+  async (_, request) => {
+    const {visit, post} = open();
+    visit();
+    load();
+    await pass(3000);
+    const ask = (asked: typeof request) => act(() => void mockPage.onShouldStartLoadWithRequest?.(asked));
+    ask({url: place});
+    mockPage.onNavigationStateChange?.({url: place});
+    ask({url: place});
+    post('甲');
+    ask(request);
+    post('乙');
+    expect(mockHeard.splice(0)).toEqual(['initComeFrom', '甲']);
+    mockDocument = {};
+    load();
+    await pass(3000);
+    expect(mockHeard).toEqual(['initComeFrom', '乙']);
+  },
+);
 
 test('a page that never comes is given up, whatever is asked meanwhile', async () => {
   const {visit, post} = open();
@@ -198,7 +208,13 @@ test('links open in a screen of their own, once the page is there; it may load i
   const opened: string[] = [];
   const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => opened.push(url));
   open().visit();
-  const mayLoad = (url: string) => mockPage.onShouldStartLoadWithRequest?.({url});
+  const mayLoad = (url: string) => {
+    let may: boolean | undefined;
+    act(() => {
+      may = mockPage.onShouldStartLoadWithRequest?.({url});
+    });
+    return may;
+  };
   const link = new URL('/news/1', VA_ROBOT_URL).href;
   expect(mayLoad(link)).toBe(true);
   load();

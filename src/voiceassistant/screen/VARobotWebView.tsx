@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react';
 import {useDispatch, useSelector} from 'react-redux';
 import {isFromServerOf} from '../../commonView/BrowserPage/pageTrust';
 import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
-import type {NavState, PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
+import type {NavState, PageMessageEvent, VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
@@ -36,6 +36,7 @@ const callPage = (message: RobotMessage, content: number) => `(function (page) {
 const SILENCE_MS = 10_000;
 
 const withoutQuery = (address: string) => address.split(/[?#]/)[0];
+const withoutPlace = (address: string) => address.split('#')[0];
 
 /** The signature is for the page alone. */
 const loggedText = ({operation, content}: RobotMessage) =>
@@ -96,7 +97,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
   };
 
   /** Until it speaks, a page may lead on to the robot's; and that may load itself anew. Other pages would take its place. */
-  const mayLoad = ({url, isTopFrame = true}: {url: string; isTopFrame?: boolean}) => {
+  const mayLoad: VAWebViewProps['onShouldStartLoadWithRequest'] = ({url, isTopFrame = true, navigationType}) => {
     if (!isTopFrame || !isReady) {
       return true;
     }
@@ -105,7 +106,8 @@ export const VARobotWebView = ({onFailure}: Props) => {
       return false;
     }
     // It goes on listening until the next is there, and would take questions with it. A place within it is no load.
-    if (!url.includes('#') || url === shown.current) {
+    const isPlace = url.includes('#') && withoutPlace(url) === withoutPlace(shown.current);
+    if (!isPlace || navigationType === 'reload') {
       dispatch(doForgetPage());
     }
     return true;
