@@ -5,7 +5,7 @@ import {recordOf} from '../../core/texts/json';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
 import {Text} from '../../tessara/Text';
 import {plainText} from '../language/html';
-import {reviseUrl, wordsOf} from '../language/texts';
+import {pictureAddress, wordsOf} from '../language/texts';
 import {momentOf, transformTimestampToText} from '../language/times';
 import {pxToDim} from '../language/VALayoutUtils';
 import {GET_INVESTMENT_CIRCLE, INVESTMENT_CIRCLE_PAGE} from '../language/VAUrls';
@@ -79,7 +79,7 @@ export const InvestmentAdviceContainer = ({advice, description, place}: Props) =
           {refer_content ? <Text style={styles.title}>{plainText(refer_content)}</Text> : null}
           <Foldable text={plainText(content)} stateKey={`zhengu_circle${place}`} />
           <View style={styles.footer}>
-            {portrait ? <Image source={{uri: reviseUrl(portrait)}} style={styles.portrait} /> : null}
+            {portrait ? <Image source={{uri: pictureAddress(portrait)}} style={styles.portrait} /> : null}
             <Text style={[styles.small, styles.name]} numberOfLines={1}>
               {wordsOf(user_name)}
             </Text>

@@ -15,7 +15,7 @@ import {
   type MessageCenterQueryResult,
 } from '../conversation/MessageCenterDataProcessor';
 import {newClientMessage} from '../conversation/VAQueryService';
-import {reviseUrl, wordsOf} from '../language/texts';
+import {pictureAddress, wordsOf} from '../language/texts';
 import {getWelcomeTextByTimestamp, transformTimestampToText} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
@@ -91,7 +91,7 @@ const SlideIn = ({order, children}: {order?: number; children: ReactNode}) => {
 
 const MessageTitle = ({logo, name, time}: Pick<MessageCenterMessage, 'logo' | 'name' | 'time'>) => (
   <View style={styles.row}>
-    {logo ? <Image source={{uri: reviseUrl(logo)}} style={styles.logo} /> : null}
+    {logo ? <Image source={{uri: pictureAddress(logo)}} style={styles.logo} /> : null}
     <Text style={[styles.small, styles.wide]} numberOfLines={1}>
       {name}
     </Text>
@@ -142,7 +142,7 @@ const MessageDetailView = ({message}: {message: MessageCenterMessage}) => {
                 </Text>
               ) : null}
             </View>
-            {artpic ? <Image source={{uri: reviseUrl(artpic)}} style={styles.picture} /> : null}
+            {artpic ? <Image source={{uri: pictureAddress(artpic)}} style={styles.picture} /> : null}
           </View>
         ) : null}
       </Pressable>

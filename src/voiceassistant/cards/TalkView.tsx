@@ -11,14 +11,14 @@ import {doShowModalGuide} from '../state/BottomSuggestionReducer';
 import type {VADispatch} from '../state/reducers';
 import {HostOrder} from './HostOrder';
 import {TalkBubble, talkStyles} from './TalkBubble';
+import {parse} from './VAHtmlText';
 import {VAHtmlView} from './VAHtmlView';
 
 /** An order to a trading host, which this app isn't. */
 const HOST_ORDER = '掌易功能跳转';
-const UNREADABLE = '该答案暂不支持';
 
 type Props = {
-  /** A sentence, or the text of a record: with HTML, with an order, or with the way back to the guide. */
+  /** A sentence, which may have links, or the text of a record: with HTML, with an order, or with the way back to the guide. */
   text?: unknown;
   /** Under which an order keeps what became of it. Without one none is carried out. */
   stateKey?: string;
@@ -31,11 +31,8 @@ export const TalkView = ({text: given, stateKey}: Props) => {
   if (!isRecord(record) || Array.isArray(record)) {
     // A record that was cut off is no text.
     const isBroken = /^\s*\{.*answer/s.test(text);
-    return text ? (
-      <TalkBubble>
-        <Text style={[talkStyles.text, isBroken && styles.small]}>{isBroken ? UNREADABLE : text}</Text>
-      </TalkBubble>
-    ) : null;
+    const sentence = isBroken ? <Unreadable /> : parse(text, talkStyles.text);
+    return sentence && <TalkBubble>{sentence}</TalkBubble>;
   }
   if (record.question_type === ADD_MODAL_HELP_BUBBLE) {
     return (
@@ -50,15 +47,12 @@ export const TalkView = ({text: given, stateKey}: Props) => {
   const answer = wordsOf(record.answer);
   return answer?.trim() ? (
     <TalkBubble>
-      <VAHtmlView
-        html={answer}
-        style={talkStyles.text}
-        hasLinks
-        otherwise={<Text style={[talkStyles.text, styles.small]}>{UNREADABLE}</Text>}
-      />
+      <VAHtmlView html={answer} style={talkStyles.text} hasLinks otherwise={<Unreadable />} />
     </TalkBubble>
   ) : null;
 };
+
+const Unreadable = () => <Text style={[talkStyles.text, styles.small]}>该答案暂不支持</Text>;
 
 const HelpLink = () => {
   const dispatch = useDispatch<VADispatch>();

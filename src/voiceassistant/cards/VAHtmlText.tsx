@@ -4,8 +4,8 @@ import {Text} from '../../tessara/Text';
 import {attributeOf, type HtmlElement, type HtmlNode, readLine, textOf} from '../language/html';
 import {jumpBrowser} from '../services/VAHostBridge';
 
-/** Pages for iPhones, which are no use here. */
-export const isForIPhone = (link: string) => /苹果|iOS|ios|IOS/.test(link);
+/** Pages for iPhones, which are no use here. "portfolios" isn't about them. */
+export const isForIPhone = (link: string) => /苹果|(?<![a-z])ios(?![a-z])/i.test(link);
 
 /** A run without a text leaves nothing. */
 const run = (style: StyleProp<TextStyle>, content: ReactNode[], onPress?: () => void) =>

@@ -1,6 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {Logger} from '../../core/Logger';
+import {ImageView} from '../../tessara/ImageView';
 import {VAHtmlView} from './VAHtmlView';
 
 type Node = {type: string; props: {style?: object}; children: (Node | string)[] | null};
@@ -20,6 +21,7 @@ test.each([
   ['one<div>two</div>three', ['one', 'two', 'three']],
   ['<p>a</p>\n<p>b</p>', ['a', 'b']],
   ['<b>粗</b>体<br>下一行', ['粗体\n下一行']],
+  ['一\r\n  <br/>\n二<br/>\n<BR>\n  三\n四', ['一\n二\n\n三\n四']],
   ['R&D &lt;5% &copy; &amp;lt;', ['R&D <5% &copy; &lt;']],
 ])('%s is drawn as %j', (html, expected) => {
   render(<VAHtmlView html={html} />);
@@ -35,6 +37,12 @@ test('a block inside a line is left out, and logged', () => {
   expect(lines().map(textIn)).toEqual(['inout']);
   expect(error).toHaveBeenCalledWith('Inline element span can only have inline children, div is invalid!');
   error.mockRestore();
+});
+
+test('a picture comes from the network, or within the answer', () => {
+  render(<VAHtmlView html='<img src="//host/1.png"><img src="data:image/gif;base64,R0lGODlhAQABAAAAACw=">' />);
+  const addresses = screen.UNSAFE_getAllByType(ImageView).map(({props}) => props.source.uri);
+  expect(addresses).toEqual(['https://host/1.png', 'data:image/gif;base64,R0lGODlhAQABAAAAACw=']);
 });
 
 test('links open web pages, and only where they may', () => {

@@ -4,7 +4,7 @@ import {Logger} from '../../core/Logger';
 import {ImageView} from '../../tessara/ImageView';
 import {Text} from '../../tessara/Text';
 import {attributeOf, type HtmlElement, type HtmlNode, xmlToJson} from '../language/html';
-import {getQRKColorFromRGB, reviseUrl} from '../language/texts';
+import {getQRKColorFromRGB, pictureAddress} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {jumpBrowser} from '../services/VAHostBridge';
 import {isForIPhone} from './VAHtmlText';
@@ -78,7 +78,7 @@ const canBeSeen = (node: HtmlNode): boolean =>
     : node.type === 'text' && !isBlank(node);
 
 const Picture = ({element, style}: {element: HtmlElement; style: TextStyle}) => (
-  <ImageView source={{uri: reviseUrl(attributeOf(element, 'src') ?? '')}} style={style as object} />
+  <ImageView source={{uri: pictureAddress(attributeOf(element, 'src') ?? '')}} style={style as object} />
 );
 
 /** An answer's HTML: texts with links and colours, one below the other, and its pictures in rows of two. */

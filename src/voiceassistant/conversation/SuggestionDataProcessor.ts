@@ -102,8 +102,8 @@ const tipBubble = (
   bubbleType = TYPE_BUBBLE_MESSAGE_MIDDLE_TIP,
   source?: string,
 ): BubbleMessage[] => {
-  const text = {content: transformHTMLLineToRN(String(title ?? ''))};
-  return text.content
+  const text = {content: title};
+  return transformHTMLLineToRN(title ?? '')
     ? [
         {
           content: [

@@ -32,6 +32,10 @@ export const ESCAPE_HTML_CHARACTERS: Partial<Record<string, string>> = {
 export const decodeSpecialHTMLChars = (text: string) =>
   text.replace(/&([^&;]+);/g, (reference, name) => ESCAPE_HTML_CHARACTERS[name] ?? reference);
 
+/** The blanks and line breaks in which a server has wrapped "<br>" say nothing: each of these marks is one line break. */
+export const withoutBlanksAtBreaks = (html: string) =>
+  html.replace(/(<br\b[^>]*>)[ \t\r\n]+|(?<![ \t\r\n])[ \t\r\n]+(?=<br\b)/gi, '$1');
+
 /** The elements and texts of an HTML text, ready to be drawn: the character references are resolved. */
 export const xmlToJson = (html: string) => {
   const top: HtmlNode[] = [];
@@ -69,7 +73,7 @@ export const xmlToJson = (html: string) => {
     },
     {decodeEntities: false},
   );
-  parser.end(stringByRemovingUnsupportedCharacters(html));
+  parser.end(withoutBlanksAtBreaks(stringByRemovingUnsupportedCharacters(html)));
   return top;
 };
 

@@ -54,6 +54,9 @@ export const decodeUri = (text: string) => decode(decode(text));
 export const reviseUrl = <Value>(url: Value) =>
   typeof url === 'string' && url && !/^http/i.test(url) ? `https:${url}` : url;
 
+/** Some pictures come within their answer. */
+export const pictureAddress = (url: string) => (/^data:image\//i.test(url) ? url : reviseUrl(url));
+
 /** Answers mark their emphasis with two characters that no font has. */
 export const stringByRemovingUnsupportedCharacters = (text: string) => text.replace(/[\ue07e\ue07f]/g, '');
 

@@ -4,7 +4,7 @@ import {Images} from '../../../core/Images';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
 import {CustomerWebSocket} from '../../conversation/CustomerWebSocket';
-import {decodeSpecialHTMLChars} from '../../language/html';
+import {decodeSpecialHTMLChars, withoutBlanksAtBreaks} from '../../language/html';
 import {pxToDim} from '../../language/VALayoutUtils';
 
 /** The agents' program names its emoticons by number. */
@@ -21,7 +21,7 @@ type Piece = {picture: string} | {text: string};
 
 /** Agents write in a small language of their own: "<br/>" ends a line, "<br>" is text. */
 export const piecesOf = (message: string): Piece[] =>
-  message
+  withoutBlanksAtBreaks(message)
     .replace(/&nbsp;/gi, ' ')
     .replace(/<span[^>]*>(.*)<\/span>/gi, '$1')
     .split(/(<[^>]*>)/)

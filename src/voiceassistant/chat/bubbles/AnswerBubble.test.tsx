@@ -34,7 +34,7 @@ test.each<[string, string, Parameters<typeof answerOf>[1], object, string[]]>([
   ['an empty table', 'iquorra', [{type: 'table', ...card('甲')}], {table: []}, ['0 0 甲']],
   ['small pieces beside a card', 'zhengu', [{content: {components: []}}, card('甲')], {}, ['0 0 ', '6 0 甲']],
   ['a part without content', 'zhengu', [card('甲'), say(''), card('乙')], {}, ['0 0 甲', '0 0 乙']],
-  ['marks', 'zhengu', [say('甲<br>乙', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙']],
+  ['marks', 'zhengu', [say('甲<br>乙<a href="https://host">丙</a>', 'NORMAL_TEXT')], {}, ['0 16 甲\n乙丙']],
   [
     "only marks that can't be drawn",
     'talk',

@@ -23,7 +23,6 @@ import {FixedBarContainer} from '../../charts/FixedBar';
 import {LineAndBarTabContainer} from '../../charts/LineAndBarTabContainer';
 import {RadarContainer} from '../../charts/RadarContainer';
 import {AnswerType, type SubBubble} from '../../conversation/readAnswer';
-import {transformHTMLLineToRN} from '../../language/html';
 import {wordsOf} from '../../language/texts';
 import {
   TYPE_BUBBLE_MESSAGE_CLIENT_TIP,
@@ -97,7 +96,7 @@ const foundPart = ({part, place, isLast}: PartProps, stockCode: string): Drawn |
       : undefined;
   }
   if (type === 'NORMAL_TEXT') {
-    return talk(transformHTMLLineToRN(String(content)), place);
+    return talk(content, place);
   }
   const card = recordIn(part);
   if (!card) {
