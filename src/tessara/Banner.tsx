@@ -85,6 +85,11 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     this.run();
   }
 
+  /** Moves to this element, wherever it is on its way to. */
+  moveTo(index: number) {
+    this.moveBy(index - this.indexOf(this.page));
+  }
+
   private run() {
     clearInterval(this.timer);
     if (!this.props.standsStill) {

@@ -95,12 +95,7 @@ const Cards = ({bubbleId, content}: CardsProps) => {
         renderItem={(card, index) => <Card card={card} state={successfulRequest} onChange={() => change(index)} />}
       />
       {titles.length > 1 ? (
-        <Titles
-          titles={titles}
-          active={tabIndex}
-          isDisabled={!isThere}
-          onPress={(i) => banner.current?.moveBy(i - tabIndex)}
-        />
+        <Titles titles={titles} active={tabIndex} isDisabled={!isThere} onPress={(i) => banner.current?.moveTo(i)} />
       ) : null}
     </View>
   );
