@@ -38,8 +38,10 @@ import {
 export type SuggestionResult = {
   bubbleDatas: BubbleMessage[];
   labelDatas: InputBarLabel[];
-  labelFilterDatas: SuggestionEntry[];
+  labelFilterDatas: LabelGroup[];
 };
+
+export type LabelGroup = SuggestionEntry & {index: string; sug: SuggestionItem[]};
 
 const MAX_SUG_COMMON_NUM = 5;
 
@@ -56,6 +58,8 @@ const listOf = <Item extends object>(value: Item[] | Record<string, Item> | unde
   isRecord(value) ? Object.values(value).filter((item): item is Item => isRecord(item)) : [];
 
 const nameOf = ({index}: SuggestionEntry) => String(index ?? '').trim();
+
+const groupOf = (entry: SuggestionEntry): LabelGroup => ({...entry, index: nameOf(entry), sug: listOf(entry.sug)});
 
 /** What the host thinks could be asked here. It is offered once. */
 const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
@@ -230,9 +234,7 @@ export const getSuggestionData =
         case Constants.SUG_LIST_TYPE_TAG:
         case Constants.SUG_LIST_TYPE_IQUORRA_TAG:
           result.labelDatas.push(askElseLabel(), ...entries.flatMap((entry) => labelOf(group, entry, question)));
-          result.labelFilterDatas.push(
-            ...entries.map((entry) => (entry.sug ? {...entry, sug: listOf(entry.sug)} : entry)),
-          );
+          result.labelFilterDatas.push(...entries.map(groupOf));
           addOtherQuestions();
           if (group.show_type === Constants.SUG_LIST_TYPE_TAG) {
             result.bubbleDatas.push(...tipBubble(group.sug_title, nextId()));
@@ -242,7 +244,7 @@ export const getSuggestionData =
           const hasCondition = entries.some(({type}) => type === CONDITION);
           const labels = entries.map((entry) => conditionLabel(entry, question));
           isConditionHinted ||= hasCondition;
-          result.labelFilterDatas.push(...entries.filter(({type}) => type !== FURTHER));
+          result.labelFilterDatas.push(...entries.filter(({type}) => type !== FURTHER).map(groupOf));
           const elsewhere = askElseLabel(undefined, isConditionHinted);
           const isFirst = !hasCondition && !entries.some(({type}) => type === FURTHER);
           result.labelDatas.push(...(isFirst ? [elsewhere, ...labels] : [...labels, elsewhere]));

@@ -1,10 +1,13 @@
 import {DeviceEventEmitter, Pressable, ScrollView, StyleSheet, useWindowDimensions} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import type {SuggestionEntry, SuggestionItem} from '../../conversation/readAnswer';
+import type {SuggestionItem} from '../../conversation/readAnswer';
+import type {LabelGroup} from '../../conversation/SuggestionDataProcessor';
 import {newClientMessage} from '../../conversation/VAQueryService';
 import {getTrackList} from '../../language/records';
+import {mostWidthOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import type {VADispatch, VAState} from '../../state/reducers';
 import {ModalContainer} from './ModalContainer';
@@ -13,19 +16,19 @@ import {TalvoModalTitle} from './TalvoModalTitle';
 /** Leads to a page of its own. */
 const BACK_TEST = '回测一下';
 const ACTIVE = '#e93030';
-
-type Group = SuggestionEntry & {sug?: SuggestionItem[]};
+const TITLE = 16 * adjustScale;
 
 /** What the last answer can be followed by, group by group. It opens at the group whose label was tapped. */
 export const LabelFilterModal = ({data: label}: {data?: string}) => {
-  const {height} = useWindowDimensions();
+  const {width, height} = useWindowDimensions();
   const dispatch = useDispatch<VADispatch>();
   const groups = useSelector(
-    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.labelFilterData as Group[],
-  ).filter(({index = ''}) => index.trim() && index !== BACK_TEST);
-  const titles = groups.map(({index = ''}) => index.trim());
+    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.labelFilterData as LabelGroup[],
+  ).filter(({index}) => index && index !== BACK_TEST);
+  const titles = groups.map(({index}) => index);
+  const tab = Math.max(...titles.map((title) => mostWidthOf(title, TITLE))) + pxToDim(32);
   const trackList = groups
-    .flatMap(({sug = []}) => sug)
+    .flatMap(({sug}) => sug)
     .reduce<string | null | undefined>((list, {content_type}) => getTrackList(content_type, list), '');
 
   const ask = ({click_sug, content_type}: SuggestionItem) => {
@@ -40,9 +43,14 @@ export const LabelFilterModal = ({data: label}: {data?: string}) => {
           titles={titles}
           initialPage={Math.max(0, titles.lastIndexOf(label?.trim() ?? ''))}
           style={styles.pages}
-          bar={{selLineColor: ACTIVE, selectTextColor: ACTIVE}}
+          bar={{
+            selLineColor: ACTIVE,
+            selectTextColor: ACTIVE,
+            // Names that don't fit side by side go on beyond the edge.
+            itemWidth: tab * titles.length > width ? tab : undefined,
+          }}
         >
-          {groups.map(({sug = []}, i) => (
+          {groups.map(({sug}, i) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a group is its place.
             <ScrollView key={i} style={styles.page} contentContainerStyle={styles.chips}>
               {sug.map((item, at) => (

@@ -1,4 +1,4 @@
-import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
@@ -6,6 +6,7 @@ import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
 import {Toast} from '../../../tessara/Toast';
+import {getSuggestionData} from '../../conversation/SuggestionDataProcessor';
 import {MODAL_SHOW_FEEDBACK, RESET_FOR_NEXT_USER} from '../../language/VAActionTypes';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
@@ -23,8 +24,10 @@ import {
   doShowModalBookmark,
   doShowModalDde,
   doShowModalGuide,
+  doShowModalLabelFilter,
   doShowSettingsModal,
   doUpdateBookmarkData,
+  doUpdateLabelFilterData,
 } from '../../state/BottomSuggestionReducer';
 import {doAddFlowerMessage} from '../../state/BubbleMessageReducer';
 import {reducers} from '../../state/reducers';
@@ -133,6 +136,24 @@ test('a window leaves nothing behind when its screen goes while it slides out', 
   await partOut();
   screen.unmount();
   expect(store.getState().BottomSuggestionReducer.currentModal.type).toBe(TYPE_MODAL_NONE);
+});
+
+test('labels are offered group by group, whatever their names are', async () => {
+  const labels = (...texts: string[]) => texts.map((text) => ({display_sug: text, click_sug: text}));
+  const sugs = [
+    {index: null, sug: labels('无名')},
+    {index: 2026, sug: labels('今年', '今年')},
+    {index: '行业', sug: null},
+  ];
+  const bubbleSugData = {content: [{show_type: 'tab_popup', sugs}]};
+  const {labelFilterDatas} = store.dispatch(getSuggestionData({bubbleSugData} as never, 'first') as never) as any;
+  show(doUpdateLabelFilterData(labelFilterDatas));
+  show(doShowModalLabelFilter('2026'));
+  await pass(600);
+  expect(screen.getAllByRole('tab').map((tab) => within(tab).getByText(/./).props.children)).toEqual(['2026', '行业']);
+  fireEvent.press(screen.getAllByText('今年').at(-1) as never);
+  await pass(600);
+  expect(isThere('今年')).toBe(false);
 });
 
 test('a window that fails leaves nothing over the chat', () => {
