@@ -35,6 +35,7 @@ import {QuestionRow, questionField} from './QuestionRow';
 import {addConditions, addSuggestion, noQuestion, questionOf, typeText} from './questionText';
 import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
+import {textOf, usePastedText} from './usePastedText';
 import {usePictureUpload} from './usePictureUpload';
 
 /** So long a pause asks for suggestions. */
@@ -236,12 +237,7 @@ const useOrdersFromOutside = (
   const bar = useRef({putText, pressButton});
   bar.current = {putText, pressButton};
   const handled = useRef(timestamp);
-  useEffect(() => {
-    const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) =>
-      bar.current.putText(type, textOf(text)),
-    );
-    return () => subscription.remove();
-  }, []);
+  usePastedText(putText);
   useEffect(() => {
     const isAsked = timestamp !== NOTHING_ASKED && timestamp !== handled.current;
     if (isAsked && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
@@ -261,12 +257,6 @@ const useOrdersFromOutside = (
       bar.current.pressButton();
     }
   }, [firstInputType, isCovered]);
-};
-
-/** Servers and pages may send anything. */
-const textOf = (value: unknown) => {
-  const text = Array.isArray(value) ? value.join(';') : value;
-  return typeof text === 'string' ? text : '';
 };
 
 /**

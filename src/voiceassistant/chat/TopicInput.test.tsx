@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -45,6 +46,18 @@ test('a reply goes out once, and blanks are none', () => {
   const reply = open(5, undefined, '几个字', '再试一次', '[');
   expect(reply('  ')).toMatchObject({editable: true, replies: []});
   expect(reply('abc')).toMatchObject({value: '', editable: false, replies: ['abc']});
+});
+
+test('an earlier question can be asked again, but waits for its turn', () => {
+  const reply = open(5);
+  const tapQuestion = () =>
+    act(() => void DeviceEventEmitter.emit('pasteToTextInput', {type: 'clientBubble', text: '再问'}));
+  const typed = () => screen.getByLabelText('question_input').props.value;
+  tapQuestion();
+  expect(typed()).toBe('再问');
+  reply('abc');
+  tapQuestion();
+  expect(typed()).toBe('');
 });
 
 test("the keyboard's own button sends any reply, and another may follow", () => {

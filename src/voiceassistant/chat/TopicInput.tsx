@@ -1,4 +1,4 @@
-import {useEffect, useState} from 'react';
+import {type ComponentRef, useEffect, useRef, useState} from 'react';
 import {Keyboard, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
@@ -8,6 +8,7 @@ import {doQuery} from '../services/VARobotMessageBridge';
 import {doDisableAllBottomBar, type InputLimits} from '../state/BottomComponentReducer';
 import type {VADispatch, VAState} from '../state/reducers';
 import {QuestionRow, questionField} from './QuestionRow';
+import {usePastedText} from './usePastedText';
 
 /** One line for the reply that a topic's conversation waits for, within the limits that it sets. */
 export const TopicInput = () => {
@@ -19,6 +20,13 @@ export const TopicInput = () => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another hint belongs to another question.
   useEffect(() => setIsRefused(false), [inputHint]);
   const hint = isRefused ? failHint : inputHint;
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  usePastedText((type, question) => {
+    if (type === 'clientBubble' && opacity) {
+      setText(question);
+      field.current?.focus();
+    }
+  });
 
   const reply = () => {
     const isTaken = dispatch(doQuery(text, MESSAGE_SENDING_TYPE_INPUT));
@@ -41,6 +49,7 @@ export const TopicInput = () => {
     <View style={{opacity, pointerEvents: opacity ? 'auto' : 'none'}}>
       <QuestionRow picture={Images.va_send} onPress={check}>
         <TextInput
+          ref={field}
           style={questionField}
           accessibilityLabel="question_input"
           returnKeyType="search"

@@ -115,16 +115,26 @@ test('a topic begins with what it asks, and never leaves anybody without a way t
   const topics: Record<string, object> = {
     主动式: asking('您喜欢哪类基金？', '稳健的'),
     稳健的: asking('您想投资多久？', '三年'),
+    三年: {
+      source: 'topic',
+      ans_type: 'DOUBLE_CHECK',
+      txt: [{content: '{"answer":"每月投多少？"}'}],
+      idx: [{type: 'txt', pos: [0]}],
+      input_style: '{"style":"label"}',
+    },
   };
   globalThis.fetch = async (address, options) => {
     const topic = topics[new URL(String(address)).searchParams.get('query') ?? ''];
     return topic ? Response.json({status_code: 0, question_id: 1, answer: [topic]}) : real(address, options);
   };
-  await open();
+  const {typed} = await open();
   expect([count('您喜欢哪类基金？'), count('稳健的')]).toEqual([1, 1]);
   fireEvent.press(screen.getByText('稳健的'));
   await pass(6000);
-  expect(screen.getByText('三年')).toBeVisible();
+  fireEvent.press(screen.getByText('三年'));
+  await pass(6000);
+  fireEvent.press(screen.getByText('稳健的'));
+  expect(typed()).toBe('稳健的');
   globalThis.fetch = real;
 });
 

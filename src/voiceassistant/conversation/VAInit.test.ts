@@ -120,6 +120,7 @@ test('a topic silences the assistant, and gives its voice back when it is over',
     txt: [{content: '您想投资多久？'}],
     idx: [{type: 'txt', pos: [0]}],
     input_style: '{"style":"label"}',
+    sugArr: [{show_type: 'common', sugs: [{sug: [{display_sug: '三年', click_sug: '三年'}]}]}],
   };
   globalThis.fetch = async (address, options) => {
     const {searchParams} = new URL(String(address));

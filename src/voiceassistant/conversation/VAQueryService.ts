@@ -219,7 +219,7 @@ const doOffer =
     // Without a style the bar stays as it is, unless nobody could reply with it.
     const isDeadEnd = opacity === 0 || (hasOnlyLabels && labelDatas.length === 0);
     if (VAGlobalStatus.isInTopicStatus && (inputStyle || isDeadEnd)) {
-      dispatch(styleOf(inputStyle));
+      dispatch(styleOf(inputStyle, labelDatas.length > 0));
     }
     dispatch(
       labelDatas.length > 0
@@ -239,9 +239,9 @@ const doOffer =
     }
   };
 
-const styleOf = (text = '') => {
+const styleOf = (text = '', hasLabels = false) => {
   const {style, params} = parseStored(text) ?? {};
-  if (style === Constants.LABEL_STYLE) {
+  if (style === Constants.LABEL_STYLE && hasLabels) {
     return doShowInputBarTopOnly();
   }
   const {max_size, min_size, text: hint, failed_text, check_regex} = params ?? {};

@@ -40,6 +40,10 @@ type State = InputLimits & {
   opacity: 0 | 1;
 };
 
+/** Whether the user can write something, and not only choose a label. */
+export const hasInputField = ({showType, opacity}: State) =>
+  opacity === 1 && (showType === NOTE_SHOW_INPUTBAR_ONLY || showType === NOTE_SHOW_ALL_BOTTOM_BAR);
+
 export const BottomComponentReducer = (state: State = {opacity: 1}, action: Action): State => {
   switch (action.type) {
     case NOTE_SHOW_INPUTBAR_ONLY:

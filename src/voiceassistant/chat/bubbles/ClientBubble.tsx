@@ -1,6 +1,6 @@
 import {useRef} from 'react';
 import {DeviceEventEmitter, Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {useDispatch, useStore} from 'react-redux';
+import {useDispatch, useSelector, useStore} from 'react-redux';
 import {Images} from '../../../core/Images';
 import {isUserTemp} from '../../../core/native/SmartOrder';
 import {gradient} from '../../../tessara/gradient';
@@ -16,6 +16,7 @@ import {
 } from '../../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
 import {addBookmarkData} from '../../services/BookmarkDataProcessor';
+import {hasInputField} from '../../state/BottomComponentReducer';
 import type {BubbleMessage} from '../../state/BubbleMessageReducer';
 import {doUpdateFullScreenAnimation} from '../../state/FullScreenAnimationReducer';
 import type {VADispatch, VAState} from '../../state/reducers';
@@ -27,13 +28,15 @@ const shortened = (text: string) => (text.length > MOST_CHARACTERS ? `${text.sli
 /** The user's own question. A tap puts it into the field again; the newest one can be kept. */
 export const ClientBubble = ({bubble}: {bubble: BubbleMessage}) => {
   const {content, bookmark = BOOKMARK_CLIENT_STATUS_UNKNOWN, historyServer} = bubble;
+  const canWrite = useSelector(({BottomComponentReducer}: VAState) => hasInputField(BottomComponentReducer));
   return (
     <View style={styles.whole}>
       <View style={styles.row}>
         {bookmark === BOOKMARK_CLIENT_STATUS_UNKNOWN ? null : <BookmarkButton bubble={bubble} />}
         <TouchableOpacity
           style={styles.bubble}
-          accessibilityRole="button"
+          accessibilityRole={canWrite ? 'button' : 'text'}
+          disabled={!canWrite}
           onPress={() => DeviceEventEmitter.emit('pasteToTextInput', {type: 'clientBubble', text: content})}
         >
           <Text style={styles.text}>{shortened(String(content))}</Text>

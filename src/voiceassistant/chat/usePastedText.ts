@@ -1,0 +1,20 @@
+import {useEffect, useRef} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+
+/** Hears the texts that a bubble or a window puts into the input field. The kind tells what becomes of what stands there. */
+export const usePastedText = (put: (type: unknown, text: string) => void) => {
+  const latest = useRef(put);
+  latest.current = put;
+  useEffect(() => {
+    const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) =>
+      latest.current(type, textOf(text)),
+    );
+    return () => subscription.remove();
+  }, []);
+};
+
+/** Servers and pages may send anything. */
+export const textOf = (value: unknown) => {
+  const text = Array.isArray(value) ? value.join(';') : value;
+  return typeof text === 'string' ? text : '';
+};
