@@ -2,11 +2,11 @@ import {arc} from 'd3-shape';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {G, Path, Polyline} from 'react-native-svg';
 import {recordsOf} from '../../core/texts/json';
-import {convertUnit} from '../../core/texts/money';
 import {Text} from '../../tessara/Text';
-import {getTextWidth, wordsOf} from '../language/texts';
+import {mostWidthOf, wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText} from './ChartText';
+import {ChartText, fittingSize} from './ChartText';
+import {figureOf, shortAmount} from './figures';
 import {NoFigures} from './Plot';
 import {colourOf, SERIES_PALETTE} from './palette';
 import {openedTo, type Slice, slicesOf, spread} from './slices';
@@ -16,8 +16,10 @@ const HEIGHT = 195;
 const RADII = {innerRadius: 40, outerRadius: 64};
 /** A share and a value below it. */
 const LABEL_HEIGHT = 34;
-/** How wide a label may be beside the leader line. */
-const LABEL_WIDTH = 62;
+/** Where labels stand in a column beside the pie. */
+const COLUMN = 1.3 * RADII.outerRadius;
+/** Between a leader line and its label, and between that and the edge. */
+const APART = 4;
 const VALUE = 14;
 const OPENING = 800;
 
@@ -29,11 +31,12 @@ type Props = {
   legend?: {fontSize?: number; position?: 'flex-start' | 'center' | 'flex-end'};
 };
 
-/** The value as it came, or shorter where half of it would lie outside. */
-const valueText = (value: unknown, unit: string) => {
-  const text = `${value}${unit}`;
-  const isLong = getTextWidth(text, VALUE) > LABEL_WIDTH;
-  return isLong && ['', '元'].includes(unit) ? `${convertUnit(Number(value))}${unit}` : text;
+/** The value as it came where there is room for it, or else shorter, and then smaller. */
+const valueIn = (room: number, value: unknown, unit: string) => {
+  const whole = `${value}${unit}`;
+  const text = mostWidthOf(whole, VALUE) > room ? shortAmount(value, unit) : whole;
+  const size = fittingSize(text, VALUE, room);
+  return {text, size, width: mostWidthOf(text, size)};
 };
 
 /** A pie that opens, and then tells the share and the value of each slice. */
@@ -45,6 +48,10 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
   const rows: Entry[] = recordsOf(series?.data);
   const unit = wordsOf(series?.unit) ?? '';
   const slices = slicesOf(rows.map(({value}) => value));
+  const values = rows.map(({value}) => valueIn(width / 2 - COLUMN - 2 * APART, value, unit));
+  const labels = [true, false].flatMap((isRight) =>
+    labelsOf(slices, isRight, (place) => width / 2 - 2 * APART - (values[place]?.width ?? 0)),
+  );
   return (
     <View>
       <Svg width={width} height={HEIGHT}>
@@ -53,39 +60,45 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
             <Path key={place} d={arc()({...RADII, ...angles}) ?? ''} fill={colourOf(place, colors)} />
           ))}
           {lines > 0
-            ? [true, false].flatMap((isRight) =>
-                labelsOf(slices, isRight, width).map(({place, share, top, end, points, length}) => {
-                  const colour = colourOf(place, colors);
-                  const label = {
-                    x: end + (isRight ? 4 : -4),
-                    textAnchor: isRight ? ('start' as const) : ('end' as const),
-                  };
-                  const weight = `${(100 * share).toFixed(2)}%`;
-                  return (
-                    <G key={place}>
-                      <Polyline
-                        points={points.join(' ')}
-                        fill="none"
-                        stroke={colour}
-                        strokeDasharray={[lines * length, length]}
-                      />
-                      <ChartText {...label} top={top} size={12} fill={colour}>
-                        {weight}
-                      </ChartText>
-                      <ChartText {...label} top={top + 16} size={VALUE} fill="#323232">
-                        {valueText(rows[place]?.value, unit)}
-                      </ChartText>
-                    </G>
-                  );
-                }),
-              )
+            ? labels.map(({place, share, top, end, points, length}) => {
+                const colour = colourOf(place, colors);
+                const label = {
+                  x: end + Math.sign(end) * APART,
+                  textAnchor: end > 0 ? ('start' as const) : ('end' as const),
+                };
+                const weight = `${(100 * share).toFixed(2)}%`;
+                return (
+                  <G key={place}>
+                    <Polyline
+                      points={points.join(' ')}
+                      fill="none"
+                      stroke={colour}
+                      strokeDasharray={[lines * length, length]}
+                    />
+                    <ChartText {...label} top={top} size={12} fill={colour}>
+                      {weight}
+                    </ChartText>
+                    <ChartText {...label} top={top + 16} size={values[place]?.size ?? VALUE} fill="#323232">
+                      {values[place]?.text ?? ''}
+                    </ChartText>
+                  </G>
+                );
+              })
             : null}
         </G>
       </Svg>
       {slices.length > 0 ? null : <NoFigures height={HEIGHT} />}
       {isLegendShow ? (
         <CircleAndText
-          data={rows}
+          data={rows.map(({name, value}, i) => ({
+            name,
+            // What no label tells is told here.
+            value: labels.some(({place}) => place === i)
+              ? undefined
+              : figureOf(value) === undefined
+                ? '--'
+                : values[i]?.text,
+          }))}
           colors={colors}
           fontSize={legend?.fontSize}
           justifyContent={legend?.position ?? 'flex-start'}
@@ -96,9 +109,8 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
 };
 
 /** Where the labels of one side stand, with the lines that lead there. */
-const labelsOf = (slices: Slice[], isRight: boolean, width: number) => {
+const labelsOf = (slices: Slice[], isRight: boolean, farthest: (place: number) => number) => {
   const side = isRight ? 1 : -1;
-  const farthest = width / 2 - 4 - LABEL_WIDTH;
   const labels = slices.flatMap((slice) => {
     const middle = (slice.startAngle + slice.endAngle) / 2;
     const [x, y] = arc().centroid({...RADII, ...slice});
@@ -110,7 +122,7 @@ const labelsOf = (slices: Slice[], isRight: boolean, width: number) => {
     const {x, y} = label;
     const top = label.top - HEIGHT / 2;
     // Labels that had to move stand in a column beside the pie, and their lines go around it.
-    const end = side * (hasMoved ? 1.3 * RADII.outerRadius : Math.min(1.3 * Math.abs(x) + 40, farthest));
+    const end = side * (hasMoved ? COLUMN : Math.min(1.3 * Math.abs(x) + 40, farthest(label.place)));
     const points = [
       [x, y],
       [1.3 * x, 1.3 * y],
@@ -123,20 +135,20 @@ const labelsOf = (slices: Slice[], isRight: boolean, width: number) => {
 };
 
 type LegendProps = {
-  data: Entry[];
+  data: {name?: unknown; value?: string}[];
   colors?: string[];
   fontSize?: number;
   justifyContent?: 'flex-start' | 'center' | 'flex-end';
 };
 
-/** The names of a pie's slices, which stand nowhere else. */
+/** What stands nowhere else: the names of a pie's slices, and the values without a label. */
 export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'flex-start'}: LegendProps) => (
   <View style={[styles.legend, {justifyContent}]}>
-    {data.map(({name}, i) => (
+    {data.map(({name, value}, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
       <View key={i} style={styles.entry}>
         <View style={[styles.dot, {backgroundColor: colourOf(i, colors)}]} />
-        <Text style={[styles.name, {fontSize}]}>{wordsOf(name)}</Text>
+        <Text style={[styles.name, {fontSize}]}>{[wordsOf(name), value].filter(Boolean).join(' ')}</Text>
       </View>
     ))}
   </View>

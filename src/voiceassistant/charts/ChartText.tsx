@@ -1,5 +1,5 @@
 import {Text, type TextProps} from 'react-native-svg';
-import {getTextWidth} from '../language/texts';
+import {getTextWidth, mostWidthOf} from '../language/texts';
 
 /** The baseline lies so much lower than the top of a line. */
 const ASCENT = 0.88;
@@ -20,6 +20,10 @@ type Props = Omit<TextProps, 'y' | 'fontSize'> & {
   isOver?: boolean;
 };
 
+/** No larger than `size`, and small enough that the text stays within its room in any font. */
+export const fittingSize = (text: string, size: number, room: number) =>
+  Math.min(size, room / mostWidthOf(text || ' ', 1));
+
 /** A text inside a drawing, placed by the top of its line. */
 export const ChartText = ({top, size, fill = '#999999', isOver, ...props}: Props) => {
   const place = {...props, y: top + ASCENT * size, fontSize: size};
@@ -30,3 +34,12 @@ export const ChartText = ({top, size, fill = '#999999', isOver, ...props}: Props
     </>
   );
 };
+
+/** Lines below each other. */
+export const ChartLines = ({lines, top, size, ...props}: Omit<Props, 'children'> & {lines: string[]}) =>
+  lines.map((line, i) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
+    <ChartText key={i} {...props} top={top + i * size} size={size}>
+      {line}
+    </ChartText>
+  ));

@@ -6,7 +6,7 @@ import {listOf, recordOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
 import {plainText} from '../language/html';
 import {wordsOf} from '../language/texts';
-import {ChartText} from './ChartText';
+import {ChartLines, ChartText, linesOf} from './ChartText';
 import {figureOf} from './figures';
 import {CardTitle} from './titles';
 
@@ -25,6 +25,7 @@ const COLOURS = [
 export const DiskStock = ({score: given, label = ''}: {score: unknown; label?: string}) => {
   const gradient = useId();
   const score = figureOf(given);
+  const name = linesOf(label, 14, 1.2 * CENTRE);
   const angle = -END + (2 * END * Math.min(10, Math.max(0, score ?? 0))) / 10;
   const knob = {left: Math.sin(angle) * (OUTER - TRACK / 2), top: -Math.cos(angle) * (OUTER - TRACK / 2)};
   const track = arc().cornerRadius(TRACK / 2)({
@@ -46,9 +47,14 @@ export const DiskStock = ({score: given, label = ''}: {score: unknown; label?: s
         <G x={CENTRE} y={CENTRE}>
           <Path d={track ?? ''} fill={`url(#${gradient})`} />
         </G>
-        <ChartText x={CENTRE} top={CENTRE / 2} size={14} textAnchor="middle" fill="#323232">
-          {label}
-        </ChartText>
+        <ChartLines
+          lines={name}
+          x={CENTRE}
+          top={CENTRE / 2 + 14 * (1 - name.length)}
+          size={14}
+          textAnchor="middle"
+          fill="#323232"
+        />
         <ChartText x={CENTRE} top={(5 * CENTRE) / 7} size={54} textAnchor="middle" fill="#e93030">
           {score === undefined ? '--' : score.toFixed(1)}
         </ChartText>

@@ -1,7 +1,7 @@
 import Svg, {G, Line, Rect} from 'react-native-svg';
-import {mostWidthOf, wordsOf} from '../language/texts';
+import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText} from './ChartText';
+import {ChartText, fittingSize} from './ChartText';
 import {amountOf, extentOf} from './figures';
 import {BAD, GOOD, GRID} from './palette';
 
@@ -28,7 +28,7 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
   // Figures stand beside each other, and the outer ones beside the edges.
   const textRoom = Math.min(BAR + gap, 2 * first + BAR);
   const sizeFor = (size: number, texts: unknown[]) =>
-    Math.min(size, textRoom / Math.max(...texts.map((text) => mostWidthOf(wordsOf(text) ?? '', 1))));
+    Math.min(...texts.map((text) => fittingSize(wordsOf(text) ?? '', size, textRoom)));
   const [figureSize, labelSize] = [sizeFor(SIZE, values), sizeFor(LABEL, labels)];
 
   return (

@@ -1,4 +1,4 @@
-import {amountOf} from './figures';
+import {amountOf, shortAmount} from './figures';
 
 test.each([
   [12.5, 12.5],
@@ -11,3 +11,11 @@ test.each([
   ['--', undefined],
   [null, undefined],
 ])('%j amounts to %j', (value, amount) => expect(amountOf(value)).toBe(amount));
+
+test.each([
+  [12_468_400, '万元', '1246.84亿元'],
+  [1246.84, '亿元', '1246.84亿元'],
+  [320.5, '亿元', '320.5亿元'],
+  [33.333_333_3, '%', '33.33%'],
+  ['--', '元', '--元'],
+])('%j of %j is told as %j', (value, unit, text) => expect(shortAmount(value, unit)).toBe(text));

@@ -26,6 +26,13 @@ export const amountOf = (value: unknown) => {
   return figureOf(value) ?? (amount === undefined ? amount : amount * (SIZES[size] ?? 1));
 };
 
+/** An amount of any unit in as few characters as tell it: "12468400" of "万元" are "1246.84亿元". */
+export const shortAmount = (value: unknown, unit: string) => {
+  const whole = `${value}${unit}`;
+  const short = `${convertUnit(amountOf(whole) ?? Number.NaN)}${unit.replace(/^(万亿|万|亿)/, '')}`;
+  return amountOf(whole) !== undefined && short.length < whole.length ? short : whole;
+};
+
 export type Range = {top: number; bottom: number};
 
 /** The largest and the smallest of those that are there; both 0 where none is. */

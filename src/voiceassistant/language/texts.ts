@@ -11,8 +11,9 @@ export const getTextWidth = (text: string, fontSize: number) =>
 export const calculateStrCount = (text?: string | null) =>
   [...(text ?? '')].reduce((count, character) => count + (character > '\u00ff' ? 1 : 0.5), 0);
 
-/** No font draws the text wider than this. */
-export const mostWidthOf = (text: string, fontSize: number) => (calculateStrCount(text) + 0.1 * text.length) * fontSize;
+/** No font draws the text wider than this: a digit takes up to 0.65 of its size. */
+export const mostWidthOf = (text: string, fontSize: number) =>
+  (0.7 * calculateStrCount(text) + 0.3 * text.length) * fontSize;
 
 export const isContainNumAndLetter = (text: string) => /[0-9a-zA-Z]/.test(text);
 
