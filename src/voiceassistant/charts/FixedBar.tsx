@@ -3,15 +3,17 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {G, Line, Rect} from 'react-native-svg';
 import {listOf, recordOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
-import {getTextWidth, wordsOf} from '../language/texts';
-import {ChartText} from './ChartText';
+import {mostWidthOf, wordsOf} from '../language/texts';
+import {ChartLines, linesOf} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {figureOf} from './figures';
 import {GRID} from './palette';
 import {VASectionTitle} from './titles';
 
 const COLOURS = ['#7eb2f3', '#f06f6f', '#4db84d'];
-const [TOP, FOOT, SIZE] = [40, 40, 12];
+const SIZE = 12;
+/** Above and below the columns, and more where texts need it. */
+const ROOM = 40;
 
 type FixedBarSeries = {data?: unknown[]; desc?: string[]; text?: string[]};
 type Touched = {place: number; isBar: boolean};
@@ -20,47 +22,50 @@ type Props = {width: number; height: number; series: FixedBarSeries; xAxis: stri
 /** Shares from 0 to 1 as bars in grey columns. The one that was tapped is paler. */
 export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Props) => {
   const [touched, setTouched] = useState<Touched>();
-  const [left, bottom] = [0.04 * width + 40, height - FOOT];
+  const left = 0.04 * width + 40;
   // A gap takes 0.7 of the way from one column to the next, less where the figures in the bars need more.
   const step = (width - 2 * left) / Math.max(0.3, xAxis.length - 0.7);
-  const widest = Math.max(0, ...(desc ?? []).map((figure) => getTextWidth(figure, SIZE))) + 6;
-  const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step));
-  const bars = xAxis.map((label, i) => {
+  const widest = Math.max(0, ...(desc ?? []).map((figure) => mostWidthOf(figure, SIZE)));
+  // Texts are as wide as the way to the next one, and the outer ones end within the drawing.
+  const room = Math.min(step, 2 * left + 0.3 * step) - 4;
+  const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step, room));
+  const texts = xAxis.map((label, i) => ({
+    label: linesOf(label, SIZE, room),
+    above: linesOf(text?.[i] ?? '', SIZE, room),
+    figure: linesOf(desc?.[i] || (figureOf(data?.[i]) === undefined ? '--' : ''), SIZE, room),
+    colour: figureOf(data?.[i]) === undefined ? '#999999' : (COLOURS[i % 3] ?? ''),
+  }));
+  const most = (part: 'label' | 'above' | 'figure') => Math.max(0, ...texts.map((one) => one[part].length));
+  const head = Math.max(ROOM, 8 + SIZE * (most('above') + most('figure')));
+  const bottom = height - Math.max(ROOM, 8 + SIZE * most('label'));
+  const bars = texts.map((lines, i) => {
     const share = Math.min(1, Math.max(0, figureOf(data?.[i]) ?? 0));
     const x = left + (i + 0.15) * step - column / 2;
-    return {label, x, centre: x + column / 2, top: bottom - share * (bottom - TOP), colour: COLOURS[i % 3]};
+    const top = bottom - share * (bottom - head);
+    const isInside = bottom - top >= SIZE + 4 && mostWidthOf(desc?.[i] ?? '', SIZE) <= column;
+    const figureTop = isInside ? (top + bottom - SIZE) / 2 : top - 3 - SIZE * lines.figure.length;
+    const aboveTop = Math.min(head - 6, figureTop - 3) - SIZE * lines.above.length;
+    return {...lines, x, centre: x + column / 2, top, isInside, figureTop, aboveTop};
   });
 
   const tap = (x: number, y: number) => {
-    const place = bars.findIndex((bar) => x >= bar.x && x <= bar.x + column && y >= TOP && y <= bottom);
+    const place = bars.findIndex((bar) => x >= bar.x && x <= bar.x + column && y >= head && y <= bottom);
     setTouched(place < 0 ? undefined : {place, isBar: y >= (bars[place]?.top ?? 0)});
   };
   const opacityOf = (place: number, isBar: boolean) => (touched?.place === place && touched.isBar === isBar ? 0.7 : 1);
   return (
     <ChartTouchView onTap={tap}>
       <Svg width={width} height={height}>
-        {bars.map(({label, x, centre, top, colour}, i) => {
-          const hasRoom = bottom - top >= SIZE + 4;
+        {bars.map(({label, above, figure, x, centre, top, isInside, figureTop, aboveTop, colour}, i) => {
+          const place = {x: centre, size: SIZE, textAnchor: 'middle' as const};
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
             <G key={i}>
-              <Rect x={x} y={TOP} width={column} height={bottom - TOP} fill={GRID} opacity={opacityOf(i, false)} />
+              <Rect x={x} y={head} width={column} height={bottom - head} fill={GRID} opacity={opacityOf(i, false)} />
               <Rect x={x} y={top} width={column} height={bottom - top} fill={colour} opacity={opacityOf(i, true)} />
-              <ChartText
-                x={centre}
-                top={hasRoom ? (top + bottom - SIZE) / 2 : top - SIZE - 3}
-                size={SIZE}
-                textAnchor="middle"
-                fill={hasRoom ? '#ffffff' : colour}
-              >
-                {desc?.[i] ?? ''}
-              </ChartText>
-              <ChartText x={centre} top={TOP - 6 - SIZE} size={SIZE} textAnchor="middle" fill="#666666">
-                {text?.[i] ?? ''}
-              </ChartText>
-              <ChartText x={centre} top={bottom + 6} size={SIZE} textAnchor="middle">
-                {label}
-              </ChartText>
+              <ChartLines {...place} lines={figure} top={figureTop} fill={isInside ? '#ffffff' : colour} />
+              <ChartLines {...place} lines={above} top={aboveTop} fill="#666666" />
+              <ChartLines {...place} lines={label} top={bottom + 6} />
             </G>
           );
         })}

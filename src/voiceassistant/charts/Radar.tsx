@@ -1,9 +1,9 @@
 import {useId} from 'react';
-import Svg, {Circle, Defs, Line, LinearGradient, Polygon, Stop} from 'react-native-svg';
+import Svg, {Circle, Defs, G, Line, LinearGradient, Path, Polygon, Stop} from 'react-native-svg';
 import {listOf, recordOf, recordsOf} from '../../core/texts/json';
 import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText, linesOf} from './ChartText';
+import {ChartLines, linesOf} from './ChartText';
 import {extentOf, figureOf} from './figures';
 import {colourOf, GRID} from './palette';
 
@@ -34,14 +34,17 @@ type Props = {
 
 const [SIZE, MARGIN] = [pxToDim(24), 10];
 
-/** How far out each value lies, from 0 to 1. An axis without a largest value ends at its own. */
+/** How far out each value lies, from 0 to 1, if it is there. An axis without a largest value ends at its own. */
 export const reachesOf = (axes: RadarAxis[], series: RadarSeries[]) => {
   const ends = axes.map(({max}, k) => {
     const largest = extentOf(series.map(({value}) => figureOf(value?.[k]))).top;
-    return (figureOf(max) ?? 0) > 0 ? Number(max) : largest;
+    return Math.max(0, figureOf(max) ?? 0) || Math.max(0, largest) || 1;
   });
   return series.map(({value}) =>
-    ends.map((end, k) => (end > 0 ? Math.min(1, Math.max(0, (figureOf(value?.[k]) ?? 0) / end)) : 0)),
+    ends.map((end, k) => {
+      const figure = figureOf(value?.[k]);
+      return figure === undefined ? figure : Math.min(1, Math.max(0, figure / end));
+    }),
   );
 };
 
@@ -53,7 +56,8 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
     const angle = (k / axes.length) * 2 * Math.PI;
     return {dx: Math.sin(angle), dy: -Math.cos(angle)};
   });
-  const pointsOf = (reaches: number[]) =>
+  const drawn = reachesOf(axes, series);
+  const pointsOf = (reaches: (number | undefined)[]) =>
     directions.map(({dx, dy}, k) => `${x + dx * radius * (reaches[k] ?? 0)},${y + dy * radius * (reaches[k] ?? 0)}`);
   return (
     <Svg width={width} height={height}>
@@ -82,37 +86,53 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
           strokeDasharray={isWeb ? undefined : [5, 2]}
         />
       ))}
-      {reachesOf(axes, series).map((reaches, i) =>
-        hidden.includes(i) ? null : (
-          <Polygon
-            // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
-            key={i}
-            points={pointsOf(reaches).join(' ')}
-            fill={isWeb && isFilled ? `url(#${gradient})` : 'none'}
-            stroke={isWeb ? '#e93030' : colourOf(i)}
-            strokeWidth={isWeb ? 1 : 2}
-            strokeLinejoin="round"
-          />
-        ),
-      )}
+      {drawn.map((reaches, i) => {
+        if (hidden.includes(i)) {
+          return null;
+        }
+        const points = pointsOf(reaches);
+        const colour = isWeb ? '#e93030' : colourOf(i);
+        // The outline is open where a value is missing, which would otherwise read as 0.
+        const sides = reaches.map((reach, k) => {
+          const next = (k + 1) % reaches.length;
+          return reach === undefined || reaches[next] === undefined ? '' : `M${points[k]}L${points[next]}`;
+        });
+        return (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+          <G key={i}>
+            {isWeb && isFilled ? <Polygon points={points.join(' ')} fill={`url(#${gradient})`} /> : null}
+            <Path d={sides.join('')} stroke={colour} strokeWidth={isWeb ? 1 : 2} strokeLinecap="round" />
+            {reaches.map((reach, k) => {
+              const [cx, cy] = points[k]?.split(',') ?? [];
+              const isAlone = reach !== undefined && !sides[k] && !sides.at(k - 1);
+              // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
+              return isAlone ? <Circle key={k} cx={cx} cy={cy} r={2.5} fill={colour} /> : null;
+            })}
+          </G>
+        );
+      })}
       {directions.map(({dx, dy}, k) => {
         const isMiddle = Math.abs(dx) < 0.01;
         const side = dx > 0 ? 'start' : 'end';
         const out = radius + MARGIN;
-        const lines = linesOf(axes[k]?.text ?? '', SIZE, isMiddle ? width : x - Math.abs(dx) * out);
-        return lines.map((line, i) => (
-          <ChartText
+        const name = axes[k]?.text ?? '';
+        const isMissing = name && drawn.every((reaches) => reaches[k] === undefined);
+        // Above and below the drawing there is room on the right of a name, at its sides below it.
+        const lines = isMiddle
+          ? linesOf(isMissing ? `${name} --` : name, SIZE, width)
+          : [...linesOf(name, SIZE, x - Math.abs(dx) * out), ...(isMissing ? ['--'] : [])];
+        return (
+          <ChartLines
             // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
-            key={`${k} ${i}`}
+            key={k}
+            lines={lines}
             x={x + dx * out}
             // Names above the middle grow upwards.
-            top={y + dy * out + ((dy - 1) / 2) * lines.length * SIZE + i * SIZE}
+            top={y + dy * out + ((dy - 1) / 2) * lines.length * SIZE}
             size={SIZE}
             textAnchor={isMiddle ? 'middle' : side}
-          >
-            {line}
-          </ChartText>
-        ));
+          />
+        );
       })}
     </Svg>
   );

@@ -64,7 +64,7 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
           height={0.8 * size}
           radius={0.3 * size}
           axes={turned(axes)}
-          series={[{value: turned(values)}]}
+          series={[{value: turned(axes.map((_, k) => values[k]))}]}
         />
       </View>
     </View>

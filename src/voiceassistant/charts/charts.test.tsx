@@ -10,6 +10,7 @@ import {ArcWithLineAnim} from './ArcWithLineAnim';
 import {BarLineGraphView} from './BarLineGraphView';
 import {BarOrLineContainer} from './BarOrLineContainer';
 import {BullAndBear} from './BullAndBear';
+import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {CircleRadarContainer} from './CircleRadarContainer';
 import {DiskStock} from './DiskStock';
@@ -19,8 +20,8 @@ import {KLine, levelsOf} from './KLine';
 import {LineAndBarTabContainer} from './LineAndBarTabContainer';
 import {MessageAnalysis} from './MessageAnalysis';
 import {GOOD} from './palette';
-import {reachesOf} from './Radar';
-import {RadarContainer} from './RadarContainer';
+import {Radar, reachesOf} from './Radar';
+import {IndustryRadar, RadarContainer} from './RadarContainer';
 import {TouchableChart} from './TouchableChart';
 import {SimpleText, ZhenguScoreAndSugs} from './textCards';
 import {ZiJinBars} from './ZiJinBars';
@@ -167,7 +168,32 @@ test('candles lie between the outer prices, and a price of 0 is none', () => {
 test('an axis of a radar without a largest value ends at its own', () => {
   const axes = [{max: 100}, {max: 0}, {}, {max: '50'}];
   expect(reachesOf(axes, [{value: [50, 4, '--', 80]}, {value: [0, 2, null]}])).toEqual([
-    [0.5, 1, 0, 1],
-    [0, 0.5, 0, 0],
+    [0.5, 1, undefined, 1],
+    [0, 0.5, undefined, undefined],
   ]);
+});
+
+const textsDrawn = () => screen.UNSAFE_getAllByType(ChartText).map(({props}) => props);
+
+test('a value that is missing leaves the others on their axes', () => {
+  const polarIndicator = ['甲', '乙', '丙', '丁', '戊'].map((text) => ({text, max: 10}));
+  const axesOf = (value: unknown[]) => {
+    render(<IndustryRadar card={{data: {option: {polarIndicator, series: [{data: [{value}]}]}}}} />);
+    const {axes, series} = screen.UNSAFE_getByType(Radar).props;
+    return Object.fromEntries(axes.map(({text}: {text: string}, k: number) => [text, series[0].value[k]]));
+  };
+  expect(axesOf([1, 2, 3, 4])).toEqual({甲: 1, 乙: 2, 丙: 3, 丁: 4});
+  expect(textsDrawn().map(({children}) => children)).toContain('戊 --');
+  expect(axesOf([1, null, 3, '', 5])).toEqual({甲: 1, 乙: null, 丙: 3, 丁: '', 戊: 5});
+  expect(textsDrawn().filter(({children}) => children === '--')).toHaveLength(2);
+});
+
+test('a figure that is wider than its bar stands above it', () => {
+  const [wide, narrow] = ['18家机构看平', '1家'];
+  render(
+    <FixedBar width={284} height={220} series={{data: [0.5, 0.5, 0.5], desc: [wide, narrow]}} xAxis={['', '', '']} />,
+  );
+  const topOf = (text: string) => textsDrawn().find(({children}) => children === text)?.top;
+  expect(topOf(wide)).toBeLessThan(110);
+  expect(topOf(narrow)).toBeGreaterThan(110);
 });
