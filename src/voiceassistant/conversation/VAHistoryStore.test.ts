@@ -40,9 +40,12 @@ test('a history has its own bubbles in their order, and no idle time lines', asy
   expect(await keys()).toContain('123:other');
 });
 
-test('the newest hundred stay', async () => {
+test('the newest hundred stay, however often the chat was opened since', async () => {
   for (let i = 1; i <= 105; i += 1) {
     await keep('12', `b${i}`, i);
+  }
+  for (let i = 1; i <= 100; i += 1) {
+    await keep('12', `visit${i}`, 1000 + i, {type: TIME});
   }
   const history = await load();
   expect([history.length, history[0], (await keys()).length]).toEqual([100, 'b6', 100]);

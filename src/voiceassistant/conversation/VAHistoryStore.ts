@@ -83,11 +83,14 @@ const changeKept = (bubbleId: Id, change: object) => {
   }
 };
 
+type Found = {key: string; record: HistoryRecord};
+
 /** Of several time lines in a row the last counts, and none where nothing follows. */
-const withoutIdleTimes = (records: HistoryRecord[]) => {
-  const isTime = (record?: HistoryRecord) =>
-    record?.upcomingMessage.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP;
-  return records.filter((record, i) => !isTime(record) || (i < records.length - 1 && !isTime(records[i + 1])));
+const isIdleTime = ({record}: Found, i: number, all: Found[]) => {
+  const isTime = ({upcomingMessage}: HistoryRecord) =>
+    upcomingMessage.bubbleType === Bubbles.TYPE_BUBBLE_MESSAGE_TIMESTAMP;
+  const next = all[i + 1];
+  return isTime(record) && (!next || isTime(next.record));
 };
 
 const isAnswered = ({upcomingMessage: {source}}: HistoryRecord) => Boolean(source) && source !== LOCAL;
@@ -96,21 +99,19 @@ const isAnswered = ({upcomingMessage: {source}}: HistoryRecord) => Boolean(sourc
 const getHistory = async () => {
   const prefix = bubbleKey('');
   const history = await inOrder(async () => {
-    const found = (await findRecords((key) => key.startsWith(prefix))).map(({key, record}) => ({
-      key,
-      record: record as HistoryRecord,
-    }));
-    const isOurs = ({record: {version}}: (typeof found)[number]) => version === QUERY_VERSION;
+    const found = (await findRecords((key) => key.startsWith(prefix))) as Found[];
+    const isOurs = ({record: {version}}: Found) => version === QUERY_VERSION;
     // Nobody has seen a bubble without a height.
-    const isSeen = ({record: {timeStamp, isShow, upcomingMessage}}: (typeof found)[number]) =>
+    const isSeen = ({record: {timeStamp, isShow, upcomingMessage}}: Found) =>
       timeStamp && isShow !== false && upcomingMessage?.height;
     const seen = found
       .filter((one) => isOurs(one) && isSeen(one))
       .sort((a, b) => a.record.timeStamp - b.record.timeStamp);
-    const kept = seen.slice(-MOST_BUBBLES);
-    const isOfOtherVersion = (one: (typeof found)[number]) => one.record.version && !isOurs(one);
+    // Each visit leaves a time line, also one at which nothing is asked: those take no place from what was said.
+    const kept = seen.filter((...one) => !isIdleTime(...one)).slice(-MOST_BUBBLES);
+    const isOfOtherVersion = (one: Found) => one.record.version && !isOurs(one);
     await removeRecords(found.filter((one) => !kept.includes(one) && !isOfOtherVersion(one)).map(({key}) => key));
-    return withoutIdleTimes(kept.map(({record}) => record));
+    return kept.map(({record}) => record);
   });
   return {historyActions: history ?? [], hasAnswer: (history ?? []).some(isAnswered)};
 };
