@@ -76,6 +76,16 @@ test('the next user gets a chat of their own', async () => {
   expect(count(/近一年里从高点跌得最少/)).toBe(1);
 });
 
+test('nothing can be asked before the history is in', async () => {
+  const {write} = await open();
+  write('哪些基金今年抗跌');
+  await pass(6000);
+  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  expect([screen.queryByLabelText('question_input'), count('哪些基金今年抗跌')]).toEqual([null, 0]);
+  await pass(5000);
+  expect([screen.queryByLabelText('question_input') !== null, count('哪些基金今年抗跌')]).toEqual([true, 1]);
+});
+
 test('a question is kept once, and one that the server refuses is not', async () => {
   jest.spyOn(host.SmartOrder, 'isUserTemp').mockResolvedValue({result: false});
   const {store, write} = await open();
@@ -97,11 +107,11 @@ test('a question is kept once, and one that the server refuses is not', async ()
 
 test('a question that is kept already shows so, until it is deleted', async () => {
   const {store, write} = await open();
-  const [{question, question_id}] = store.getState().BottomSuggestionReducer.bookmarkData.data as [Bookmark];
-  write(question);
+  const [kept] = store.getState().BottomSuggestionReducer.bookmarkData.data as [Bookmark];
+  write(kept.question);
   await pass(6000);
   expect(screen.getByLabelText('已收藏')).toBeVisible();
-  await act(async () => store.dispatch(deleteBookmarkData([question_id], [question])));
+  await act(async () => store.dispatch(deleteBookmarkData([kept])));
   expect(screen.getByLabelText('收藏')).toBeVisible();
 });
 

@@ -46,6 +46,8 @@ import {newClientMessage} from './VAQueryService';
 /** Opens the chat that the app draws itself. Gives the function that closes it. */
 export const init = (): Do<() => void> => (dispatch) => {
   const close = dispatch(doOpenAssistant());
+  // What would be asked before the history is in would be torn from its answer: until then there is nothing to ask with.
+  dispatch(doDeletZXMessage());
   VAGlobalStatus.askChat = (question, sendType) =>
     newClientMessage(question, {
       sendType: sendType === MESSAGE_SENDING_TYPE_RECOMMEND ? MESSAGE_SENDING_TYPE_INPUT : sendType,
@@ -70,7 +72,6 @@ const doBegin = (): Do<Promise<void>> => async (dispatch) => {
   dispatch(queryForBookmarkData());
   CBASinit(history.historyActions.map(({upcomingMessage}) => upcomingMessage));
   CustomerWebSocket.close();
-  dispatch(doDeletZXMessage());
   dispatch(doUpdateBubbleListLayoutScrollLock(false));
   await dispatch(topicInit(history, (bubbleId, wasLed) => dispatch(mainInit(bubbleId, wasLed))));
 };

@@ -4,10 +4,13 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import {GlobalData} from '../../core/GlobalData';
 import {Toast} from '../../tessara/Toast';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {secretOf} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {addBookmarkData, deleteBookmarkData, queryForBookmarkData} from './BookmarkDataProcessor';
 
 playSandbox();
+afterEach(() => jest.restoreAllMocks());
 
 /** Loads the saved questions from a server that answers this. */
 const load = async (answer: string, whileAsked = () => {}) => {
@@ -22,6 +25,29 @@ const load = async (answer: string, whileAsked = () => {}) => {
   return [state, data.length];
 };
 
+test('questions that were kept since the list was loaded are deleted one by one', async () => {
+  jest.replaceProperty(VAGlobalStatus, 'hostConfig', {
+    ...VAGlobalStatus.hostConfig,
+    userid: 'u',
+    secret: secretOf('u'),
+  });
+  const {dispatch, getState} = createStore(reducers, applyMiddleware(thunk));
+  const rows = () => getState().BottomSuggestionReducer.bookmarkData.data;
+  await dispatch(queryForBookmarkData());
+  const before = rows().map(({question}) => question);
+  for (const question of ['甲', '乙']) {
+    await dispatch(addBookmarkData(question, question));
+    // The server names them by the time.
+    await jest.advanceTimersByTimeAsync(10);
+  }
+  await dispatch(deleteBookmarkData(rows().slice(-1)));
+  for (const load of [async () => {}, () => dispatch(queryForBookmarkData())]) {
+    await load();
+    expect(rows().map(({question}) => question)).toEqual([...before, '甲']);
+  }
+});
+
+const KEPT = {question: '大盘', question_id: 1};
 const ONE = '{"code":"0","result":[{"question":"大盘","question_id":1}]}';
 
 test.each([
@@ -47,13 +73,13 @@ test.each([
 ])("the robot's page is told only what is so: the server %s", async (_, answer, told) => {
   globalThis.fetch = async () => new Response(answer);
   const {dispatch, getState} = createStore(reducers, applyMiddleware(thunk));
-  await dispatch(deleteBookmarkData([1], ['大盘']));
+  await dispatch(deleteBookmarkData([KEPT]));
   expect(getState().VARobotReducer.messages.map(({operation}) => operation)).toEqual(told);
 });
 
 test.each([
   ['saved', addBookmarkData('b1', '大盘')],
-  ['deleted', deleteBookmarkData([1], ['大盘'])],
+  ['deleted', deleteBookmarkData([KEPT])],
 ])("only the one who asked is told that a question couldn't be %s", async (_, change) => {
   const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined as never);
   const {dispatch} = createStore(reducers, applyMiddleware(thunk));

@@ -19,6 +19,8 @@ import {
   doDeleteBookmarkData,
   doResetBookmarkData,
   doUpdateBookmarkData,
+  hasId,
+  isSameBookmark,
 } from '../state/BottomSuggestionReducer';
 import {doUpdateClientMessageBookmark, doUpdateClientMessageBookmarkAuto} from '../state/BubbleMessageReducer';
 import {doUpdateLocalDataBookmarkStatusNewlyAdd} from '../state/LocalDataReducer';
@@ -54,17 +56,22 @@ const ask = async (op: string, params?: Record<string, string>): Promise<Answer>
     : {code: content === USER_GONE ? USER_GONE : undefined};
 };
 
+const askForList = async () => {
+  const {code, result} = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
+  const bookmarks = recordsOf(result).flatMap((kept) => {
+    const question = wordsOf(kept.question);
+    return question ? [{...kept, question} as Bookmark] : [];
+  });
+  return {code, bookmarks};
+};
+
 /** Loads the questions that the user keeps. */
 export const queryForBookmarkData = (): Do<Promise<void>> => async (dispatch) => {
   const timestamp = nextTimestamp();
   dispatch(doResetBookmarkData());
-  const answer = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
-  if (answer.code === SERVER_RESPONSE_CODE_SUCCESS) {
-    const questions = recordsOf(answer.result).flatMap((kept) => {
-      const question = wordsOf(kept.question);
-      return question ? [{...kept, question} as Bookmark] : [];
-    });
-    dispatch(doUpdateBookmarkData(questions, STATE_REQUEST_SUCCESS, timestamp));
+  const {code, bookmarks} = await askForList();
+  if (code === SERVER_RESPONSE_CODE_SUCCESS) {
+    dispatch(doUpdateBookmarkData(bookmarks, STATE_REQUEST_SUCCESS, timestamp));
     dispatch(doUpdateClientMessageBookmarkAuto());
   } else {
     dispatch(doUpdateBookmarkData([], STATE_REQUEST_FAILED, timestamp));
@@ -94,17 +101,29 @@ export const addBookmarkData =
     }
   };
 
+const cancel = async (gone: Bookmark[]) => {
+  let known = gone;
+  if (!gone.every(hasId)) {
+    const {code, bookmarks} = await askForList();
+    if (code !== SERVER_RESPONSE_CODE_SUCCESS) {
+      return code;
+    }
+    known = bookmarks.filter((kept) => gone.some((one) => isSameBookmark(one, kept)));
+  }
+  const questionid = known.map(({question_id}) => `${question_id},`).join('');
+  return questionid ? (await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid})).code : SERVER_RESPONSE_CODE_SUCCESS;
+};
+
 /** They go from the list at once, and come back when the server still has them. */
 export const deleteBookmarkData =
-  (questionIds: Id[], questions: string[]): Do<Promise<void>> =>
+  (gone: Bookmark[]): Do<Promise<void>> =>
   async (dispatch) => {
-    if (questionIds.length === 0) {
+    if (gone.length === 0) {
       return;
     }
-    dispatch(doDeleteBookmarkData(questionIds, nextTimestamp()));
+    dispatch(doDeleteBookmarkData(gone, nextTimestamp()));
     dispatch(doUpdateClientMessageBookmarkAuto());
-    const questionid = questionIds.map((id) => `${id},`).join('');
-    const {code} = await ask(BOOKMARK_QUERY_URL_OP_CANCEL_QUERY, {questionid});
+    const code = await cancel(gone);
     if (code === USER_GONE) {
       return;
     }
@@ -116,7 +135,7 @@ export const deleteBookmarkData =
     dispatch(
       doPostMessage({
         operation: OPERATION_APP_UPDATE_SUBSCRIBE_DATA,
-        content: {type: 'delete', data: questions.map((question) => ({question}))},
+        content: {type: 'delete', data: gone.map(({question}) => ({question}))},
       }),
     );
   };

@@ -3,6 +3,7 @@ import {
   NOTE_SHOW_ALL_BOTTOM_BAR,
   NOTE_SHOW_INPUTBAR_ONLY,
   NOTE_SHOW_INPUTBARTOP_ONLY,
+  OPEN_ASSISTANT,
 } from '../language/VAActionTypes';
 
 /** What an answer asks of a typed reply. */
@@ -30,9 +31,14 @@ export const doShowInputBarTopOnly = () => ({type: NOTE_SHOW_INPUTBARTOP_ONLY}) 
 export const doShowAllBottomBar = () => ({type: NOTE_SHOW_ALL_BOTTOM_BAR}) as const;
 export const doDisableAllBottomBar = () => ({type: NOTE_DISABLE_ALL_BOTTOM_BAR}) as const;
 
-type Action = ReturnType<
-  typeof doShowInputBarOnly | typeof doShowInputBarTopOnly | typeof doShowAllBottomBar | typeof doDisableAllBottomBar
->;
+type Action =
+  | {type: typeof OPEN_ASSISTANT}
+  | ReturnType<
+      | typeof doShowInputBarOnly
+      | typeof doShowInputBarTopOnly
+      | typeof doShowAllBottomBar
+      | typeof doDisableAllBottomBar
+    >;
 
 /** Which parts the chat's bottom bar shows; none without a `showType`. A bar with `opacity` 0 takes no taps. */
 type State = InputLimits & {
@@ -44,8 +50,12 @@ type State = InputLimits & {
 export const hasInputField = ({showType, opacity}: State) =>
   opacity === 1 && (showType === NOTE_SHOW_INPUTBAR_ONLY || showType === NOTE_SHOW_ALL_BOTTOM_BAR);
 
-export const BottomComponentReducer = (state: State = {opacity: 1}, action: Action): State => {
+const initial: State = {opacity: 1};
+
+export const BottomComponentReducer = (state = initial, action: Action): State => {
   switch (action.type) {
+    case OPEN_ASSISTANT:
+      return initial;
     case NOTE_SHOW_INPUTBAR_ONLY:
       return {...action.limits, showType: action.type, opacity: 1};
     case NOTE_SHOW_INPUTBARTOP_ONLY:

@@ -23,12 +23,23 @@ const loaded = (timestamp: number, ...questions: string[]) =>
     timestamp,
   );
 
+const FIRST = {question: '甲', question_id: '1'};
+
 test.each<[string, Action[], string[]]>([
   ['the answer to the newer question stands', [loaded(2, '新'), loaded(1, '旧')], ['新']],
   ['a question kept while the list loads stays in it', [doAddBookmarkData('丙', 5), loaded(4, '甲')], ['甲', '丙']],
   ['the server may know it already', [doAddBookmarkData('甲', 5), loaded(4, '甲')], ['甲']],
-  ['one deleted while the list loads is gone', [doDeleteBookmarkData(['1'], 5), loaded(4, '甲', '乙')], ['乙']],
-  ['a later list knows of both', [doDeleteBookmarkData(['1'], 5), loaded(6, '甲')], ['甲']],
+  ['one deleted while the list loads is gone', [doDeleteBookmarkData([FIRST], 5), loaded(4, '甲', '乙')], ['乙']],
+  ['a later list knows of both', [doDeleteBookmarkData([FIRST], 5), loaded(6, '甲')], ['甲']],
+  [
+    'of two that have no id yet, one is deleted',
+    [
+      doAddBookmarkData('丙', 5),
+      doAddBookmarkData('丁', 6),
+      doDeleteBookmarkData([{question: '丁', question_id: '-1'}], 7),
+    ],
+    ['丙'],
+  ],
   ['a list that loads anew is empty', [loaded(1, '甲'), doResetBookmarkData()], []],
 ])('saved questions: %s', (_, actions, questions) => {
   const {bookmarkData} = after(...actions);

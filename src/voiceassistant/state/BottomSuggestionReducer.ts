@@ -10,6 +10,9 @@ import {VAGlobalStatus} from './VAGlobalStatus';
 export type Loaded<Row> = {state: LoadState; data: Row[]; timestamp: number};
 
 /** A question that the user keeps, as the query service sends it. */
+/** Stands for the id of a question that was kept since the list was loaded: only the server knows it yet. */
+const NO_ID = '-1';
+
 export type Bookmark = {
   question: string;
   question_id: Id;
@@ -147,10 +150,10 @@ export const doAddBookmarkData = (question: string, timestamp: number) =>
     type: Types.MODAL_ADD_BOOKMARK_DATA,
     change: {
       timestamp,
-      added: {source: '', time: timestamp, question, type: 'subscribe', question_id: '-1', secondary_source: ''},
+      added: {source: '', time: timestamp, question, type: 'subscribe', question_id: NO_ID, secondary_source: ''},
     },
   }) as const;
-export const doDeleteBookmarkData = (deleted: Id[], timestamp: number) =>
+export const doDeleteBookmarkData = (deleted: Bookmark[], timestamp: number) =>
   ({type: Types.MODAL_DELETE_BOOKMARK_DATA, change: {timestamp, deleted}}) as const;
 export const doUpdateStrategyData = (data: FollowedStock[], state: LoadState, timestamp: number) =>
   ({type: Types.MODAL_UPDATE_STRATEGY_DATA, loaded: {state, data, timestamp}}) as const;
@@ -222,10 +225,16 @@ const nextHint = (held: State['inputBarPlaceHolder'], {displaycontent, askconten
 };
 
 /** A question that the user has kept or deleted here, perhaps while the list was on its way. */
-type BookmarkChange = {timestamp: number; added?: Bookmark; deleted?: readonly Id[]};
+type BookmarkChange = {timestamp: number; added?: Bookmark; deleted?: readonly Bookmark[]};
+
+export const hasId = ({question_id}: Bookmark) => !isSameId(question_id, NO_ID);
+
+/** A question without an id goes by its text. */
+export const isSameBookmark = (one: Bookmark, other: Bookmark) =>
+  hasId(one) && hasId(other) ? isSameId(one.question_id, other.question_id) : one.question === other.question;
 
 const apply = (rows: Bookmark[], {added, deleted = []}: BookmarkChange) => {
-  const left = rows.filter(({question_id}) => !deleted.some((id) => isSameId(id, question_id)));
+  const left = rows.filter((row) => !deleted.some((gone) => isSameBookmark(gone, row)));
   return added && !left.some(({question}) => question === added.question) ? [...left, added] : left;
 };
 

@@ -2,7 +2,6 @@ import {type RefObject, useEffect, useRef, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
 import {CommonListView} from '../../../tessara/CommonListView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -21,7 +20,10 @@ import {TalvoModalTitle} from './TalvoModalTitle';
 const HEIGHT = pxToDim(1000);
 const DELETE_WIDTH = pxToDim(160);
 
-type Ticked = ReadonlySet<Id>;
+type Ticked = ReadonlySet<string>;
+
+/** Questions that were kept just now have no id of their own yet. */
+const keyOf = ({question_id, question}: Bookmark) => `${question_id} ${question}`;
 
 /** The questions that the user keeps: asked again by a tap, deleted one by one or many at once. */
 export const BookmarkModal = () => {
@@ -77,17 +79,17 @@ type ListProps = {
 const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
   const dispatch = useDispatch<VADispatch>();
   const isEditing = ticked !== undefined;
-  const isTicked = ({question_id}: Bookmark) => ticked?.has(question_id) === true;
+  const isTicked = (row: Bookmark) => ticked?.has(keyOf(row)) === true;
   const chosen = rows.filter(isTicked);
 
   const ask = ({question}: Bookmark) => {
     DeviceEventEmitter.emit('hideModal');
     dispatch(doQuery(question));
   };
-  const tick = ({question_id}: Bookmark) => {
+  const tick = (row: Bookmark) => {
     const next = new Set(ticked);
-    if (!next.delete(question_id)) {
-      next.add(question_id);
+    if (!next.delete(keyOf(row))) {
+      next.add(keyOf(row));
     }
     setTicked(next);
   };
@@ -95,12 +97,7 @@ const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
     if (isEditing) {
       setTicked(new Set());
     }
-    dispatch(
-      deleteBookmarkData(
-        gone.map(({question_id}) => question_id),
-        gone.map(({question}) => question),
-      ),
-    );
+    dispatch(deleteBookmarkData(gone));
   };
   const isAll = chosen.length === rows.length;
 
@@ -115,7 +112,7 @@ const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
         disableRightSwipe
         rightOpenValue={-DELETE_WIDTH}
         separatorHeight={0}
-        keyExtractor={({question_id, question}) => `${question_id} ${question}`}
+        keyExtractor={keyOf}
         renderItem={({item}) => (
           <TouchableOpacity
             style={styles.row}
@@ -144,7 +141,7 @@ const BookmarkList = ({list, rows, ticked, setTicked}: ListProps) => {
             hitSlop={getHitSlopWithSize(28)}
             accessibilityRole="checkbox"
             aria-checked={isAll}
-            onPress={() => setTicked(new Set(isAll ? [] : rows.map(({question_id}) => question_id)))}
+            onPress={() => setTicked(new Set(isAll ? [] : rows.map(keyOf)))}
           >
             <Tick isOn={isAll} />
             <Text style={styles.allText}>全选</Text>
