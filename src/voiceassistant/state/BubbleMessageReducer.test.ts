@@ -62,7 +62,22 @@ test('only the newest question can be kept, and says when it is kept already', (
   ]);
 });
 
-test('the parts of an answer take the place of its dots, in their order, and one of them asks to be judged', () => {
+test('of the parts of an answer one asks to be judged, and none once somebody has asked on', () => {
+  const [first, second] = ['1', '2'].map((id) => bubble(id, ANSWER, {bubbleState: 'loading'})) as [
+    BubbleMessage,
+    BubbleMessage,
+  ];
+  const asked = [question('Q1'), doAddFlowerMessage(first), question('Q2'), doAddFlowerMessage(second)];
+  const answers = [first, second].map((dots) =>
+    doAddFlowerMessages([bubble(dots.bubbleId as string, ANSWER), bubble(`${dots.bubbleId}b`, ANSWER)], dots),
+  );
+  for (const inTurn of [answers, [...answers].reverse()]) {
+    const judged = after(...asked, ...inTurn).messageList.filter(({extraContent}) => extraContent?.showFeedBackView);
+    expect(judged.map(({bubbleId}) => bubbleId)).toEqual(['2']);
+  }
+});
+
+test('the parts of an answer take the place of its dots, in their order', () => {
   const dots = bubble('x', ANSWER, {bubbleState: 'loading'});
   const later = (text: string) => {
     jest.advanceTimersByTime(1500);
@@ -75,12 +90,6 @@ test('the parts of an answer take the place of its dots, in their order, and one
     doAddFlowerMessages([bubble('x', ANSWER), bubble('y', ANSWER)], dots),
   );
   expect(ids(state)).toEqual(['Q1', 'x', 'y', 'Q2']);
-  expect(state.messageList.map(({extraContent}) => extraContent?.showFeedBackView)).toEqual([
-    undefined,
-    true,
-    false,
-    undefined,
-  ]);
   expect(state.addNewMessagesLength).toBe(2);
   const [, x = 0, y = 0, q2 = 0] = state.messageList.map(({timeStamp}) => timeStamp);
   expect(x < y && y < q2).toBe(true);

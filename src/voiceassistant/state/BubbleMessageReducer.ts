@@ -214,8 +214,13 @@ const addAnswers = (state: State, {upcomingMessages, loadingInfo, time}: ReturnT
 
   const isRepeated = (bubble: BubbleMessage) => isCard(bubble) && isCard(last);
   const taken = upcomingMessages.filter((bubble) => !isRepeated(bubble));
+  // Only the newest answer is to be judged: whoever has asked on has left this one behind.
+  const isOvertaken = after.some(({bubbleType}) =>
+    [Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER].includes(bubbleType),
+  );
   const judged = taken.find(
     ({bubbleType, showFeedBackView}) =>
+      !isOvertaken &&
       [Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER, Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER_KEFU].includes(bubbleType) &&
       showFeedBackView !== false,
   );
