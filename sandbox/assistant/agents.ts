@@ -1,6 +1,7 @@
 import type {IncomingMessage} from 'node:http';
 import type {Duplex} from 'node:stream';
 import {WebSocketServer} from 'ws';
+import {addressOf} from '../addresses';
 
 const QUEUE_MS = 3000;
 const REPLIES = ['好的，我帮您看一下。', '请问还有什么可以帮您？'];
@@ -16,11 +17,11 @@ export const startOfTalk = (userId: string) => ({
     user_leaveinfo: '您长时间没有回复，本次服务已结束。',
     customer_overtime: 1,
     customer_overinfo: '客服正在查询，请稍候。',
-    robot_url: '',
+    robot_url: addressOf('/pages/portraits/小雨.svg'),
   },
 });
 
-/** The agents' server: one client is ahead, then somebody is free, and answers. */
+/** The agents' server: one client is ahead, then somebody is free, and answers until "再见". "断线" breaks the line. */
 export const createAgents = () => {
   const sockets = new WebSocketServer({noServer: true});
   const accept = (request: IncomingMessage, socket: Duplex, head: Buffer) =>
@@ -28,13 +29,17 @@ export const createAgents = () => {
       const tell = (frame: object) => link.send(JSON.stringify(frame));
       let replies = 0;
       link.on('message', (data) => {
-        const {info_type} = JSON.parse(String(data));
+        const {info_type, chatcontent} = JSON.parse(String(data));
         if (info_type === 'login') {
           tell({type: 'prompt', code: 1, info: 0});
           setTimeout(
             () => link.readyState === 1 && tell({type: 'allot', code: 1, customer_id: 7, name: '小雨'}),
             QUEUE_MS,
           );
+        } else if (chatcontent === '再见') {
+          tell({type: 'userloginout'});
+        } else if (chatcontent === '断线') {
+          link.terminate();
         } else if (info_type === 'info') {
           tell({type: 'info', info: REPLIES[replies % REPLIES.length]});
           replies += 1;

@@ -142,6 +142,9 @@ const best = ({funds, periods}: World, question: string): Answer => {
 
 const anyTheme = new RegExp(THEMES.map(({name}) => name.slice(0, 2)).join('|'));
 
+/** Whoever wants a person. "人工智能" is a theme of funds. */
+export const FOR_AGENT = /客服|人工(?!智能)/;
+
 /** What is asked about in general. The first that fits answers. */
 const SUBJECTS: [word: RegExp, answer: (world: World, question: string) => Answer][] = [
   [
@@ -151,6 +154,7 @@ const SUBJECTS: [word: RegExp, answer: (world: World, question: string) => Answe
       next: stock.slice(0, 3).map(({name, code}) => orderFor(name, code)),
     }),
   ],
+  [FOR_AGENT, () => ({text: '人工客服工作日 9:00 到 17:30 为您服务。'})],
   [/谢/, () => ({text: '不客气，随时问我。', next: [HOTTEST]})],
   [
     /你好|您好|你是谁|会什么|能做什么/,

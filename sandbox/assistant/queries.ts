@@ -1,7 +1,7 @@
 import {formatDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import type {World} from '../world/createWorld';
-import {answerTo, suggest} from './answers';
+import {answerTo, FOR_AGENT, suggest} from './answers';
 import {answerOf} from './cards/answer';
 import {ALL_CARDS, CARD_ANSWERS} from './cards/cardAnswers';
 import {SUGGESTIONS, type SuggestionKind} from './samples';
@@ -78,7 +78,7 @@ export const answerQuery = (world: World, {query = '', direct_mode = '[]'}: Reco
       // Nobody here has anything to tell first.
       return {status_code: 1};
     default:
-      return query === '人工客服'
+      return FOR_AGENT.test(query)
         ? {
             ...answered(query, [talk(world, query)]),
             es: {expert_type: 'customer', connect_type: 0, hint: '联系人工客服'},

@@ -4,7 +4,9 @@ import {useDispatch} from 'react-redux';
 import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import type {Navigation} from '../../core/navigation';
 import {gradient} from '../../tessara/gradient';
+import {onHardwareBack} from '../../tessara/hardwareBack';
 import {Text} from '../../tessara/Text';
+import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
 import {init} from '../conversation/VAInit';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {VADispatch} from '../state/reducers';
@@ -34,6 +36,19 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
       close();
     };
   }, [dispatch]);
+  useEffect(
+    () =>
+      waitingFor
+        ? onHardwareBack(() => {
+            if (!navigation.isFocused()) {
+              return false;
+            }
+            CustomerWebSocket.close();
+            return true;
+          })
+        : undefined,
+    [waitingFor, navigation],
+  );
   return (
     <AssistantBody
       navigation={navigation}

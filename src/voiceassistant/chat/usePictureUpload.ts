@@ -2,6 +2,7 @@ import {useEffect} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {useDispatch} from 'react-redux';
 import {hearEvent} from '../../core/hearEvent';
+import {isOwnPicture} from '../../core/native/ImageUpload';
 import {recordOf} from '../../core/texts/json';
 import {OPERATION_APP_UPLOAD_PIC} from '../language/RobotOperations';
 import {nextTimestamp} from '../language/times';
@@ -15,6 +16,8 @@ import {doPostMessage} from '../state/VARobotReducer';
 const SLIDE_MS = 500;
 
 const FAILED = '图片上传失败，请重新上传';
+/** The query service and the agents read nothing but texts. */
+const NOT_TAKEN = '这里暂时收不到图片，请用文字描述您的问题。';
 
 /** Shows in the chat which picture the user has chosen, and tells the robot's page how the sending went. */
 export const usePictureUpload = () => {
@@ -22,7 +25,7 @@ export const usePictureUpload = () => {
   useEffect(() => {
     const show = (picture: unknown) => {
       const {imagePath} = recordOf(picture);
-      if (!imagePath) {
+      if (!imagePath || !isOwnPicture()) {
         return;
       }
       dispatch(doUpdateBubbleListLayoutScrollLock(true));
@@ -34,24 +37,23 @@ export const usePictureUpload = () => {
           bubbleType: TYPE_BUBBLE_MESSAGE_IMAGE,
         }),
       );
+      if (VAGlobalStatus.askChat) {
+        dispatch(doAddTip(NOT_TAKEN));
+      }
       setTimeout(() => DeviceEventEmitter.emit('newMessageSending'), SLIDE_MS);
     };
     const tell = (answer: unknown) => {
-      const result = recordOf(answer);
-      const isSent = Number(result.resultCode) === 1;
-      if (VAGlobalStatus.askChat) {
-        // Without the page, nobody else would say so.
-        if (!isSent) {
-          dispatch(doAddTip(FAILED));
-        }
+      if (VAGlobalStatus.askChat || !isOwnPicture()) {
         return;
       }
-      const content = isSent
-        ? {
-            data: {...result, imagePath: result.imagePath?.replace('http://', 'https://')},
-            responseMsg: '投资助理被你问懵逼了，转接到人工客服继续为你服务',
-          }
-        : {data: result, responseMsg: FAILED};
+      const result = recordOf(answer);
+      const content =
+        Number(result.resultCode) === 1
+          ? {
+              data: {...result, imagePath: result.imagePath?.replace('http://', 'https://')},
+              responseMsg: '投资助理被你问懵逼了，转接到人工客服继续为你服务',
+            }
+          : {data: result, responseMsg: FAILED};
       dispatch(doPostMessage({operation: OPERATION_APP_UPLOAD_PIC, content: {content}}));
     };
     const subscriptions = [hearEvent('sendImage', show), hearEvent('uploadDone', tell)];

@@ -1,4 +1,5 @@
 import type {AddressInfo} from 'node:net';
+import {DeviceEventEmitter} from 'react-native';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {type WebSocket as Link, WebSocket as NodeWebSocket, WebSocketServer} from 'ws';
@@ -19,7 +20,7 @@ let times: object;
 
 beforeEach(async () => {
   jest.useRealTimers();
-  [links, heard, times] = [[], [], {user_leavetime: '5', user_leaveinfo: '再见'}];
+  [links, heard, times] = [[], [], {user_leavetime: '5', user_leaveinfo: '再见', robot_url: 'agent.png'}];
   server = new WebSocketServer({port: 0, host: '127.0.0.1'});
   server.on('connection', (link) => {
     links.push(link);
@@ -57,7 +58,9 @@ const call = async () => {
 const chat = () =>
   store
     .getState()
-    .BubbleMessageReducer.messageList.map(({content: [item]}) => item.chatText ?? item.tipsText ?? item.cusType);
+    .BubbleMessageReducer.messageList.map(
+      ({content: [item]}) => item.chatText ?? item.tipsText ?? item.cusType ?? item.content.content,
+    );
 const labels = () =>
   store.getState().BottomSuggestionReducer.inputBarLabelData.query.map((label) => label.displaycontent);
 const tell = async (link: Link, ...frames: object[]) => {
@@ -83,6 +86,8 @@ test('a client waits, is served, and votes', async () => {
   await until(() => heard.length === 2);
   expect(heard[1]).toMatchObject({info_type: 'info', chatcontent: '你好', customer_id: 7});
   await tell(link, {type: 'userloginout'});
+  const {messageList} = store.getState().BubbleMessageReducer;
+  expect(messageList.at(-2)?.content[0].robotUrl).toBe('agent.png');
   expect(chat().slice(2)).toEqual(['亲，您对客服满意吗？', '3']);
   expect([CustomerWebSocket.isOpen, labels()]).toEqual([false, []]);
 });
@@ -140,17 +145,36 @@ test('an agent can be called after the last user has signed out in the middle of
   GlobalData.userInfo = userInfo;
 });
 
-test('whoever queues on a line that breaks is told, and queues no more', async () => {
-  const told = jest.spyOn(Toast, 'show').mockImplementation();
+test('whoever queues on a line that breaks reads so in the chat, and queues no more', async () => {
   const link = await call();
   await tell(link, {type: 'prompt', code: 1, info: 2});
   link.terminate();
-  await until(() => chat().length === 0);
-  expect([CustomerWebSocket.isOpen, labels(), told.mock.calls]).toEqual([
+  await until(() => chat().length === 1);
+  expect([CustomerWebSocket.isOpen, labels(), chat()]).toEqual([
     false,
     [],
-    [['客服暂时无法连接，请稍后重试']],
+    ['与人工客服的连接已断开，本次服务已结束。'],
   ]);
+});
+
+test.each([
+  ['before the talk', () => new Promise<Response>(() => {}), [], ['客服暂时无法连接，请稍后重试']],
+  ['on the line', undefined, ['与人工客服的连接已断开，本次服务已结束。'], []],
+])('nobody waits for long on a server that is silent %s', async (_, answer, said, toasts) => {
+  jest.useFakeTimers({doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate']});
+  const told = jest.spyOn(Toast, 'show').mockImplementation();
+  const covers: string[] = [];
+  const cover = DeviceEventEmitter.addListener('globalLoading', (text) => covers.push(text));
+  globalThis.fetch = answer ?? globalThis.fetch;
+  const isDone = store.dispatch(startCustomerWebSocket());
+  expect(covers).toEqual(['正在为你连接客服']);
+  while (!answer && heard.length === 0) {
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+  jest.advanceTimersByTime(10_000);
+  await isDone;
+  cover.remove();
+  expect([covers.at(-1), chat(), told.mock.calls.flat()]).toEqual(['', said, toasts]);
 });
 
 test('two calls are one, and no time limit is none', async () => {

@@ -15,6 +15,7 @@ import {requestByUrl} from '../services/requestByUrl';
 import {doUpdateInputBarLabelQueryData} from '../state/BottomSuggestionReducer';
 import {
   doAddCustomerMessage,
+  doAddTip,
   doDeletMessageForCusBubbleTypes,
   doUpdateCustomerMessage,
 } from '../state/BubbleMessageReducer';
@@ -23,6 +24,8 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
 export const COMPANY = 'qrk_mobile_yuyinzhushou';
 const POLL_MS = 30_000;
+/** So long a server may leave a call without a sign. The phone itself would wait for ever. */
+const SILENCE_MS = 10_000;
 
 /** What a conversation begins with. The times are whole minutes, and each text tells that one has passed. */
 type CustomerInitData = {
@@ -77,6 +80,7 @@ const takeStartData = async () => {
 };
 
 const NO_LINE = '客服暂时无法连接，请稍后重试';
+const LINE_LOST = '与人工客服的连接已断开，本次服务已结束。';
 
 /** The place in the queue, and the way out of it. */
 const doLeaveQueue = () =>
@@ -89,6 +93,8 @@ class Conversation {
   private agentId = 0;
   private queue?: {since: number; noticeId: Id};
   private settle?: () => void;
+  /** Whether the user could write to an agent. */
+  private wasOpen = false;
   private timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   constructor(private dispatch: VADispatch) {}
@@ -97,25 +103,42 @@ class Conversation {
     return this.socket?.readyState === 1;
   }
 
-  get startData() {
-    return this.start;
-  }
-
   /** Done when the line is open, or can't be had. */
-  connect(start: CustomerInitData) {
-    DeviceEventEmitter.emit('globalLoading', '正在为你连接客服');
-    this.start = start;
-    const socket = new WebSocket(VAUrls.kefu_websocket);
-    this.socket = socket;
+  call() {
     const isDone = new Promise<void>((resolve) => {
       this.settle = resolve;
     });
+    DeviceEventEmitter.emit('globalLoading', '正在为你连接客服');
+    this.expectSign();
+    this.connect();
+    return isDone;
+  }
+
+  /** Whoever is called has to let hear from them soon. */
+  private expectSign() {
+    this.restart('silence', SILENCE_MS, () => this.lose());
+  }
+
+  private async connect() {
+    const start = await takeStartData();
+    if (current !== this) {
+      return;
+    }
+    if (!start) {
+      this.lose();
+      return;
+    }
+    this.start = start;
+    const socket = new WebSocket(VAUrls.kefu_websocket);
+    this.socket = socket;
     socket.onopen = () => {
-      this.settle?.();
       if (current !== this) {
         socket.close();
         return;
       }
+      this.wasOpen = true;
+      this.settle?.();
+      this.expectSign();
       DeviceEventEmitter.emit('globalLoading', '');
       this.send({info_type: 'login', source: start.channel, user_id: start.user_id, companyCode: COMPANY});
       this.dispatch(
@@ -130,7 +153,6 @@ class Conversation {
     };
     socket.onerror = () => this.lose();
     socket.onclose = () => this.lose();
-    return isDone;
   }
 
   write(chatcontent: string) {
@@ -173,9 +195,14 @@ class Conversation {
 
   /** Nobody here has ended it: without a word, the user would go on writing to an agent who isn't there. */
   private lose() {
-    if (current === this) {
+    if (current !== this) {
+      return;
+    }
+    this.endForUser();
+    if (this.wasOpen) {
+      this.dispatch(doAddTip(LINE_LOST));
+    } else {
       Toast.show(NO_LINE);
-      this.endForUser();
     }
   }
 
@@ -197,7 +224,7 @@ class Conversation {
 
   say(chatText?: string) {
     if (chatText) {
-      this.show(Bubbles.TYPE_CUSTOMER_CHAT_NORMAL, {chatText});
+      this.show(Bubbles.TYPE_CUSTOMER_CHAT_NORMAL, {chatText, robotUrl: this.start?.data.robot_url});
     }
   }
 
@@ -208,6 +235,7 @@ class Conversation {
   }
 
   private hear({type, code, info, name, customer_id}: Frame) {
+    this.stop('silence');
     switch (type) {
       case 'info':
         this.watchAgent();
@@ -343,20 +371,9 @@ let current: Conversation | undefined;
 
 /** Calls an agent, unless one is called already. Done when the line is open, or can't be had. */
 export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) => {
-  if (current) {
-    return;
-  }
-  const conversation = new Conversation(dispatch);
-  current = conversation;
-  const start = await takeStartData();
-  if (current !== conversation) {
-    return;
-  }
-  if (start) {
-    await conversation.connect(start);
-  } else {
-    current = undefined;
-    Toast.show(NO_LINE);
+  if (!current) {
+    current = new Conversation(dispatch);
+    await current.call();
   }
 };
 
@@ -365,10 +382,6 @@ export const CustomerWebSocket = {
   /** Whether what the user types goes to an agent. */
   get isOpen() {
     return current?.isOpen ?? false;
-  },
-  /** The agent's picture. */
-  get robotUrl() {
-    return current?.startData?.data.robot_url;
   },
   sendChatMessage: (text: string) => current?.write(text),
   /** Ends it, also while it is being called for. */

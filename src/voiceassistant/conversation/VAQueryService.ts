@@ -145,21 +145,23 @@ const doShowQuestionCard =
     dispatch(Suggestions.doRemoveExtraInputBarLabelOriginData());
   };
 
+/** Shows that an answer is on its way. It takes the place of the bubble with this id. */
+export const doAddDots = (bubbleId: Id) =>
+  Messages.doAddFlowerMessage({
+    content: '',
+    direction: 'left',
+    source: LOCAL,
+    bubbleId,
+    bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER,
+    bubbleState: Bubbles.STATE_FLOWER_BUBBLE_ISLOADING,
+  });
+
 /** Asks the query service, and puts its answer in the place of the dots. */
 export const doIQuorraQuery =
   (url: string, bubbleId: Id, addsDots: boolean): Do<Promise<void>> =>
   async (dispatch) => {
     if (addsDots) {
-      dispatch(
-        Messages.doAddFlowerMessage({
-          content: '',
-          direction: 'left',
-          source: LOCAL,
-          bubbleId,
-          bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_FLOWER,
-          bubbleState: Bubbles.STATE_FLOWER_BUBBLE_ISLOADING,
-        }),
-      );
+      dispatch(doAddDots(bubbleId));
     }
     const isCurrent = watchOpening();
     const start = Date.now();

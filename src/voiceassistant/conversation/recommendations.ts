@@ -1,8 +1,9 @@
-import {DeviceEventEmitter} from 'react-native';
+import type {Id} from '../../core/ids';
 import {newId} from '../language/newId';
 import {
   STATE_FLOWER_BUBBLE_SUCCESS,
   TYPE_BUBBLE_MESSAGE_DIALOG,
+  TYPE_BUBBLE_MESSAGE_FLOWER,
   TYPE_SUB_BUBBLE_PLAIN_TXT,
 } from '../language/VABubbleTypes';
 import {LOCAL} from '../language/VASources';
@@ -11,6 +12,7 @@ import {doUpdateRecommendData} from '../state/BottomSuggestionReducer';
 import {
   type BubbleMessage,
   doAddFlowerMessages,
+  doDeleteFlowerMessage,
   doUpdateBubbleListLayoutScrollLock,
 } from '../state/BubbleMessageReducer';
 import type {Do} from '../state/reducers';
@@ -18,13 +20,13 @@ import {queryCommendData} from './ReCommendDataProcessor';
 import type {ParsedAnswer} from './readAnswer';
 import {answerBubble, speak} from './readReply';
 import {getSuggestionData} from './SuggestionDataProcessor';
-import {doCloseLastAnswer, doOfferLater} from './VAQueryService';
+import {doAddDots, doCloseLastAnswer, doOfferLater} from './VAQueryService';
 
-const introduction = (): BubbleMessage => ({
+const introduction = (bubbleId: Id): BubbleMessage => ({
   content: [{type: TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: '为您推荐以下消息：'}}],
   direction: 'left',
   source: LOCAL,
-  bubbleId: newId(),
+  bubbleId,
   bubbleType: TYPE_BUBBLE_MESSAGE_DIALOG,
   bubbleState: STATE_FLOWER_BUBBLE_SUCCESS,
 });
@@ -33,22 +35,30 @@ const introduction = (): BubbleMessage => ({
 export const doShowNextNews = (): Do<Promise<void>> => async (dispatch, getState) => {
   const isCurrent = watchOpening();
   dispatch(doUpdateBubbleListLayoutScrollLock(true));
-  DeviceEventEmitter.emit('newMessageSending');
+  dispatch(doCloseLastAnswer());
   const waiting = () => getState().BottomSuggestionReducer.reCommendData as ParsedAnswer[];
-  const hasNews = waiting().length > 0 || (await dispatch(queryCommendData()));
+  const firstId = newId();
+  let hasNews = waiting().length > 0;
+  if (!hasNews) {
+    dispatch(doAddDots(firstId));
+    hasNews = await dispatch(queryCommendData());
+  }
+  if (!isCurrent()) {
+    return;
+  }
   const [news, ...others] = waiting();
-  if (!news || !isCurrent()) {
+  if (!news) {
+    dispatch(doDeleteFlowerMessage(firstId));
     return;
   }
   dispatch(doUpdateRecommendData(others));
-  dispatch(doCloseLastAnswer());
   speak(news);
   const suggested = dispatch(getSuggestionData(news, newId()));
   const bubbles = [
-    ...(hasNews ? [introduction()] : []),
-    {...answerBubble(news, newId()), showFeedBackView: false},
+    ...(hasNews ? [introduction(firstId)] : []),
+    {...answerBubble(news, hasNews ? newId() : firstId), showFeedBackView: false},
     ...suggested.bubbleDatas,
   ];
-  dispatch(doAddFlowerMessages(bubbles));
+  dispatch(doAddFlowerMessages(bubbles, {bubbleId: firstId, bubbleType: TYPE_BUBBLE_MESSAGE_FLOWER}));
   await dispatch(doOfferLater(suggested, bubbles.length));
 };

@@ -20,7 +20,15 @@ import type {VADispatch} from '../../state/reducers';
 import {VAGlobalStatus} from '../../state/VAGlobalStatus';
 import {AgentMessage} from './AgentMessage';
 
-type Item = {cusType: string; chatText?: string; tipsText?: string; textData?: any; extraInfo?: string};
+type Item = {
+  cusType: string;
+  chatText?: string;
+  /** The picture of the agent who wrote it. */
+  robotUrl?: string;
+  tipsText?: string;
+  textData?: any;
+  extraInfo?: string;
+};
 type Props = {bubble: BubbleMessage};
 
 const CHOSEN = 'serviceCommentDefaultValue';
@@ -33,12 +41,12 @@ export const AgentBubble = ({bubble}: Props) =>
     <View key={i}>{draw(item, bubble)}</View>
   ));
 
-const draw = ({cusType, chatText, tipsText, textData, extraInfo}: Item, bubble: BubbleMessage): ReactNode => {
+const draw = ({cusType, chatText, robotUrl, tipsText, textData, extraInfo}: Item, bubble: BubbleMessage): ReactNode => {
   switch (cusType) {
     case Bubbles.TYPE_CUSTOMER_SUCCESS_IN:
       return <Notice picture="va_done" text="已为你接入人工客服" />;
     case Bubbles.TYPE_CUSTOMER_CHAT_NORMAL:
-      return <AgentMessage text={chatText} />;
+      return <AgentMessage text={chatText} robotUrl={robotUrl} />;
     case Bubbles.TYPE_CUSTOMER_FEEDBACK:
       return <Vote bubble={bubble} userId={extraInfo} />;
     case Bubbles.TYPE_CUSTOMER_TIPS:

@@ -1,9 +1,7 @@
-import {useState} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {Images} from '../../../core/Images';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
-import {CustomerWebSocket} from '../../conversation/CustomerWebSocket';
 import {decodeSpecialHTMLChars, withoutBlanksAtBreaks} from '../../language/html';
 import {pxToDim} from '../../language/VALayoutUtils';
 
@@ -34,9 +32,7 @@ export const piecesOf = (message: string): Piece[] =>
     .filter((piece) => 'picture' in piece || piece.text !== '');
 
 /** What an agent writes, beside their picture. */
-export const AgentMessage = ({text = ''}: {text?: string}) => {
-  // The picture stays when the conversation is over.
-  const [robotUrl] = useState(CustomerWebSocket.robotUrl);
+export const AgentMessage = ({text = '', robotUrl}: {text?: string; robotUrl?: string}) => {
   const pieces = piecesOf(text);
   return pieces.length > 0 ? (
     <View style={styles.row}>
