@@ -154,7 +154,7 @@ const SUBJECTS: [word: RegExp, answer: (world: World, question: string) => Answe
       next: stock.slice(0, 3).map(({name, code}) => orderFor(name, code)),
     }),
   ],
-  [FOR_AGENT, () => ({text: '人工客服工作日 9:00 到 17:30 为您服务。'})],
+  [FOR_AGENT, () => ({text: '这个问题，人工客服可以帮您。'})],
   [/谢/, () => ({text: '不客气，随时问我。', next: [HOTTEST]})],
   [
     /你好|您好|你是谁|会什么|能做什么/,

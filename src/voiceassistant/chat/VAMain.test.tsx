@@ -8,6 +8,7 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {host} from '../../core/native/host.web';
+import {openImageUpload} from '../../core/native/ImageUpload';
 import {TYPE_IMAGE_VIEWER, TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {deleteBookmarkData} from '../services/BookmarkDataProcessor';
 import {
@@ -84,6 +85,23 @@ test('nothing can be asked before the history is in', async () => {
   expect([screen.queryByLabelText('question_input'), count('哪些基金今年抗跌')]).toEqual([null, 0]);
   await pass(5000);
   expect([screen.queryByLabelText('question_input') !== null, count('哪些基金今年抗跌')]).toEqual([true, 1]);
+});
+
+test('a picture is said to reach nobody, and that of the last user is not shown to the next', async () => {
+  jest.spyOn(host.ImageUpload, 'open').mockReturnValue(undefined);
+  await open();
+  const choose = async () => {
+    act(() => void DeviceEventEmitter.emit('sendImage', {imagePath: '/pages/covers/1.svg'}));
+    act(() => void DeviceEventEmitter.emit('uploadDone', {resultCode: 0}));
+    await pass(1000);
+    return [screen.queryAllByLabelText('图片').length, count(/收不到图片/), count(/上传失败/)];
+  };
+  openImageUpload('');
+  expect(await choose()).toEqual([1, 1, 0]);
+  GlobalData.userInfo.userId = '528100943';
+  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  await pass(5000);
+  expect(await choose()).toEqual([0, 0, 0]);
 });
 
 test('a question is kept once, and one that the server refuses is not', async () => {
