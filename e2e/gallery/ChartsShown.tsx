@@ -125,6 +125,7 @@ const cards = [
   diagram('折线', {type: 'line', data: [10, -30, '--']}),
   diagram('单位', {type: 'bar', unit: '元', data: [5e6]}, {type: 'bar', unit: '万元', data: [800]}),
   diagram('零', {type: 'bar', data: [0, '0', null]}),
+  diagram('没有', {type: 'bar', data: [null, '--']}, {type: 'line', data: []}),
   <LineAndBarTabContainer key="none" data={{title: '没有数据', xAxis: [{data: []}], series: []}} />,
   <ArcWithLineAnim key="pie" data={pie(30, '--', 70)} />,
   <ArcWithLineAnim key="thirds" data={pie(1, 1, 1)} />,

@@ -3,16 +3,16 @@ import {StyleSheet, View} from 'react-native';
 import Svg, {Line, Path} from 'react-native-svg';
 import {turnItem} from '../../core/turnItem';
 import {useCardWidth} from '../language/VALayoutUtils';
-import type {DrawnSeries} from './axes';
+import {type DrawnSeries, hasValues} from './axes';
 import {BarScroller} from './BarScroller';
 import {BAR, FOOT, groupsOf, LINE, labelsOf, scalesOf} from './barLineLayout';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
 import {figureText} from './figures';
 import {GraphHead, type GraphView} from './GraphHead';
-import {LABEL} from './labels';
+import {heightOf, nameStep} from './labels';
 import {linePath} from './linePath';
-import {barPath, GraphLine, NoFigures} from './Plot';
+import {AxisLabels, barPath, GraphLine, NoFigures} from './Plot';
 import {GRID} from './palette';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
@@ -40,14 +40,13 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
   const scrolled = useRef<number>(undefined);
 
   const {zero, yOf, levelsOf} = scalesOf(series);
-  const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, cardWidth);
+  const {step, width: barViewWidth, pointAt} = groupsOf(labels.length, cardWidth, nameStep(labels));
   const width = view === 'line' ? cardWidth : barViewWidth;
+  const named = labelsOf(labels, view, cardWidth);
   const slice = BAR / series.length;
   const shown = series.map((one, i) => ({...one, i})).filter(({i}) => !hidden.includes(i));
   const bars = view === 'bar' ? shown.filter(({kind}) => kind === 'bar') : [];
   const lines = shown.filter((one) => !bars.includes(one));
-  const hasRight = series.some(({kind}) => kind === 'line');
-  const hasLeft = !hasRight || series.some(({kind}) => kind === 'bar');
 
   const tap = (x: number) => {
     const point = tip ? undefined : pointAt(x);
@@ -64,12 +63,12 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
 
   const levels = (
     <>
-      {hasLeft ? <Levels texts={levelsOf('bar')} width={cardWidth} /> : null}
-      {hasRight ? <Levels texts={levelsOf('line')} width={cardWidth} isRight /> : null}
+      {hasValues(series, 'bar') ? <Levels texts={levelsOf('bar')} width={cardWidth} /> : null}
+      {hasValues(series, 'line') ? <Levels texts={levelsOf('line')} width={cardWidth} isRight /> : null}
     </>
   );
   const drawing = (
-    <WideDrawing width={width} height={FOOT + LABELS}>
+    <WideDrawing width={width} height={FOOT + Math.max(LABELS, 11 + heightOf(named))}>
       {(from, to) => (
         <>
           {bars.map(({i, colour, kind, values}) => {
@@ -89,13 +88,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             const path = linePath(places, (value) => yOf(value, kind));
             return <GraphLine key={i} path={path} colour={colour} width={1} isOverBars={bars.length > 0} />;
           })}
-          {labelsOf(labels, view, cardWidth).map((label) =>
-            label.to > from && label.from < to ? (
-              <ChartText key={label.x} x={label.x} top={FOOT + 8} size={LABEL} textAnchor={label.textAnchor}>
-                {label.text}
-              </ChartText>
-            ) : null,
-          )}
+          <AxisLabels labels={named} top={FOOT + 8} from={from} to={to} />
         </>
       )}
     </WideDrawing>
@@ -141,7 +134,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
             </Svg>
           </View>
         ) : null}
-        {series.some(({values}) => values.some((value) => value !== undefined)) ? null : <NoFigures height={FOOT} />}
+        {hasValues(series) ? null : <NoFigures height={FOOT} />}
         {tip ? (
           <TipsView
             x={tip.x}

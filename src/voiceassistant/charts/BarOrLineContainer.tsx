@@ -3,12 +3,11 @@ import Svg, {Line, Path, Rect} from 'react-native-svg';
 import {Text} from '../../tessara/Text';
 import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {ChartText, linesOf} from './ChartText';
-import {figureOf, figureText, placeOf, ticksOf} from './figures';
+import {ChartLines, ChartText, wrap} from './ChartText';
+import {figureOf, levelTexts, placeOf, ticksOf, writerFor} from './figures';
 import {linePath} from './linePath';
 import {NoFigures} from './Plot';
 import {GOOD, GRID} from './palette';
-import {formatNum} from './VAChartAxisUtils';
 
 const [RIGHT, TOP, FOOT, SIZE] = [20, 10, 30, 11];
 
@@ -19,8 +18,8 @@ type Props = {data: ChartPoint[]; width: number; height: number; type?: string; 
 export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Props) => {
   const values = data.map(({y}) => figureOf(y));
   const levels = ticksOf(values);
-  const isTiny = (levels[1] ?? 0) - (levels[0] ?? 0) < 0.001;
-  const texts = levels.map(showUnit === '元' || isTiny ? figureText : formatNum);
+  const isEmpty = values.every((value) => value === undefined);
+  const texts = isEmpty ? [] : levelTexts(levels, writerFor(showUnit));
   const left = Math.max(40, ...texts.map((text) => getTextWidth(text, SIZE) + 6));
   const range = {top: levels.at(-1) ?? 1, bottom: levels[0] ?? 0};
   const yOf = (value: number) => TOP + placeOf(value, range, height - TOP - FOOT);
@@ -30,8 +29,11 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
   const first = left + (data.length === 1 ? step / 2 : bar / 2);
   const places = values.map((value, i) => ({value, centre: first + i * step}));
   const zero = yOf(0);
+  const names = data.map(({x}) => wrap(x, SIZE, step - 4, 4));
+  // The foot has room for two lines.
+  const more = SIZE * Math.max(0, ...names.map((lines) => lines.length - 2));
   return (
-    <Svg width={width} height={height}>
+    <Svg width={width} height={height + more}>
       {levels.map((level) => (
         <Line
           key={level}
@@ -49,23 +51,17 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
           {texts[i] ?? ''}
         </ChartText>
       ))}
-      {places.map(({centre}, i) => {
-        const [top = '', ...more] = linesOf(data[i]?.x ?? '', SIZE, step - 2);
-        // There is room for two lines.
-        const lines = more.length > 1 ? [top, `${more[0]?.slice(0, -1)}…`] : [top, ...more];
-        return lines.map((line, k) => (
-          <ChartText
-            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-            key={`${i} ${k}`}
-            x={centre}
-            top={height - FOOT + 8 + k * SIZE}
-            size={SIZE}
-            textAnchor="middle"
-          >
-            {line}
-          </ChartText>
-        ));
-      })}
+      {names.map((lines, i) => (
+        <ChartLines
+          // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+          key={i}
+          lines={lines}
+          x={places[i]?.centre}
+          top={height - FOOT + 8}
+          size={SIZE}
+          textAnchor="middle"
+        />
+      ))}
       {type === 'line' ? (
         <Path d={linePath(places, yOf)} fill="none" stroke={GOOD} strokeWidth={2} />
       ) : (

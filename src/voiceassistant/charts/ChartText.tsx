@@ -4,12 +4,19 @@ import {getTextWidth, mostWidthOf} from '../language/texts';
 /** The baseline lies so much lower than the top of a line. */
 const ASCENT = 0.88;
 
-/** A name in as many lines as it needs where there is so much room. Most Chinese words have two characters. */
+/** A name in as many lines as it needs where there is so much room. Most Chinese words have two characters, and no character stands alone. */
 export const linesOf = (name: string, size: number, room: number) => {
   const most = Math.max(1, Math.floor((name.length * room) / getTextWidth(name, size)));
-  const pairs = Math.ceil(name.length / Math.ceil(name.length / most) / 2);
-  const each = Math.min(most, 2 * pairs);
+  const even = Math.ceil(name.length / Math.ceil(name.length / most));
+  const paired = 2 * Math.ceil(even / 2);
+  const each = paired > most || name.length % paired === 1 ? even : paired;
   return Array.from({length: Math.ceil(name.length / each)}, (_, i) => name.slice(i * each, (i + 1) * each));
+};
+
+/** The same in no more lines than there is room for. */
+export const wrap = (name: string, size: number, room: number, most: number) => {
+  const lines = mostWidthOf(name, size) <= room ? [name] : linesOf(name, size, room);
+  return lines.length > most ? [...lines.slice(0, most - 1), `${lines[most - 1]?.slice(0, -1)}…`] : lines;
 };
 
 type Props = Omit<TextProps, 'y' | 'fontSize'> & {
@@ -35,11 +42,13 @@ export const ChartText = ({top, size, fill = '#999999', isOver, ...props}: Props
   );
 };
 
+type LinesProps = Omit<Props, 'children'> & {lines: string[]; lineHeight?: number};
+
 /** Lines below each other. */
-export const ChartLines = ({lines, top, size, ...props}: Omit<Props, 'children'> & {lines: string[]}) =>
+export const ChartLines = ({lines, top, size, lineHeight = size, ...props}: LinesProps) =>
   lines.map((line, i) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
-    <ChartText key={i} {...props} top={top + i * size} size={size}>
+    <ChartText key={i} {...props} top={top + i * lineHeight} size={size}>
       {line}
     </ChartText>
   ));

@@ -1,10 +1,12 @@
+import {View} from 'react-native';
 import Svg, {Line, Path, Rect} from 'react-native-svg';
 import {KLINE_NUM} from '../conversation/KLineDataProcessor';
 import {getTextWidth} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {KLineRow} from '../state/KLineConfigReducer';
 import {ChartText} from './ChartText';
-import {extentOf, figureOf, placeOf} from './figures';
+import {extentOf, figureOf, levelTexts, placeOf} from './figures';
+import {NoFigures} from './Plot';
 import {GRID} from './palette';
 
 const [FOOT, SIDE, SIZE] = [pxToDim(38), pxToDim(10), pxToDim(22)];
@@ -54,7 +56,7 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
   const range = {top: levels.at(-1) ?? 0, bottom: levels[0] ?? 0};
   const yOf = (price: number) => placeOf(price, range, foot);
   const digits = decimalsOf(data);
-  const texts = levels.map((price) => price.toFixed(digits));
+  const texts = levelTexts(levels, (price) => price.toFixed(digits));
   const left = Math.max(...texts.map((text) => getTextWidth(text, SIZE))) + 4;
   const step = (width - left - SIDE) / (data.length - GAP);
   const candleWidth = step * (1 - GAP);
@@ -97,50 +99,52 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
   const markEnd = placeAt(last) + candleWidth;
   const markLeft = Math.max(0, markEnd - step * marked);
   return (
-    <Svg width={width} height={height}>
-      {[0, 0.25, 0.5, 0.75, 1].map((part) => (
-        <Line
-          key={part}
-          x1={0}
-          x2={width}
-          y1={part * foot}
-          y2={part * foot}
-          stroke={GRID}
-          strokeDasharray={part % 1 === 0 ? undefined : [5, 2]}
-        />
-      ))}
-      <Path d={`M0.25 0V${foot}M${width - 0.25} 0V${foot}`} stroke={GRID} strokeWidth={0.5} />
-      <Path d={pathOf(true)} fill="none" stroke={RISING} />
-      <Path d={pathOf(false)} fill={FALLING} stroke={FALLING} />
-      {dates.map(({x, anchor, date}) => (
-        <ChartText key={anchor} x={x} top={foot + pxToDim(14)} size={SIZE} textAnchor={anchor}>
-          {String(date ?? '')}
-        </ChartText>
-      ))}
-      {texts.map((text, i) =>
-        // One price everywhere is written once, at its line.
-        range.top > range.bottom || i === 2 ? (
-          <ChartText
-            // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-            key={i}
-            x={2}
-            top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
-            size={SIZE}
-          >
-            {text}
+    <View>
+      <Svg width={width} height={height}>
+        {[0, 0.25, 0.5, 0.75, 1].map((part) => (
+          <Line
+            key={part}
+            x1={0}
+            x2={width}
+            y1={part * foot}
+            y2={part * foot}
+            stroke={GRID}
+            strokeDasharray={part % 1 === 0 ? undefined : [5, 2]}
+          />
+        ))}
+        <Path d={`M0.25 0V${foot}M${width - 0.25} 0V${foot}`} stroke={GRID} strokeWidth={0.5} />
+        <Path d={pathOf(true)} fill="none" stroke={RISING} />
+        <Path d={pathOf(false)} fill={FALLING} stroke={FALLING} />
+        {dates.map(({x, anchor, date}) => (
+          <ChartText key={anchor} x={x} top={foot + pxToDim(14)} size={SIZE} textAnchor={anchor}>
+            {String(date ?? '')}
           </ChartText>
-        ) : null,
-      )}
-      {marked > 0 && last >= 0 ? (
-        <Rect
-          x={markLeft}
-          // Up to the newest candle, the mark goes on to the frame.
-          width={(last === data.length - 1 ? width : markEnd) - markLeft}
-          height={foot}
-          fill={RISING}
-          fillOpacity={0.1}
-        />
-      ) : null}
-    </Svg>
+        ))}
+        {texts.map((text, i) =>
+          text && candles.length > 0 ? (
+            <ChartText
+              // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
+              key={i}
+              x={2}
+              top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
+              size={SIZE}
+            >
+              {text}
+            </ChartText>
+          ) : null,
+        )}
+        {marked > 0 && last >= 0 ? (
+          <Rect
+            x={markLeft}
+            // Up to the newest candle, the mark goes on to the frame.
+            width={(last === data.length - 1 ? width : markEnd) - markLeft}
+            height={foot}
+            fill={RISING}
+            fillOpacity={0.1}
+          />
+        ) : null}
+      </Svg>
+      {candles.length > 0 ? null : <NoFigures height={foot} />}
+    </View>
   );
 };

@@ -4,10 +4,11 @@ import {listOf, recordsOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
 import {wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
-import {axesOf, seriesOf} from './axes';
+import {axesOf, hasValues, seriesOf} from './axes';
 import {BarScroller} from './BarScroller';
 import {ChartTouchView} from './ChartTouchView';
 import {GraphHead} from './GraphHead';
+import {areNames, nameStep, namesUnder, timesUnder} from './labels';
 import {labelRoom, NoFigures, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {TickAndText} from './TickAndText';
 import {TipsView} from './TipsView';
@@ -38,24 +39,25 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   }));
   const series = seriesOf(given);
   const axes = axesOf(series, view);
+  const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit;
   const width = useWindowDimensions().width - 2 * INSET;
   const format = computeDateFormat(xs);
-  const hasLines = series.some(({kind}) => kind === 'line');
+  const [hasBars, hasLines] = [hasValues(series, 'bar'), hasValues(series, 'line')];
   const slots = slotsOf({
     count: xs.length,
     width,
-    left: Math.max(INSET, labelRoom(axes.bar)),
-    right: hasLines ? Math.max(INSET, labelRoom(axes.line)) : INSET,
+    left: Math.max(INSET, labelRoom(axes.bar, unitOf('bar'))),
+    right: hasLines ? Math.max(INSET, labelRoom(axes.line, unitOf('line'))) : INSET,
     barWidth: BAR,
-    minGap: view === 'bar' ? GAP : -BAR,
+    minGap: view === 'bar' ? Math.max(GAP, nameStep(xs) - BAR) : -BAR,
   });
   const kept = filterAxisView(xs.map((_, i) => i)) ?? [];
   const isWide = slots.width > width;
   // In a chart that scrolls, every second date has room, the last one among them.
-  const labels = xs.map((x, i) =>
+  const times = xs.map((x, i) =>
     (isWide ? (xs.length - 1 - i) % 2 === 0 : kept.includes(i)) ? formatDate(x, format) : undefined,
   );
-  const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit;
+  const labels = areNames(xs) ? namesUnder(xs, slots.centres, slots.width) : timesUnder(times, slots.centres);
   const unit = unitOf('bar') || unitOf('line');
 
   const tap = (x: number, y: number) => {
@@ -82,10 +84,11 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   return (
     <View style={styles.card}>
       <GraphHead title={`${wordsOf(data.title) ?? ''}${unit ? `(${unit})` : ''}`} checked={view} onChange={setView} />
-      <View style={{width, height: HEIGHT}}>
+      <View style={{width}}>
         {view === 'bar' ? <BarScroller scrolled={scrolled}>{plot}</BarScroller> : plot}
-        {xs.length > 0 ? <YLabels range={axes.bar} height={HEIGHT} /> : <NoFigures height={PLOT_HEIGHT} />}
-        {hasLines ? <YLabels range={axes.line} height={HEIGHT} isRight /> : null}
+        {hasBars ? <YLabels range={axes.bar} unit={unitOf('bar')} height={HEIGHT} /> : null}
+        {hasLines ? <YLabels range={axes.line} unit={unitOf('line')} height={HEIGHT} isRight /> : null}
+        {hasBars || hasLines ? null : <NoFigures height={PLOT_HEIGHT} />}
         {tip ? (
           <TipsView tip={{title: xs[tip.index] ?? '', lines}} x={tip.x} width={width} height={PLOT_HEIGHT} />
         ) : null}

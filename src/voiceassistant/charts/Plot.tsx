@@ -2,10 +2,10 @@ import {StyleSheet, View} from 'react-native';
 import {Circle, G, Line, Path} from 'react-native-svg';
 import {Text} from '../../tessara/Text';
 import {getTextWidth} from '../language/texts';
-import type {Axes, DrawnSeries} from './axes';
-import {ChartText} from './ChartText';
-import {placeOf, type Range} from './figures';
-import {keepApart, LABEL, labelWidth} from './labels';
+import {type Axes, type DrawnSeries, hasValues} from './axes';
+import {ChartLines, ChartText} from './ChartText';
+import {levelTexts, placeOf, type Range, writerFor} from './figures';
+import {heightOf, LABEL, LABEL_LINE, type Label} from './labels';
 import {linePath} from './linePath';
 import {BAD, GRID} from './palette';
 import {formatNum} from './VAChartAxisUtils';
@@ -41,8 +41,7 @@ type Props = {
   axes: Axes;
   /** Series that keep their place, but aren't seen. */
   hidden?: number[];
-  /** One for each slot, or none where there is no room for it. */
-  labels: (string | undefined)[];
+  labels: Label[];
   /** Draws bars as lines too. */
   linesOnly?: boolean;
   /** Writes what each bar stands for, in green below zero, and marks the points of lines. */
@@ -66,6 +65,16 @@ export const GraphLine = ({path, colour, width, isOverBars}: LineProps) => (
   </>
 );
 
+type AxisLabelsProps = {labels: Label[]; top: number; from: number; to: number};
+
+/** What stands under a graph, as far as a part of the drawing shows it. */
+export const AxisLabels = ({labels, top, from, to}: AxisLabelsProps) =>
+  labels
+    .filter(({x}) => x > from - 100 && x < to + 100)
+    .map(({lines, x, textAnchor}) => (
+      <ChartLines key={x} {...{lines, x, textAnchor}} top={top} size={LABEL} lineHeight={LABEL_LINE} />
+    ));
+
 /** Bars and lines over a grid. */
 export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnly, hasFigures}: Props) => {
   const foot = PLOT * height;
@@ -74,12 +83,14 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
   const bars = series.filter(isBar);
   const each = barWidth / bars.length;
   const yOf = (value: number, {kind}: DrawnSeries) => placeOf(value, axes[kind], foot);
-  const main = axes[series.some(({kind}) => kind === 'bar') ? 'bar' : 'line'];
+  const main = axes[hasValues(series, 'bar') ? 'bar' : 'line'];
   // Where an axis doesn't reach zero, its foot is drawn solid, and no other line that would pass for zero.
-  const zero = main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
+  const zero = hasValues(series) && main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
   // The figure over the highest bar reaches out farther still.
   const head = hasFigures ? 14 : HEAD;
-  const shown = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
+  const visible = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
+  // Bars would cover the lines behind them.
+  const shown = [...visible.filter(({one}) => isBar(one)), ...visible.filter(({one}) => !isBar(one))];
 
   const barsOf = (one: DrawnSeries, from: number, to: number) =>
     one.values.flatMap((value, i) => {
@@ -88,18 +99,7 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
     });
   const step = (centres[1] ?? width) - (centres[0] ?? 0);
 
-  // The latest date is the one that is looked for.
-  const named = keepApart(
-    centres
-      .map((centre, i) => {
-        const text = labels[i] ?? '';
-        return {text, centre, from: centre - labelWidth(text) / 2, to: centre + labelWidth(text) / 2};
-      })
-      .reverse(),
-  );
-
   const draw = (from: number, to: number) => {
-    const seen = (x: number) => x > from - 40 && x < to + 40;
     return (
       <>
         {GRID_LINES.map((part) => {
@@ -169,35 +169,30 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
               ))
             : null;
         })}
-        {named.map(({text, centre}) =>
-          seen(centre) ? (
-            <ChartText key={centre} x={centre} top={foot + 6} size={LABEL} textAnchor="middle">
-              {text}
-            </ChartText>
-          ) : null,
-        )}
+        <AxisLabels labels={labels} top={foot + 6} from={from} to={to} />
       </>
     );
   };
   return (
-    <WideDrawing width={width} height={height} head={head}>
+    <WideDrawing width={width} height={Math.max(height, foot + 8 + heightOf(labels))} head={head}>
       {draw}
     </WideDrawing>
   );
 };
 
-const levelsOf = ({top, bottom}: Range) => [top, (top + bottom) / 2, bottom].map(formatNum);
+const levelsOf = ({top, bottom}: Range, unit?: string) =>
+  levelTexts([top, (top + bottom) / 2, bottom], writerFor(unit));
 
 /** The room that the labels of an axis need beside the bars. */
-export const labelRoom = (range: Range) =>
-  Math.max(...levelsOf(range).map((text) => getTextWidth(text.replace('-', '1'), LABEL))) + 6;
+export const labelRoom = (range: Range, unit?: string) =>
+  Math.max(...levelsOf(range, unit).map((text) => getTextWidth(text.replace('-', '1'), LABEL))) + 6;
 
-type LabelsProps = {range: Range; height: number; isRight?: boolean};
+type LabelsProps = {range: Range; unit?: string; height: number; isRight?: boolean};
 
 /** What the plot's top, middle and foot stand for. */
-export const YLabels = ({range, height, isRight}: LabelsProps) => (
+export const YLabels = ({range, unit, height, isRight}: LabelsProps) => (
   <View style={[styles.labels, {height: PLOT * height - 4}, isRight && styles.right]}>
-    {levelsOf(range).map((text, i) => (
+    {levelsOf(range, unit).map((text, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       <Text key={i} style={styles.label}>
         {text}

@@ -3,10 +3,11 @@ import {Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-nat
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
-import type {DrawnSeries} from './axes';
+import {type DrawnSeries, hasValues} from './axes';
 import {ChartTouchView} from './ChartTouchView';
 import {extentOf, figureOf, type Range} from './figures';
 import type {FundamentalChart, TimedSeries} from './fundamentals';
+import {timesUnder} from './labels';
 import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
 import {colourOf} from './palette';
 import {tipsData} from './RadarMetricTables';
@@ -29,8 +30,13 @@ export const drawnSeriesOf = (given: TimedSeries[], needPercent?: boolean) => {
   const factorOf = (type: TimedSeries['type']) => {
     const kind = present.filter(({series}) => series.type === type);
     const {top, bottom} = extentOf(kind.flatMap(({series}) => series.data.map(({value}) => figureOf(value))));
-    // Beside percentages the axis stays as it is.
-    return type === 'line' && kind.some(({series}) => series.unit === 'percent') ? 1 : getFormatNum([top, bottom]);
+    // Only money has a unit that tells by what it was divided.
+    if (kind.some(({series}) => series.unit !== 'money')) {
+      return 1;
+    }
+    // A loss is as long as a profit.
+    const [one, other] = [Math.abs(top), Math.abs(bottom)];
+    return getFormatNum([Math.max(one, other), Math.min(one, other)]);
   };
   const factors = {bar: factorOf('bar'), line: factorOf('line')};
   const series = present.map(({series: {type, label, unit, data}, place}): DrawnSeries => {
@@ -55,9 +61,8 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
   const [tapped, setTapped] = useState<number>();
   const [isExplained, setIsExplained] = useState(false);
   const {times, series} = drawnSeriesOf(data, needPercent);
-  const hasLines = series.some(({kind}) => kind === 'line');
   const axes = {bar: rangeOf(series, 'bar'), line: rangeOf(series, 'line')};
-  const axis = hasLines ? axes.line : axes.bar;
+  const axis = hasValues(series, 'line') ? axes.line : axes.bar;
   const left = Math.max(INSET, labelRoom(axis));
   const barWidth = Math.min(BAR, (0.6 * (width - left - INSET)) / Math.max(1, times.length));
   const slots = slotsOf({count: times.length, width, left, right: INSET, barWidth, minGap: 0});
@@ -86,7 +91,7 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
           </View>
         ))}
       </View>
-      {times.length > 0 ? (
+      {hasValues(series) ? (
         <View>
           <ChartTouchView
             onTap={(x, y) => {
@@ -94,7 +99,14 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
               setTapped(place >= 0 && y < PLOT * HEIGHT ? place : undefined);
             }}
           >
-            <Plot slots={slots} height={HEIGHT} series={series} axes={axes} labels={labels} hasFigures />
+            <Plot
+              slots={slots}
+              height={HEIGHT}
+              series={series}
+              axes={axes}
+              labels={timesUnder(labels, slots.centres)}
+              hasFigures
+            />
           </ChartTouchView>
           <YLabels range={axis} height={HEIGHT} />
           {tapped === undefined ? null : (

@@ -17,11 +17,11 @@ type DateFormat = 'mm-dd' | 'yy-mm' | 'yyyy';
 
 const digitsOf = (date: string) => date.replaceAll(date.includes('/') ? '/' : '-', '');
 
-/** "20210305", "2021-03-05" or "2021/03/05" as an axis shows it. Anything else only loses its separators. */
+/** "20210305", "2021-03-05" or "2021/03/05" as an axis shows it. Anything else is a name, and stays as it is: "1-3年" are no 13 years. */
 export const formatDate = (date?: string | null, format: DateFormat | '' = 'mm-dd') => {
   const digits = digitsOf(date ?? '');
-  if (digits.length !== 8 || Number.isNaN(Number(digits))) {
-    return digits;
+  if (!/^\d{8}$/.test(digits)) {
+    return date ?? '';
   }
   const [year, month, day] = [digits.slice(0, 4), digits.slice(4, 6), digits.slice(6)];
   const shown = {'mm-dd': `${month}-${day}`, 'yy-mm': `${year.slice(2)}-${month}`, yyyy: year, '': digits};
@@ -35,7 +35,7 @@ export const computeDateFormat = (dates?: (string | number)[] | null): DateForma
     return undefined;
   }
   const dayOf = (date: string | number) => {
-    const digits = formatDate(String(date), '').slice(0, 8);
+    const digits = digitsOf(String(date)).slice(0, 8);
     return 365 * Number(digits.slice(0, 4)) + 30 * Number(digits.slice(4, 6)) + Number(digits.slice(6));
   };
   const days = Math.abs(dayOf(first) - dayOf(second));
@@ -79,7 +79,8 @@ export const formatNum = (value: number) => {
   if (size >= 10) {
     return value.toFixed(1);
   }
-  return value.toFixed(size >= 0.01 || size === 0 ? 2 : 3);
+  // No figure but zero reads zero.
+  return value.toFixed(size >= 0.01 || size === 0 ? 2 : Math.min(20, Math.max(3, -Math.floor(Math.log10(size)))));
 };
 
 /** What an amount in one unit is multiplied by to have it in another. Units that aren't money stay as they are. */

@@ -1,5 +1,5 @@
 import {axesOf, type ChartSeries, seriesOf} from './axes';
-import {placeOf, ticksOf} from './figures';
+import {levelTexts, placeOf, ticksOf} from './figures';
 import {formatNum} from './VAChartAxisUtils';
 
 const bars = (...data: unknown[]): ChartSeries => ({type: 'bar', data});
@@ -31,6 +31,14 @@ test.each<[ChartSeries[], string[]]>([
   );
   expect(shown).toEqual(labels);
 });
+
+test.each([
+  [[3245.9, 3245.55, 3245.2], '3245.9 3245.6 3245.2'],
+  [[3246, 3245.5, 3245], '3246.0 3245.5 3245.0'],
+  [[0.0012, 0.0006, 0], '0.0012 0.0006 0.0000'],
+  [[-1520, -610, 300], '-1520 -610 300'],
+  [[5, 5, 5], ' 5.00 '],
+])('the lines at %j are told apart', (levels, texts) => expect(levelTexts(levels, formatNum).join(' ')).toBe(texts));
 
 test('money is brought into one unit', () => {
   const series = seriesOf([

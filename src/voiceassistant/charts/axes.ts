@@ -25,6 +25,10 @@ export const seriesOf = (given: ChartSeries[]): DrawnSeries[] => {
   });
 };
 
+/** Whether there is anything to draw: of one kind, or at all. */
+export const hasValues = (series: DrawnSeries[], kind?: DrawnSeries['kind']) =>
+  series.some((one) => (!kind || one.kind === kind) && one.values.some((value) => value !== undefined));
+
 const isMixed = ({top, bottom}: Range) => top > 0 && bottom < 0;
 
 /** From 0 to the farthest value, or as far down as up. */

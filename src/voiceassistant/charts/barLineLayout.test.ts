@@ -13,18 +13,19 @@ const series = (kind: DrawnSeries['kind'], ...values: (number | undefined)[]): D
 
 test.each<[DrawnSeries[], string, string]>([
   [[series('bar', 10, 12), series('line', undefined, 1.8)], '12 6 0', '1.80 0.90 0'],
-  [[series('bar', 100)], '100 50 0', '0 0 0'],
-  [[series('bar', 730), series('bar', -120)], '800 0 -800', '0 0 0'],
-  [[series('bar', 40, -5)], '40 0 -40', '0 0 0'],
+  [[series('bar', 100)], '100 50 0', '0'],
+  [[series('bar', 730), series('bar', -120)], '800 0 -800', '0'],
+  [[series('bar', 40, -5)], '40 0 -40', '0'],
   [[series('bar', 12), series('line', -3)], '20 0 -20', '3 0 -3'],
-  [[series('bar', 0.14)], '0.14 0.07 0', '0 0 0'],
+  [[series('bar', 0.14)], '0.14 0.07 0', '0'],
+  [[series('bar', 0.018)], '0.018 0.009 0.000', '0'],
   [[series('bar', 12_345), series('line', 0.0041)], '1.40万 7000 0', '0.0060 0.0030 0'],
-  [[series('bar', 0.0000003)], '0.00000040 0.00000020 0', '0 0 0'],
-  [[series('bar', 0, 0)], '0 0 0', '0 0 0'],
-  [[], '0 0 0', '0 0 0'],
+  [[series('bar', 0.0000003)], '0.00000040 0.00000020 0', '0'],
+  [[series('bar', 0, 0)], '0', '0'],
+  [[], '0', '0'],
 ])('the sides of %j', (given, left, right) => {
   const {levelsOf} = scalesOf(given);
-  expect([levelsOf('bar').join(' '), levelsOf('line').join(' ')]).toEqual([left, right]);
+  expect([levelsOf('bar').join(' ').trim(), levelsOf('line').join(' ').trim()]).toEqual([left, right]);
 });
 
 test('bars stand on the line of zero, also when all are 0', () => {
@@ -42,18 +43,24 @@ test.each([
   [11, WIDTH, '0 2 4 6 8 10', '0 3 7 10'],
   [20, 588, '1 4 7 10 13 16 19', '0 6 13 19'],
 ])('%i points take %i, and have these labels', (count, width, bars, lines) => {
-  const labels = Array.from({length: count}, (_, i) => String(i));
+  const labels = Array.from({length: count}, (_, i) => String(2000 + i));
   const shown = (view: 'bar' | 'line') =>
     labelsOf(labels, view, WIDTH)
       .sort((a, b) => a.x - b.x)
-      .map(({text}) => text)
+      .map(({lines}) => Number(lines[0]) - 2000)
       .join(' ');
   expect([groupsOf(count, WIDTH).width, shown('bar'), shown('line')]).toEqual([width, bars, lines]);
 });
 
 test('long labels make room for each other, the outer ones first', () => {
   const labels = Array.from({length: 6}, (_, i) => `2024-0${i + 1}-01`);
-  expect(labelsOf(labels, 'bar', WIDTH).map(({text}) => text.slice(5, 7))).toEqual(['06', '01', '03', '04']);
+  expect(labelsOf(labels, 'bar', WIDTH).map(({lines}) => lines[0]?.slice(5, 7))).toEqual(['06', '01', '03', '04']);
+});
+
+test('names are all there, in as many lines as they need', () => {
+  const linesOf = (...names: string[]) => labelsOf(names, 'line', 160).map(({lines}) => lines.join('/'));
+  expect(linesOf('0-1年', '1-3年', '10年以上')).toEqual(['0-1年', '1-3年', '10年/以上']);
+  expect(linesOf('股票型基金', '混合型基金', '货币市场基金')).toEqual(['股票型/基金', '混合型基金', '货币市场/基金']);
 });
 
 test('a gap belongs to the nearer group', () => {

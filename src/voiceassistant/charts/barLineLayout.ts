@@ -1,7 +1,7 @@
 import type {DrawnSeries} from './axes';
-import {extentOf, figureText} from './figures';
+import {extentOf, figureText, levelTexts} from './figures';
 import type {GraphView} from './GraphHead';
-import {keepApart, labelWidth} from './labels';
+import {areNames, keepApart, type Label, labelWidth, nameStep, namesUnder} from './labels';
 import {filterAxisView} from './VAChartAxisUtils';
 
 /** A group of bars, and the least room beside it. */
@@ -33,13 +33,21 @@ export const scalesOf = (series: DrawnSeries[]) => {
     zero,
     yOf: (value: number, kind: GraphView) => zero - (steps[kind] ? (value / steps[kind]) * RISE : 0),
     /** What the highest line, the middle and the lowest stand for. */
-    levelsOf: (kind: GraphView) => (isPositive ? [4, 2, 0] : [2, 0, -2]).map((line) => figureText(line * steps[kind])),
+    levelsOf: (kind: GraphView) => {
+      const lines = isPositive ? [4, 2, 0] : [2, 0, -2];
+      return steps[kind]
+        ? levelTexts(
+            lines.map((line) => line * steps[kind]),
+            figureText,
+          )
+        : lines.map((line) => (line === 0 ? '0' : ''));
+    },
   };
 };
 
 /** Where the groups of so many points stand: from edge to edge, and beyond where they would come too close. */
-export const groupsOf = (count: number, room: number) => {
-  const gap = Math.max(GAP, (room - BAR * count) / Math.max(1, count - 1));
+export const groupsOf = (count: number, room: number, least = 0) => {
+  const gap = Math.max(GAP, least - BAR, (room - BAR * count) / Math.max(1, count - 1));
   const step = BAR + gap;
   return {
     step,
@@ -63,20 +71,28 @@ const namedOf = (count: number, view: GraphView, isWide: boolean) => {
 };
 
 /** The labels under a graph. The outer ones begin and end with it; those between them are left out where they would touch another. */
-export const labelsOf = (labels: string[], view: GraphView, room: number) => {
-  const {step, width: whole} = groupsOf(labels.length, room);
+export const labelsOf = (labels: string[], view: GraphView, room: number): Label[] => {
+  const {step, width: whole} = groupsOf(labels.length, room, nameStep(labels));
   const width = view === 'line' ? room : whole;
+  const centreOf = (i: number) => ((step * i + BAR / 2) * width) / whole;
+  if (areNames(labels)) {
+    return namesUnder(
+      labels,
+      labels.map((_, i) => centreOf(i)),
+      width,
+    );
+  }
   const place = (i: number) => {
     const text = labels[i] ?? '';
     const taken = labelWidth(text);
     if (i === 0) {
-      return {text, x: 0, textAnchor: 'start' as const, from: 0, to: taken};
+      return {lines: [text], x: 0, textAnchor: 'start' as const, from: 0, to: taken};
     }
     if (i === labels.length - 1) {
-      return {text, x: width, textAnchor: 'end' as const, from: width - taken, to: width};
+      return {lines: [text], x: width, textAnchor: 'end' as const, from: width - taken, to: width};
     }
-    const x = ((step * i + BAR / 2) * width) / whole;
-    return {text, x, textAnchor: 'middle' as const, from: x - taken / 2, to: x + taken / 2};
+    const x = centreOf(i);
+    return {lines: [text], x, textAnchor: 'middle' as const, from: x - taken / 2, to: x + taken / 2};
   };
   const [first = -1, ...others] = namedOf(labels.length, view, whole > room);
   return keepApart([...others.slice(-1), first, ...others.slice(0, -1)].map(place));

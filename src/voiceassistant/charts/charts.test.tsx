@@ -1,5 +1,6 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
+import {processColor} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -19,10 +20,10 @@ import {figureOf} from './figures';
 import {KLine, levelsOf} from './KLine';
 import {LineAndBarTabContainer} from './LineAndBarTabContainer';
 import {MessageAnalysis} from './MessageAnalysis';
-import {GOOD} from './palette';
+import {colourOf, GOOD} from './palette';
 import {Radar, reachesOf} from './Radar';
 import {IndustryRadar, RadarContainer} from './RadarContainer';
-import {TouchableChart} from './TouchableChart';
+import {drawnSeriesOf, TouchableChart} from './TouchableChart';
 import {SimpleText, ZhenguScoreAndSugs} from './textCards';
 import {ZiJinBars} from './ZiJinBars';
 
@@ -104,6 +105,47 @@ test.each(Object.entries(charts))('%s can be drawn from any values', (_, chart) 
     expect([values, /.{0,40}(NaN|Infinity|undefined)/.exec(drawn)?.[0]]).toEqual([values, undefined]);
     unmount();
   }
+});
+
+test.each([
+  'bars',
+  'bars and a line',
+  'a graph of bars and a line',
+  'plain bars',
+  'a plain line',
+  'funds bars',
+  'candles',
+  'a figure of a company',
+])('%s without a figure say so, and show no zeros', (name) => {
+  for (const values of [[null, '--', ''], []]) {
+    const {unmount} = render(charts[name]?.(values) as ReactElement);
+    expect(screen.getByText('暂无数据')).toBeTruthy();
+    expect(screen.queryByText(/^0/)).toBeNull();
+    unmount();
+  }
+});
+
+test('lines lie over the bars, whichever come first', () => {
+  const data = [3, 5];
+  const series = [
+    {type: 'line', data},
+    {type: 'bar', data},
+  ];
+  const {toJSON} = render(<LineAndBarTabContainer data={{xAxis: [{data: ['2024', '2025']}], series}} />);
+  const drawn = JSON.stringify(toJSON());
+  const placeOf = (series: number) => drawn.indexOf(JSON.stringify(processColor(colourOf(series))));
+  expect(placeOf(1)).toBeGreaterThan(0);
+  expect(placeOf(0)).toBeGreaterThan(placeOf(1));
+});
+
+test('only money is shortened, and says by what', () => {
+  const shown = (unit: string, ...values: number[]) => {
+    const data = values.map((value, i) => ({time: 20_241_231 + 10_000 * i, value}));
+    const [series] = drawnSeriesOf([{type: 'line', label: '', unit, data}]).series;
+    return [series?.values, series?.unit];
+  };
+  expect(shown('null', -1520, 1300)).toEqual([[-1520, 1300], '']);
+  expect(shown('money', -5e8, 2e8)).toEqual([[-5, 2], '亿元']);
 });
 
 test('what a server leaves out may be null', () => {

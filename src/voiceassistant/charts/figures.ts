@@ -1,6 +1,7 @@
 import {tickStep, ticks} from 'd3-array';
 import {convertUnit} from '../../core/texts/money';
 import {wordsOf} from '../language/texts';
+import {formatNum} from './VAChartAxisUtils';
 
 /** What can be drawn. Servers write null, "", blanks and "--" where they have nothing, and nothing is no zero. */
 export const figureOf = (value: unknown) => {
@@ -44,6 +45,22 @@ export const extentOf = (values: (number | undefined)[]): Range => {
 /** How far below the top a value stands. Where all are equal, in the middle. */
 export const placeOf = (value: number, {top, bottom}: Range, height: number) =>
   top === bottom ? height / 2 : ((top - value) / (top - bottom)) * height;
+
+/** How an axis writes its figures. Yuan are shortened, and each says by what. */
+export const writerFor = (unit?: string) => (unit === '元' ? figureText : formatNum);
+
+/** What is written beside evenly spaced lines: exact enough to tell how far they lie apart. Lines that all stand for one value have it once, in the middle. */
+export const levelTexts = (levels: number[], write: (value: number) => string) => {
+  const apart = Math.abs((levels[1] ?? 0) - (levels[0] ?? 0));
+  const texts = levels.map(write);
+  if (apart === 0) {
+    return texts.map((text, i) => (2 * i === levels.length - 1 ? text : ''));
+  }
+  const finer = Array.from({length: 21}, (_, digits) => levels.map((value) => value.toFixed(digits)));
+  const isExact = (written: string[]) =>
+    levels.every((value, i) => Math.abs((amountOf(written[i]) ?? 0) - value) <= apart / 5);
+  return [texts, ...finer].find(isExact) ?? texts;
+};
 
 /** Round values from 0 to beyond the farthest, on each side that has any. */
 export const ticksOf = (values: (number | undefined)[]) => {
