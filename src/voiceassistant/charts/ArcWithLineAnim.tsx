@@ -6,7 +6,7 @@ import {Text} from '../../tessara/Text';
 import {mostWidthOf, wordsOf} from '../language/texts';
 import {pxToDim} from '../language/VALayoutUtils';
 import {ChartText, fittingSize} from './ChartText';
-import {figureOf, shortAmount} from './figures';
+import {figureOf, figureText, shortAmount} from './figures';
 import {NoFigures} from './Plot';
 import {colourOf, SERIES_PALETTE} from './palette';
 import {openedTo, type Slice, slicesOf, spread} from './slices';
@@ -32,7 +32,9 @@ type Props = {
 };
 
 /** The value as it came where there is room for it, or else shorter, and then smaller. */
-const valueIn = (room: number, value: unknown, unit: string) => {
+const valueIn = (room: number, given: unknown, unit: string) => {
+  // The smallest numbers would be written as 1e-7.
+  const value = /\de/.test(String(given)) ? figureText(Number(given)) : given;
   const whole = `${value}${unit}`;
   const text = mostWidthOf(whole, VALUE) > room ? shortAmount(value, unit) : whole;
   const size = fittingSize(text, VALUE, room);
