@@ -36,6 +36,7 @@ export class LetterIndicateView extends Component<Props> {
             key={letter}
             style={[styles.letter, index === this.state.selected && styles.selected]}
             accessibilityRole="button"
+            aria-selected={index === this.state.selected}
             onPress={() => this.press(index)}
           >
             {letter}

@@ -152,6 +152,7 @@ export class TimeView extends Component<Props, State> {
         activeOpacity={0.6}
         accessibilityRole="button"
         accessibilityLabel={day}
+        aria-selected={Boolean(circle || band)}
         onPress={() => this.props.onDayPress(day)}
       >
         {band ? <View style={[styles.band, band !== 'both' && {[band === 'left' ? 'right' : 'left']: '50%'}]} /> : null}

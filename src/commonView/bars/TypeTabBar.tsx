@@ -167,7 +167,7 @@ export class TypeTabBar extends Component<Props> {
     const isSelected = index === this.currIndex;
     return (
       <TouchableOpacity
-        key={title}
+        key={index}
         style={[styles.tab, {width: this.itemWidth(), height: itemHeight}]}
         activeOpacity={0.7}
         accessibilityRole="tab"

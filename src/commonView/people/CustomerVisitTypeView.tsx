@@ -82,7 +82,8 @@ export const CustomerVisitTypeView = (props: Props) => {
         {titleArray.map((title, i) => {
           const value = values[i];
           return (
-            <View key={title} style={styles.entry}>
+            // biome-ignore lint/suspicious/noArrayIndexKey: a name belongs to the value at its place.
+            <View key={i} style={styles.entry}>
               <View style={[styles.dot, {backgroundColor: colorArray[i]}]} />
               <Text style={styles.title} numberOfLines={1}>
                 {title}

@@ -45,7 +45,8 @@ export class ActionSheetDialog extends BaseDialog<Options> {
     return (
       <View style={styles.sheet}>
         {this.entityList.map(({text, color}, index) => (
-          <View key={text} style={index > 0 && styles.line}>
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
+          <View key={index} style={index > 0 && styles.line}>
             {renderRow(text, color, () => this.choose(index))}
           </View>
         ))}

@@ -77,6 +77,7 @@ export class AssetsTypePage extends BasePage<State> {
               key={day}
               style={[styles.day, day === transDate && styles.chosen]}
               accessibilityRole="button"
+              aria-selected={day === transDate}
               onPress={() => this.finish(day)}
             >
               <Text style={[styles.dayText, day === transDate && styles.chosenText]}>{day}</Text>

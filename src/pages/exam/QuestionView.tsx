@@ -37,7 +37,8 @@ export const QuestionView = ({text, isMultiple, options, isLocked = false, onCho
     </View>
     {options.map(({letter, content, isChosen}, i) => (
       <TouchableOpacity
-        key={letter || content}
+        // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
+        key={i}
         style={styles.option}
         disabled={isLocked}
         accessibilityRole={isMultiple ? 'checkbox' : 'radio'}

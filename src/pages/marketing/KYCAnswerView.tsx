@@ -56,7 +56,8 @@ export const KYCAnswerView = ({visitorId, data}: Props) => {
     <>
       <AnswerRow label="答案" answer={answer} access_time={access_time} />
       {earlier.map((one, i) => (
-        <AnswerRow key={`${one.access_time} ${one.answer}`} label={`答案${i + 1}`} {...one} />
+        // biome-ignore lint/suspicious/noArrayIndexKey: the same answer may come twice in one second.
+        <AnswerRow key={i} label={`答案${i + 1}`} {...one} />
       ))}
       {has_history === 'Y' ? (
         <TouchableOpacity style={styles.turn} accessibilityRole="button" aria-expanded={isOpen} onPress={turn}>

@@ -140,9 +140,10 @@ const ChooseObjectView = ({title, data, onClickItem, onClickCancel}: ChooserProp
     <View style={styles.card}>
       <Text style={styles.title}>{title}</Text>
       <ScrollView style={{height: ROW_HEIGHT * Math.min(data.length, 6)}}>
-        {data.map((member) => (
+        {data.map((member, i) => (
           <TouchableOpacity
-            key={member.staff_id ?? member.name}
+            // biome-ignore lint/suspicious/noArrayIndexKey: two members may have one name.
+            key={i}
             style={styles.member}
             accessibilityRole="button"
             onPress={() => onClickItem(member)}

@@ -83,6 +83,7 @@ export class SortTypeBar extends Component<Props, State> {
         key={cell.typeId}
         style={this.cellStyle(cell, index)}
         disabled={!cell.canClick}
+        aria-selected={cell.canClick ? isCurrent : undefined}
         onPress={() => this.choose(cell, sortBy)}
       >
         <Text style={[styles.title, isCurrent && styles.current]} numberOfLines={1}>

@@ -102,8 +102,9 @@ const MessageTitle = ({logo, name, time}: Pick<MessageCenterMessage, 'logo' | 'n
 const DecisionMessageView = ({decision: {logo, name, time, title}}: {decision: Decision}) => (
   <Pressable style={styles.card} accessibilityRole="button" onPress={jumpToMessageCenter}>
     <MessageTitle logo={logo} name={name} time={time} />
-    {recordsOf(title).map((sender) => (
-      <Text key={sender.name} style={styles.title}>
+    {recordsOf(title).map((sender, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: two senders may have one name.
+      <Text key={i} style={styles.title}>
         {`${sender.name}有`}
         <Text style={styles.count}>{sender.unread}</Text>
         条新消息

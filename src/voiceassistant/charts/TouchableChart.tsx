@@ -84,8 +84,9 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
         </Pressable>
       </View>
       <View style={styles.legend}>
-        {series.map(({name, unit, colour}) => (
-          <View key={name} style={styles.entry}>
+        {series.map(({name, unit, colour}, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
+          <View key={i} style={styles.entry}>
             <View style={[styles.dot, {backgroundColor: colour}]} />
             <Text style={styles.name}>{unit ? `${name}(${unit})` : name}</Text>
           </View>

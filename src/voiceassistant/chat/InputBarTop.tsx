@@ -129,8 +129,9 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
         keyboardShouldPersistTaps="always"
         contentContainerStyle={[styles.strip, isAlone && styles.alone]}
       >
-        {labels.map((label) => (
-          <Label key={label.displaycontent} label={label} isLarge={isAlone} />
+        {labels.map((label, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two may have one text.
+          <Label key={i} label={label} isLarge={isAlone} />
         ))}
       </ScrollView>
     </Animated.View>
@@ -173,7 +174,7 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
   const hasDot = useSelector(
     ({LocalDataReducer}: VAState) => String(iscolor) === '1' && !LocalDataReducer.bottomDots.includes(displaycontent),
   );
-  const [isAsking, setIsAsking] = useState(false);
+  const [asking, setAsking] = useState<InputBarLabel>();
   const isNews = clickType === Constants.LABEL_CLICK_TYPE_REQUEST_ZX;
 
   const tap = async () => {
@@ -184,9 +185,9 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
       Keyboard.dismiss();
     }
     if (isNews) {
-      setIsAsking(true);
+      setAsking(label);
       await dispatch(doShowNextNews());
-      setIsAsking(false);
+      setAsking(undefined);
     } else {
       dispatch(TAPS[clickType]?.(label) ?? (() => {}));
     }
@@ -194,7 +195,7 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
   return (
     <Pressable
       style={[styles.label, isLarge && styles.large]}
-      disabled={isAsking}
+      disabled={asking === label}
       accessibilityRole="button"
       onPress={tap}
     >

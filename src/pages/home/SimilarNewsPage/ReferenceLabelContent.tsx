@@ -145,8 +145,9 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
         {this.props.isPub ? (
           <Chips labels={tag} />
         ) : (
-          tag.map((label) => (
-            <View key={label.id ?? label.name}>
+          tag.map((label, i) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
+            <View key={i}>
               <Text style={styles.label}>{label.name}</Text>
               {label.children_tag?.length ? <Chips labels={label.children_tag} isOutlined /> : null}
             </View>
@@ -159,8 +160,9 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
 
 const Chips = ({labels, isOutlined}: {labels: ZixunTag[]; isOutlined?: boolean}) => (
   <View style={styles.chips}>
-    {labels.map(({id, name}) => (
-      <Text key={id ?? name} style={[styles.chip, isOutlined && styles.outlined]}>
+    {labels.map(({name}, i) => (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
+      <Text key={i} style={[styles.chip, isOutlined && styles.outlined]}>
         {name}
       </Text>
     ))}

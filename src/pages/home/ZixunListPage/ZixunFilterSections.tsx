@@ -68,7 +68,8 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
             const isCurrent = index === this.state.section;
             return (
               <Pressable
-                key={tag.id ?? tag.name}
+                // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place.
+                key={index}
                 style={[styles.name, isCurrent && styles.current]}
                 onPress={() => this.jumpTo(index)}
                 accessibilityRole="tab"
@@ -102,7 +103,8 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
         >
           {tags.map((tag, index) => (
             <ZixunFilterSection
-              key={tag.id ?? tag.name}
+              // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place.
+              key={index}
               tag={tag}
               onPress={(child) => this.press(tag, child)}
               onLayout={({nativeEvent}) => {

@@ -28,9 +28,10 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
         onScroll={({nativeEvent}) => setCurrent(Math.round(nativeEvent.contentOffset.x / STEP))}
         contentContainerStyle={styles.cards}
       >
-        {topics.map((topic) => (
+        {topics.map((topic, i) => (
           <TouchableOpacity
-            key={topic.module_name + topic.terminology}
+            // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
+            key={i}
             style={styles.card}
             accessibilityRole="button"
             onPress={() => onPress(topic)}
@@ -45,13 +46,15 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
         ))}
       </ScrollView>
       <View style={styles.pills}>
-        {topics.map(({terminology}, i) => (
+        {topics.map((_, i) => (
           <TouchableOpacity
-            key={terminology}
+            // biome-ignore lint/suspicious/noArrayIndexKey: a pill is its place.
+            key={i}
             style={[styles.pill, i === current && styles.wide]}
             hitSlop={{top: 12, bottom: 12}}
             accessibilityRole="button"
             accessibilityLabel={`问题${i + 1}`}
+            aria-selected={i === current}
             onPress={() => strip.current?.scrollTo({x: i * STEP})}
           >
             <Text style={[styles.number, i === current && styles.chosen]}>

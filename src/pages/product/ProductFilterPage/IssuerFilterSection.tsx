@@ -27,11 +27,12 @@ export const IssuerFilterSection = ({title, issuers, ptype, onSearch, onChange}:
       </Pressable>
     }
   >
-    {issuers.map((issuer) => {
+    {issuers.map((issuer, i) => {
       const text = textOf(issuer);
       return (
         <TickChip
-          key={text}
+          // biome-ignore lint/suspicious/noArrayIndexKey: two issuers may have one short name.
+          key={i}
           text={text}
           isChosen
           style={[styles.chip, ptype !== undefined && (ptype === 'stock' ? styles.half : styles.whole)]}

@@ -41,8 +41,9 @@ export const FormValue = ({text, placeholder = ''}: {text?: string; placeholder?
 export const FormTags = ({tags, placeholder}: {tags: string[]; placeholder: string}) =>
   tags.length > 0 ? (
     <View style={styles.tags}>
-      {tags.map((tag) => (
-        <WordTag key={tag} text={tag} />
+      {tags.map((tag, i) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
+        <WordTag key={i} text={tag} />
       ))}
     </View>
   ) : (

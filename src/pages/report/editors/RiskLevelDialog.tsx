@@ -79,7 +79,8 @@ export class RiskLevelDialog extends BaseDialog {
           const isChosen = this.chosen === i + 1;
           return (
             <TouchableOpacity
-              key={text}
+              // biome-ignore lint/suspicious/noArrayIndexKey: a level is its place.
+              key={i}
               style={styles.row}
               accessibilityRole="radio"
               aria-checked={isChosen}

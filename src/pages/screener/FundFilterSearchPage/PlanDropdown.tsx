@@ -37,7 +37,12 @@ export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCr
       </TouchableOpacity>
       <View style={styles.gap} />
       <ScrollView style={styles.list}>
-        <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={() => onChoose(null)}>
+        <TouchableOpacity
+          style={styles.row}
+          accessibilityRole="button"
+          aria-selected={isUnlimited}
+          onPress={() => onChoose(null)}
+        >
           <Text style={[styles.name, isUnlimited && styles.chosen]}>不限</Text>
         </TouchableOpacity>
         {plans.map((plan) => (
@@ -45,6 +50,7 @@ export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCr
             key={plan.plan_id}
             style={styles.row}
             accessibilityRole="button"
+            aria-selected={isSameId(plan.plan_id, planId)}
             onPress={() => onChoose(plan)}
           >
             <PlanTag type={plan.type} />

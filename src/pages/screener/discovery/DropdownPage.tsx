@@ -100,7 +100,8 @@ export const PanelOptions = ({titles, chosen, onChoose}: OptionsProps) => (
   <View style={styles.options}>
     {titles.map((title, i) => (
       <TouchableOpacity
-        key={title}
+        // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
+        key={i}
         style={styles.option}
         accessibilityRole="radio"
         aria-checked={i === chosen}

@@ -244,7 +244,8 @@ export class YuqingJiankongPage extends BasePage<State> {
         ) : null}
         {this.state.hidden.includes(type)
           ? null
-          : rows?.map((alert) => <YuqingSelfPickItem key={`${alert.code} ${alert.time}`} data={alert} ptype={type} />)}
+          : // biome-ignore lint/suspicious/noArrayIndexKey: a product may have two alerts of one minute.
+            rows?.map((alert, i) => <YuqingSelfPickItem key={i} data={alert} ptype={type} />)}
       </View>
     );
   }

@@ -52,7 +52,7 @@ export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
   };
 
   // The faces are smaller than a finger.
-  const button = {accessibilityRole: 'button', disabled: Boolean(verdict), hitSlop: getHitSlopWithSize(20)} as const;
+  const button = {accessibilityRole: 'radio', disabled: Boolean(verdict), hitSlop: getHitSlopWithSize(20)} as const;
   return extraContent?.isClicked ? (
     <View style={styles.row}>
       <Face isGood isChosen />
@@ -68,12 +68,12 @@ export const AnswerFeedbackBar = ({bubble}: {bubble: BubbleMessage}) => {
           usefulLeft.current = layout.x;
         }}
       >
-        <Pressable {...button} onPress={() => judge('satisfied')}>
+        <Pressable {...button} aria-checked={verdict === 'satisfied'} onPress={() => judge('satisfied')}>
           <Face isGood isChosen={verdict === 'satisfied'} />
         </Pressable>
       </Animated.View>
       <Animated.View style={[styles.bad, {opacity: others}]}>
-        <Pressable {...button} onPress={() => judge('notSatisfied')}>
+        <Pressable {...button} aria-checked={verdict === 'notSatisfied'} onPress={() => judge('notSatisfied')}>
           <Face isChosen={verdict === 'notSatisfied'} />
         </Pressable>
       </Animated.View>

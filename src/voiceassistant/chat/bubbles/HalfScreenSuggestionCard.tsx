@@ -51,9 +51,10 @@ export const HalfScreenSuggestionCard = () => {
   return (
     <View style={styles.card}>
       {halfScreenConfig.title ? <Text style={styles.title}>{halfScreenConfig.title}</Text> : null}
-      {(isWhole ? questions : questions.slice(0, MOST_ROWS)).map((question) => (
+      {(isWhole ? questions : questions.slice(0, MOST_ROWS)).map((question, i) => (
         <Pressable
-          key={question}
+          // biome-ignore lint/suspicious/noArrayIndexKey: the host may send one twice.
+          key={i}
           style={styles.row}
           accessibilityRole="button"
           disabled={!isLive}

@@ -44,9 +44,10 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
 
   return (
     <View style={styles.column}>
-      {labels.map((label) => {
+      {labels.map((label, i) => {
         const text = label?.title || label?.content;
-        return <TalkView key={text} text={text} />;
+        // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
+        return <TalkView key={i} text={text} />;
       })}
       {questions.some(textOf) ? (
         <View style={styles.card}>

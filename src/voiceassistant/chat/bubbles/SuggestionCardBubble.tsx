@@ -123,7 +123,8 @@ const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
       >
         {titles.map((title, i) => (
           <Pressable
-            key={title}
+            // biome-ignore lint/suspicious/noArrayIndexKey: a title is its place.
+            key={i}
             disabled={isDisabled}
             hitSlop={getHitSlopWithSize(16)}
             accessibilityRole="tab"
@@ -138,8 +139,9 @@ const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
         ))}
       </Animated.View>
       <View style={styles.dots}>
-        {titles.map((title, i) => (
-          <View key={title} style={[styles.dot, i === active && styles.activeDot]} />
+        {titles.map((_, i) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place.
+          <View key={i} style={[styles.dot, i === active && styles.activeDot]} />
         ))}
       </View>
     </>

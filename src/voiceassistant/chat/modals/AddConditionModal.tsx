@@ -77,7 +77,8 @@ export const AddConditionModal = () => {
           <ScrollView style={[styles.options, {top: config.topSpace, maxHeight: areaHeight - config.topSpace}]}>
             {opened.query.map(({msg, isSelected}, i) => (
               <Pressable
-                key={msg}
+                // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
+                key={i}
                 style={[styles.option, i > 0 && styles.line]}
                 accessibilityRole="radio"
                 aria-checked={isSelected}
@@ -104,7 +105,8 @@ const Section = ({section: {key, data, sectionIndex}, onTap}: SectionProps) => (
     <Text style={styles.heading}>{key}</Text>
     <View style={styles.chips}>
       {data[0]?.map((condition, i) => (
-        <Chip key={condition.label} condition={condition} onTap={(chip) => onTap(sectionIndex, i, chip, condition)} />
+        // biome-ignore lint/suspicious/noArrayIndexKey: a condition is its place.
+        <Chip key={i} condition={condition} onTap={(chip) => onTap(sectionIndex, i, chip, condition)} />
       ))}
     </View>
   </View>
@@ -117,7 +119,8 @@ const Chip = ({condition, onTap}: {condition: Condition; onTap: (chip: View | nu
     <Pressable
       ref={chip}
       style={[styles.chip, isClicked && styles.red]}
-      accessibilityRole="button"
+      accessibilityRole={query.length > 0 ? 'button' : 'checkbox'}
+      {...(query.length > 0 ? {'aria-expanded': isClicked, 'aria-selected': isSelected} : {'aria-checked': isSelected})}
       onPress={() => onTap(chip.current)}
     >
       <Text style={[styles.text, isClicked && styles.chosen]} numberOfLines={1}>
