@@ -90,6 +90,8 @@ export const BubbleList = () => {
   const stayHere = () => {
     isFollowing.current = false;
   };
+  // Only browsers have a mouse and a wheel.
+  const hands = {onTouchStart: stayHere, onMouseDown: stayHere, onWheel: stayHere};
 
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('newMessageSending', () => {
@@ -141,7 +143,7 @@ export const BubbleList = () => {
   };
 
   return (
-    <View style={styles.list} onLayout={takeRoom} onTouchStart={stayHere}>
+    <View style={styles.list} onLayout={takeRoom} {...hands}>
       {messageList.length > 0 ? (
         <RowList
           ref={list}
