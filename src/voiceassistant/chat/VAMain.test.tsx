@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
-import {DeviceEventEmitter} from 'react-native';
+import {DeviceEventEmitter, RefreshControl} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
@@ -75,6 +75,20 @@ test('the next user gets a chat of their own', async () => {
   write('哪些基金今年抗跌');
   await pass(6000);
   expect(count(/近一年里从高点跌得最少/)).toBe(1);
+});
+
+test('the next user waits for nothing that the last one has pulled for', async () => {
+  await open();
+  const real = globalThis.fetch;
+  globalThis.fetch = async (address, options) =>
+    String(address).includes('hisData') ? new Promise(() => {}) : real(address, options);
+  const isRefreshing = () => screen.UNSAFE_getByType(RefreshControl).props.refreshing;
+  fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh');
+  expect(isRefreshing()).toBe(true);
+  GlobalData.userInfo.userId = '528100942';
+  act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  await pass(4000);
+  expect(isRefreshing()).toBe(false);
 });
 
 test('nothing can be asked before the history is in', async () => {

@@ -18,11 +18,13 @@ import {InputBarContainer} from './InputBarContainer';
 export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}) => {
   const dispatch = useDispatch<VADispatch>();
   const [waitingFor, setWaitingFor] = useState('');
+  const [chat, setChat] = useState(0);
   useEffect(() => {
     let close = dispatch(init());
     const beginAgain = () => {
       close();
       close = dispatch(init());
+      setChat((last) => last + 1);
     };
     const subscriptions = [
       DeviceEventEmitter.addListener('globalLoading', (text) => setWaitingFor(typeof text === 'string' ? text : '')),
@@ -62,7 +64,8 @@ export const VAMain = ({navigation}: {navigation: Pick<Navigation, 'isFocused'>}
         ) : null
       }
     >
-      <BubbleList />
+      {/* What the last user has pulled for isn't waited for any more. */}
+      <BubbleList key={chat} />
       <View style={styles.fade} />
     </AssistantBody>
   );
