@@ -2,8 +2,10 @@ import {StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-nat
 import Svg, {Path} from 'react-native-svg';
 import {listOf, recordOf, recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
+import {hasValues} from '../charts/axes';
 import {amountOf, extentOf, placeOf} from '../charts/figures';
 import {linePath} from '../charts/linePath';
+import {NoFigures} from '../charts/Plot';
 import {convertPercentage} from '../language/numbers';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
 import {HUICE} from '../language/VAUrls';
@@ -41,13 +43,16 @@ const HuiCeChart = ({series}: {series: ReturnType<typeof transData>}) => {
           </View>
         ))}
       </View>
-      <Svg width={width} height={HEIGHT}>
-        {series.map(({name, colour, values}) => {
-          const places = values.map((value, i) => ({centre: ((i + 0.5) * width) / values.length, value}));
-          const path = linePath(places, (value) => 1 + placeOf(value, range, HEIGHT - 2));
-          return <Path key={name} d={path} fill="none" stroke={colour} />;
-        })}
-      </Svg>
+      <View>
+        <Svg width={width} height={HEIGHT}>
+          {series.map(({name, colour, values}) => {
+            const places = values.map((value, i) => ({centre: ((i + 0.5) * width) / values.length, value}));
+            const path = linePath(places, (value) => 1 + placeOf(value, range, HEIGHT - 2));
+            return <Path key={name} d={path} fill="none" stroke={colour} />;
+          })}
+        </Svg>
+        {hasValues(series) ? null : <NoFigures height={HEIGHT} />}
+      </View>
     </View>
   );
 };

@@ -26,8 +26,8 @@ export const seriesOf = (given: ChartSeries[]): DrawnSeries[] => {
 };
 
 /** Whether there is anything to draw: of one kind, or at all. */
-export const hasValues = (series: DrawnSeries[], kind?: DrawnSeries['kind']) =>
-  series.some((one) => (!kind || one.kind === kind) && one.values.some((value) => value !== undefined));
+export const hasValues = (series: Partial<DrawnSeries>[], kind?: DrawnSeries['kind']) =>
+  series.some((one) => (!kind || one.kind === kind) && one.values?.some((value) => value !== undefined));
 
 const isMixed = ({top, bottom}: Range) => top > 0 && bottom < 0;
 
