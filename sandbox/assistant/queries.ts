@@ -1,8 +1,9 @@
 import {formatDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
+import {shortDay, tradingDays} from '../world/calendar';
 import type {World} from '../world/createWorld';
-import {answerTo, FOR_AGENT, suggest} from './answers';
-import {answerOf} from './cards/answer';
+import {answerTo, FOR_AGENT, priceOf, suggest} from './answers';
+import {answerOf, SUBJECT} from './cards/answer';
 import {ALL_CARDS, CARD_ANSWERS} from './cards/cardAnswers';
 import {SUGGESTIONS, type SuggestionKind} from './samples';
 
@@ -112,17 +113,19 @@ export const CHAT_CONTENT = {
   }),
 };
 
-/** Prices of the last days, as the quote service writes them. */
-export const candles = (count = 20) => {
-  const value = (price: number) => `<Value>${price.toFixed(2)}</Value>`;
-  const record = (_: unknown, i: number) => {
-    const open = 10 + Math.sin(i / 3);
-    const close = 10 + Math.sin((i + 1) / 3);
-    return `<Record><Value>202612${String(i + 1).padStart(2, '0')}</Value>${value(open)}${value(
-      Math.max(open, close) + 0.2,
-    )}${value(Math.min(open, close) - 0.2)}${value(close)}</Record>`;
-  };
-  return `<?xml version="1.0"?><Quote>${Array.from({length: count}, record).join('')}</Quote>`;
+/** Prices of the last days, as the quote service writes them. They lead to the stock's own, with the rise that its cards tell. */
+export const candles = (code: string, count = 20) => {
+  const closes = [Number(priceOf(code))];
+  for (let i = 0; i < count; i++) {
+    closes.unshift((closes[0] ?? 0) / (1 + (SUBJECT.rise_fall_rate / 100) * Math.cos(i / 3)));
+  }
+  const records = tradingDays(count).map((day, i) => {
+    const [open = 0, close = 0] = closes.slice(i);
+    const prices = [open, 1.004 * Math.max(open, close), 0.996 * Math.min(open, close), close];
+    const values = [shortDay(day), ...prices.map((price) => price.toFixed(2))];
+    return `<Record>${values.map((value) => `<Value>${value}</Value>`).join('')}</Record>`;
+  });
+  return `<?xml version="1.0"?><Quote>${records.join('')}</Quote>`;
 };
 
 const MESSAGE_TITLES = ['净值提醒：您关注的基金昨日上涨', '研究所晨报', '活动通知', '产品到期提醒'];

@@ -116,7 +116,10 @@ assistantServers.get('/aiquorra/conversationInit', ({req, json}) => json(startOf
 assistantServers.get('/aiquorra/CustomerService/robotcustomer/updateConversation.do', ({text}) => text('ok'));
 assistantServers.get('/CustomerService/robotcustomer/addEvaluation.do', ({json}) => json({code: 1}));
 assistantServers.get('/interface/main.php', ({json}) => json(unreadMessages()));
-assistantServers.post('/talvo', ({body}) => body(candles(), 200, {'content-type': 'text/xml; charset=utf-8'}));
+assistantServers.post('/talvo', async ({req, body}) => {
+  const [, code = ''] = /codelist=[^(]*\(([^)]*)\)/.exec(await req.text()) ?? [];
+  return body(candles(code), 200, {'content-type': 'text/xml; charset=utf-8'});
+});
 
 assistantServers.post('/ai/upload', async ({req, text, var: {world}}) =>
   text(addressOf(`/pages/files/${world.files.add(new File([await req.blob()], 'picture.jpg'))}`)),

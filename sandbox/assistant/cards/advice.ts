@@ -22,7 +22,7 @@ export const ADVICE_ITEMS = [
   {
     logicName: '股东减持计划尚未完成',
     tagType: -1,
-    comment: '第二大股东计划减持不超过总股本的1.2%，目前完成四成，短期仍有抛压。',
+    comment: '第二大股东计划减持不超过总股本的1%，目前完成四成，短期仍有抛压。',
     nextDayWinRate: '0.4417',
     nextDayAverageIncome: '-0.0063',
     nextDayHs300WinRate: 0.5102,
@@ -34,7 +34,7 @@ export const ADVICE_ITEMS = [
     maxWinRateDays: 5,
     publishtime: '2026-12-22 18:05',
   },
-  {logicName: '估值处于行业中游', comment: '市盈率31倍，行业中位数为33倍。', publishtime: '2026-12-22 18:05'},
+  {logicName: '估值处于行业中游', comment: '市盈率32倍，行业中位数为33倍。', publishtime: '2026-12-22 18:05'},
 ];
 
 const INDUSTRY = [
@@ -81,15 +81,15 @@ export const ADVICE: Record<string, CardAnswer> = {
   远岫医药现在能买吗: pieces(
     title('综合评级', '2'),
     {show_type: 'segment1', data: {index: {per: 0.68}}},
-    title('近三个月有12家机构给出评级', '3', 'https://example.com/ratings?code=600888'),
+    title('近三个月有36家机构给出评级', '3', 'https://example.com/ratings?code=600888'),
     text(
-      '  <p>其中8家建议<strong>买入</strong>，3家增持，1家中性，平均目标价92.40元。<br>评级只供参考，详见<a href="https://example.com/report?id=7&amp;from=chat">研究报告</a>。</p>',
+      '  <p>其中26家建议<strong>买入</strong>，9家增持，1家中性，平均目标价92.40元。<br>评级只供参考，详见<a href="https://example.com/report?id=7&amp;from=chat">研究报告</a>。</p>',
     ),
   ),
   远岫医药的收入从哪里来: pieces(title('主营收入构成', '2'), {
     show_type: 'pie1',
     config: {legend: {labelPosition: '2', font_size: 12, is_show: true}},
-    data: {创新药: 42.6, 仿制药: '28.1', 医疗器械: 17.9, 原料药: 8.2, 其他: 3.2},
+    data: {抗肿瘤药: 54.3, 心血管药: '29.0', 临床研究服务: 9.4, 药物发现服务: 5.1, 其他: 2.2},
   }),
   远岫医药的行业竞争力: pieces(title('行业内竞争力', '2'), {
     show_type: 'radar1',
@@ -109,7 +109,7 @@ export const ADVICE: Record<string, CardAnswer> = {
     data: {
       result: {
         descs: [
-          '近一周相关消息38条，较上周增加12条，市场关注度上升。',
+          '近一周相关消息46条，较上周增加12条，市场关注度上升。',
           '利好消息主要来自新药获批，利空消息主要来自股东减持。',
         ],
       },

@@ -35,6 +35,15 @@ export const SUBJECT = {
   is_suspended: false,
 };
 
+/** Its last full years, in 亿元. */
+export const YEARS = {
+  names: ['2021', '2022', '2023', '2024', '2025'],
+  income: [26.84, 30.02, 34.87, 41.08, 48.62],
+  /** In percent. The first year has none to compare it with. */
+  growth: [undefined, 11.85, 16.16, 17.81, 18.35],
+  profit: [4.62, 5.58, 6.87, 8.24, 9.87],
+};
+
 export const STOCK_TITLE = {show_type: 'global', data: {global: {subjects: {600888: SUBJECT}}}};
 
 /** The same in an answer that is put together of small pieces. */

@@ -1,4 +1,4 @@
-import {aboutStock, answerOf, type CardAnswer, STOCK_TITLE} from './answer';
+import {aboutStock, answerOf, type CardAnswer, STOCK_TITLE, YEARS} from './answer';
 
 const sentences = (title: string, show_info: object, ...content: object[]) => ({
   show_type: 'simpletext',
@@ -20,7 +20,7 @@ const MARKET = answerOf('zhengu', [
 ]);
 
 const VALUE = aboutStock(
-  sentences('估值水平', {}, {label: '市盈率', text: 46.32}, {text: '高于近五年的平均水平，低于同行的中位数。'}),
+  sentences('估值水平', {}, {label: '市盈率', text: 32.18}, {text: '高于近五年的平均水平，低于同行的中位数。'}),
 );
 
 const SCORE = aboutStock({
@@ -72,16 +72,14 @@ const drawn = (...diagram: object[]) =>
     ],
   });
 
-const years = ['20201231', '20211231', '20221231', '20231231', '20241231'];
-
 const GROWTH = drawn(
   {
     type: 'bar',
     title: '营业收入与增长率',
-    xAxis: [{data: years}],
+    xAxis: [{data: YEARS.names.map((year) => `${year}1231`)}],
     series: [
-      {name: '营业收入', type: 'bar', unit: '亿元', data: [82.4, 96.1, 104.7, 121.3, 139.8]},
-      {name: '同比增长', type: 'line', unit: '%', data: ['--', 16.63, 8.95, 15.86, 15.25]},
+      {name: '营业收入', type: 'bar', unit: '亿元', data: YEARS.income},
+      {name: '同比增长', type: 'line', unit: '%', data: YEARS.growth.map((rate) => rate ?? '--')},
     ],
   },
   {
@@ -90,9 +88,9 @@ const GROWTH = drawn(
       {
         unit: '亿',
         data: [
-          {name: '抗肿瘤药', value: 80.6},
-          {name: '心血管药', value: 41.2},
-          {name: '研发服务', value: 18},
+          {name: '抗肿瘤药', value: 26.4},
+          {name: '心血管药', value: 14.1},
+          {name: '研发服务', value: 8.12},
         ],
       },
     ],

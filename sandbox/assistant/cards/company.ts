@@ -26,18 +26,18 @@ const MAIN = {
   mgsy: '2.45元',
   mgjzc: '14.55元',
   yysr: {value: 48.62, unit: '亿'},
-  yysrtb: '18.34%',
+  yysrtb: '18.35%',
   jlr: {value: 9.87, unit: '亿'},
-  jlrtb: '-3.21%',
+  jlrtb: '19.78%',
 };
 
 /** One of each kind that the company's page has of late. */
 const EVENTS = [
-  {cate: 'disclose', flag: '1', date: '2026.04.22', year: '2026', report: '一季报'},
-  {cate: 'meeting', date: '2026.03.18', F003V_STK295: '2026年第一次临时股东大会'},
+  {cate: 'disclose', flag: '1', date: '2026.10.28', year: '2026', report: '三季报'},
+  {cate: 'meeting', date: '2026.09.18', F003V_STK295: '2026年第一次临时股东大会'},
   {
     cate: 'manager',
-    date: '2026.03.02',
+    date: '2026.09.02',
     name: '沈若琳',
     posi: '财务总监',
     dir: '增持',
@@ -47,17 +47,17 @@ const EVENTS = [
   },
   {
     cate: 'change',
-    date: '2026.02.11',
+    date: '2026.08.11',
     name: '远岫控股集团',
-    start: '2026.01.05',
-    end: '2026.02.10',
+    start: '2026.07.06',
+    end: '2026.08.10',
     margin: '通过大宗交易',
     dir: 2,
     changenum: '320万',
     ratio: '0.79',
   },
-  {cate: 'margin', date: '2026.02.10', money: '8.36亿', buy: '5210万'},
-  {cate: 'pubnote', date: '2026.01.28', title: '关于获得药物临床试验批准通知书的公告'},
+  {cate: 'margin', date: '2026.08.10', money: '8.36亿', buy: '5210万'},
+  {cate: 'pubnote', date: '2026.07.28', title: '关于获得药物临床试验批准通知书的公告'},
 ];
 
 const HOLDERS = {
@@ -73,9 +73,9 @@ const HOLDERS = {
 
 const HOLDINGS = {
   info: [
-    {enddatename: '2025年报', total: {num: 286, stock: '1.42亿', rate: '35.20', change: -3.1}},
-    {enddatename: '2025三季报', total: {num: 241, stock: '1.54亿', rate: '38.30', change: 2.4}},
-    {enddatename: '2025中报', total: {num: 305, stock: '1.45亿', rate: '35.90', change: 0}},
+    {enddatename: '2026三季报', total: {num: 286, stock: '1.42亿', rate: '35.20', change: -3.1}},
+    {enddatename: '2026中报', total: {num: 241, stock: '1.54亿', rate: '38.30', change: 2.4}},
+    {enddatename: '2026一季报', total: {num: 305, stock: '1.45亿', rate: '35.90', change: 0}},
   ],
 };
 
@@ -102,7 +102,7 @@ const PROFILE = {
     data: [
       {name: '抗肿瘤药', value: {value: 26.4, unit: '亿'}},
       {name: '心血管药', value: {value: 14.1, unit: '亿'}},
-      {name: '研发服务', value: {value: 8120, unit: '万'}},
+      {name: '研发服务', value: {value: 8.12, unit: '亿'}},
     ],
   },
 };

@@ -1,3 +1,4 @@
+import {tradingDays} from '../../world/calendar';
 import {aboutStock, type CardAnswer, pieces, SUBJECT} from './answer';
 
 const {name: codeName, code} = SUBJECT;
@@ -15,10 +16,10 @@ const MESSAGES = aboutStock({
         message(
           1,
           '远岫医药两款创新药进入新版医保目录，明年一月起执行，机构预计放量将快于此前同类品种',
-          '2024-11-28 18:20',
+          '2026-12-23 18:20',
         ),
-        message(3, '远岫医药召开临时股东大会，通过董事会换届议案', '2024-11-26 16:45'),
-        message(2, '远岫医药股东云栖创投拟减持不超过1%的股份', '2024-11-25 20:11'),
+        message(3, '远岫医药召开临时股东大会，通过董事会换届议案', '2026-12-21 16:45'),
+        message(2, '远岫医药股东云栖创投继续减持，已完成计划的四成', '2026-12-18 20:11'),
       ],
     },
     show_info: {code},
@@ -30,12 +31,12 @@ const DIAGNOSIS = aboutStock({
   title: '多维诊断',
   data: {
     result: {
-      baseData: {score: 78, suggest: 4, ko: 91.26, ranking: 12, totalStocks: 148},
+      baseData: {score: 78, suggest: 4, ko: 92.41, ranking: 12, totalStocks: 158},
       desc: [
-        {tag_type: 'technical', text: '股价站上60日均线，MACD在零轴上方金叉，短线偏强，留意前高82.5元附近的压力。'},
-        {tag_type: 'basic', text: '近三年营收年均增长21%，毛利率稳定在84%以上，盈利能力居行业前列。'},
+        {tag_type: 'technical', text: '股价站上60日均线，MACD在零轴上方金叉，短线偏强，留意前高84.1元附近的压力。'},
+        {tag_type: 'basic', text: '近三年营收年均增长17%，毛利率稳定在84%以上，盈利能力居行业前列。'},
         {tag_type: 'message', text: '近一周利好消息占六成，市场情绪偏暖。'},
-        {tag_type: 'funds', text: '主力资金连续三日净流入，共3.86亿元。'},
+        {tag_type: 'funds', text: '主力资金连续四日净流入，共4.04亿元。'},
       ],
     },
   },
@@ -62,13 +63,10 @@ const FIVE_DAYS = aboutStock({
   data: {
     result: {
       fiveDayData: {
-        timeline: [
-          {time: '11-22', value: '-3120.45'},
-          {time: '11-25', value: '1876.20'},
-          {time: '11-26', value: '9034.81'},
-          {time: '11-27', value: '12447.36'},
-          {time: '11-28', value: '17074.22'},
-        ],
+        timeline: ['-3120.45', '1876.20', '9034.81', '12447.36', '17074.22'].map((value, i) => ({
+          time: tradingDays(5)[i]?.slice(5),
+          value,
+        })),
         inout: [{fundsIn: '21.83亿', fundsOut: '18.10亿', fundsFlowTo: '3.73亿'}],
       },
     },
@@ -120,9 +118,9 @@ const VOICES = pieces(
     show_type: 'list1',
     config: {type: '3', page_size: '2'},
     data: [
-      {type: '1', abstract: '三季报超预期，创新药收入占比首次过半，上调全年盈利预测', time: '2024-11-28 09:15'},
-      {type: 0, abstract: '估值回到近五年中枢，等待新品种的临床数据', time: '2024-11-27 14:02'},
-      {type: '2', abstract: '集采扩围，仿制药业务承压', time: '2024-11-26 21:40'},
+      {type: '1', abstract: '三季报超预期，创新药收入占比首次过半，上调全年盈利预测', time: '2026-12-23 09:15'},
+      {type: 0, abstract: '估值回到近五年中枢，等待新品种的临床数据', time: '2026-12-22 14:02'},
+      {type: '2', abstract: '集采扩围，仿制药业务承压', time: '2026-12-21 21:40'},
     ],
   },
 );
@@ -132,15 +130,15 @@ const LATEST = pieces({
   config: {type: '1'},
   data: [
     {
-      title: '远岫医药与白鹭生物签订抗体药物授权协议',
-      abstract: '首付款8000万美元，协议覆盖除中国大陆以外的全部市场。',
-      time: '2024-11-28 21:17',
+      title: '远岫医药两款创新药进入新版医保目录',
+      abstract: '明年一月起执行，机构预计放量将快于此前同类品种。',
+      time: '2026-12-23 21:17',
       url: 'https://example.com/news/1',
       source: '青石证券报',
     },
-    {title: '远岫医药拟回购不超过5亿元股份', time: '2024-11-21 18:05', source: '公司公告'},
-    {title: '三家机构上调远岫医药盈利预测', time: '2024-11-18 08:30', source: '临江财经'},
-    {title: '远岫医药投资者开放日纪要', time: '2024-11-12 10:00'},
+    {title: '远岫医药关于回购股份进展的公告', time: '2026-12-15 18:05', source: '公司公告'},
+    {title: '两家机构上调远岫医药目标价', time: '2026-12-11 08:30', source: '临江财经'},
+    {title: '远岫医药十二月投资者交流纪要', time: '2026-12-07 10:00'},
   ],
 });
 
@@ -157,12 +155,12 @@ const HIGHLIGHTS = pieces({
 const FIGURES = pieces({
   show_type: 'circlelist1',
   data: [
-    {label: '市盈率', name: '46.32'},
-    {label: '市净率', name: '7.85'},
+    {label: '市盈率', name: '32.18'},
+    {label: '市净率', name: '5.42'},
     {label: '涨跌幅', name: '+2.35%', nameColor: '#e93030'},
-    {label: '总市值', name: '5031.7亿'},
-    {label: '股息率', name: '0.28%'},
-    {label: '换手率', name: '0.91%'},
+    {label: '总市值', name: '317.9亿'},
+    {label: '股息率', name: '0.82%'},
+    {label: '换手率', name: '4.10%'},
   ],
 });
 

@@ -1,17 +1,14 @@
-import {aboutStock, type CardAnswer, pieces} from './answer';
+import {shortDay, tradingDays} from '../../world/calendar';
+import {aboutStock, type CardAnswer, pieces, YEARS} from './answer';
 
-const YI = 100_000_000;
+const inYuan = (yi: number) => Math.round(yi * 100_000_000);
 
 /** The points of one series, each with its label. */
 const series = (z: string, labels: string[], values: unknown[], type = 'bar') =>
   values.map((y, i) => ({x: labels[i], y, z, type}));
 
-const years = ['2020', '2021', '2022', '2023', '2024'];
-const quarters = Array.from({length: 20}, (_, i) => `${20 + Math.floor(i / 4)}Q${(i % 4) + 1}`);
-const days = Array.from(
-  {length: 60},
-  (_, i) => `2024-${i < 30 ? '09' : '10'}-${String((i % 30) + 1).padStart(2, '0')}`,
-);
+const quarters = Array.from({length: 20}, (_, i) => `${21 + Math.floor(i / 4)}Q${(i % 4) + 1}`);
+const days = tradingDays(60);
 
 /** A figure that moves around another. */
 const around = (middle: number, swing: number, pace: number) => (_: unknown, i: number) =>
@@ -21,10 +18,9 @@ const results = {
   show_type: 'barline1',
   config: {axis: {x: {data_index: 'x', series_index: 'z'}, y: {style_config: [{axisText: '营业收入与增长率(元，%)'}]}}},
   data: [
-    ...series('营业收入', years, [82.4 * YI, 96.1 * YI, 104.7 * YI, 121.3 * YI, 139.8 * YI]),
-    ...series('净利润', years, [18.2 * YI, 21.9 * YI, 19.6 * YI, 26.4 * YI, 33.1 * YI]),
-    // The first year has none to compare it with.
-    ...series('收入同比', years.slice(1), [16.63, 8.95, 15.86, 15.25], 'line'),
+    ...series('营业收入', YEARS.names, YEARS.income.map(inYuan)),
+    ...series('净利润', YEARS.names, YEARS.profit.map(inYuan)),
+    ...series('收入同比', YEARS.names.slice(1), YEARS.growth.slice(1), 'line'),
   ],
 };
 
@@ -32,8 +28,8 @@ const flows = {
   show_type: 'bar1',
   config: {axis: {y: {axisText: '经营与投资现金流(亿元)'}}},
   data: [
-    ...series('经营现金流', quarters, quarters.map(around(4.2, 3.1, 1.7))),
-    ...series('投资现金流', quarters, quarters.map(around(-2.4, 2.2, 2.3))),
+    ...series('经营现金流', quarters, quarters.map(around(2.6, 1.9, 1.7))),
+    ...series('投资现金流', quarters, quarters.map(around(-1.4, 1.2, 2.3))),
   ],
 };
 
@@ -41,8 +37,8 @@ const value = {
   show_type: 'line1',
   config: {axis: {y: {axisText: '市盈率(倍)'}}},
   data: [
-    ...series('远岫医药', days, days.map(around(36, 5, 0.14)), 'line'),
-    ...series('化学制药', days, days.map(around(28, 2, 0.1)), 'line'),
+    ...series('远岫医药', days, days.map(around(30, 3, 0.12028)), 'line'),
+    ...series('化学制药', days, days.map(around(33, 1.5, 0.1)), 'line'),
   ],
 };
 
@@ -53,17 +49,18 @@ const ranking = {
   data: {
     option: {
       title_text: '化学制药营业收入前五',
-      dateRange: {dateFrom: '20240101', dateTo: '20240930'},
-      series: [
-        {name: '营业收入', unit: '元', type: 'bar', data: [101.2, 88.7, 61.3, 44.9, 40.2, 31].map((y) => y * YI)},
-      ],
+      dateRange: {dateFrom: '20260101', dateTo: '20260930'},
+      series: [{name: '营业收入', unit: '元', type: 'bar', data: [42.86, 37.5, 26.1, 19, 17, 13.1].map(inYuan)}],
       xAxis: [ranked],
     },
   },
   more: {params: {q: '化学制药 营业收入 排名'}},
 };
 
-const prices = {show_type: 'partial_kchart', data: {show_info: {code: '600888', mark_num: 5, date: '20261212'}}};
+const prices = {
+  show_type: 'partial_kchart',
+  data: {show_info: {code: '600888', mark_num: 5, date: shortDay(days.at(-1) ?? '')}},
+};
 
 const analysis = (text: string) => ({show_type: 'simpletext', data: {result: [{content: [{text}]}]}});
 
@@ -86,12 +83,16 @@ export const GRAPHS: Record<string, CardAnswer> = {
     data: [results, flows, value].map(({data}) => data),
   }),
   远岫医药的收入构成: pieces({
-    show_type: 'tab2',
-    tab_list: ['2022年', '2023年', '2024年'].map((tab_name, i) => ({
+    show_type: 'tab1',
+    tab_list: ['2023年', '2024年', '2025年'].map((tab_name, i) => ({
       tab_name,
-      list: [{show_type: 'sankey1', data_index: i}],
+      list: [{show_type: 'pie1', config: {legend: {labelPosition: '2', font_size: 12, is_show: true}}, data_index: i}],
     })),
-    data: [{}, {}, {}],
+    data: [
+      {抗肿瘤药: 47.6, 心血管药: 36.1, 研发服务: 16.3},
+      {抗肿瘤药: 51.2, 心血管药: 32.4, 研发服务: 16.4},
+      {抗肿瘤药: 54.3, 心血管药: 29, 研发服务: 16.7},
+    ],
   }),
   远岫医药在行业里怎么样: aboutStock({
     show_type: 'multiple_tabs',
@@ -105,8 +106,8 @@ export const GRAPHS: Record<string, CardAnswer> = {
     show_type: 'multiple_tabs',
     title: '资金流向',
     data: [
-      {title: '近5日', data: inflow('净流出0.82亿元，主要流向银行与电力。')},
-      {title: '今日', data: inflow('净流入1.26亿元，主要来自半导体与传媒。')},
+      {title: '近5日', data: inflow('净流入3.73亿元，最近四日连续流入。')},
+      {title: '今日', data: inflow('净流入1.71亿元，其中超大单净流入1.29亿元。')},
     ],
   }),
 };

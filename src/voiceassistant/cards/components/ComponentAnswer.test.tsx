@@ -32,6 +32,10 @@ test.each<[object, string[]]>([
   ],
   [radar({所属行业: '银行', 行业家数: 42}), ['银行 共42家']],
   [radar({}), ['共家']],
+  [
+    {show_type: 'tab2', tab_list: [{tab_name: '近5日', list: [{show_type: 'sankey1'}]}, {tab_name: '今日'}]},
+    ['近5日', '今日'],
+  ],
   [{show_type: 'pie1', data: {甲: 30, 乙: '70'}}, ['30.00%', '30', '70.00%', '70', '甲', '乙']],
 ])('%j reads %j', (component, texts) => {
   const drawn = drawAnswer(pieces(component), {showFeedBackView: false});
