@@ -1,6 +1,6 @@
 import {formatDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
-import {shortDay, tradingDays} from '../world/calendar';
+import {daysUntilNow, shortDay} from '../world/calendar';
 import type {World} from '../world/createWorld';
 import {answerTo, FOR_AGENT, priceOf, suggest} from './answers';
 import {answerOf, SUBJECT} from './cards/answer';
@@ -119,7 +119,7 @@ export const candles = (code: string, count = 20) => {
   for (let i = 0; i < count; i++) {
     closes.unshift((closes[0] ?? 0) / (1 + (SUBJECT.rise_fall_rate / 100) * Math.cos(i / 3)));
   }
-  const records = tradingDays(count).map((day, i) => {
+  const records = daysUntilNow(count).map((day, i) => {
     const [open = 0, close = 0] = closes.slice(i);
     const prices = [open, 1.004 * Math.max(open, close), 0.996 * Math.min(open, close), close];
     const values = [shortDay(day), ...prices.map((price) => price.toFixed(2))];

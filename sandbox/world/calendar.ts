@@ -22,6 +22,9 @@ export const tradingDays = (count: number) => {
   return days.reverse();
 };
 
+/** The same with today in place of the oldest: prices move already. */
+export const daysUntilNow = (count: number) => [...tradingDays(count).slice(1), dayFromToday(0)];
+
 /** yyyyMMdd, as the servers write the dates of prices. */
 export const shortDay = (day: string) => day.replaceAll('-', '');
 

@@ -27,7 +27,7 @@ const SCORE = aboutStock({
   show_type: 'textzhengu',
   title: '综合诊断',
   data: {
-    _score: 7.8,
+    _score: 7.2,
     _bull: 4,
     _short: '短线震荡，可逢低关注',
     _mid: '中期趋势向上，持股待涨',

@@ -16,7 +16,7 @@ const MANAGERS = [
     salary: '96.30万元',
     resume: '1979年出生，注册会计师。曾在会计师事务所工作八年，2012年加入公司。',
   },
-  {name: '梁启明', duty: '副总经理', hold: '1.2亿股', salary: '88.00万元', resume: '1976年出生，分管生产与质量。'},
+  {name: '梁启明', duty: '副总经理', hold: '35.20万股', salary: '88.00万元', resume: '1976年出生，分管生产与质量。'},
   {name: '郑亦凡', duty: '独立董事', hold: null, salary: '12.00万元'},
 ];
 
@@ -33,7 +33,7 @@ const MAIN = {
 
 /** One of each kind that the company's page has of late. */
 const EVENTS = [
-  {cate: 'disclose', flag: '1', date: '2026.10.28', year: '2026', report: '三季报'},
+  {cate: 'disclose', flag: '1', date: '2027.03.30', year: '2026', report: '年报'},
   {cate: 'meeting', date: '2026.09.18', F003V_STK295: '2026年第一次临时股东大会'},
   {
     cate: 'manager',

@@ -1,4 +1,4 @@
-import {tradingDays} from '../../world/calendar';
+import {daysUntilNow} from '../../world/calendar';
 import {aboutStock, type CardAnswer, pieces, SUBJECT} from './answer';
 
 const {name: codeName, code} = SUBJECT;
@@ -31,7 +31,7 @@ const DIAGNOSIS = aboutStock({
   title: '多维诊断',
   data: {
     result: {
-      baseData: {score: 78, suggest: 4, ko: 92.41, ranking: 12, totalStocks: 158},
+      baseData: {score: 72, suggest: 4, ko: 92.41, ranking: 12, totalStocks: 158},
       desc: [
         {tag_type: 'technical', text: '股价站上60日均线，MACD在零轴上方金叉，短线偏强，留意前高84.1元附近的压力。'},
         {tag_type: 'basic', text: '近三年营收年均增长17%，毛利率稳定在84%以上，盈利能力居行业前列。'},
@@ -64,7 +64,7 @@ const FIVE_DAYS = aboutStock({
     result: {
       fiveDayData: {
         timeline: ['-3120.45', '1876.20', '9034.81', '12447.36', '17074.22'].map((value, i) => ({
-          time: tradingDays(5)[i]?.slice(5),
+          time: daysUntilNow(5)[i]?.slice(5),
           value,
         })),
         inout: [{fundsIn: '21.83亿', fundsOut: '18.10亿', fundsFlowTo: '3.73亿'}],

@@ -1,4 +1,4 @@
-import {shortDay, tradingDays} from '../../world/calendar';
+import {daysUntilNow, shortDay} from '../../world/calendar';
 import {aboutStock, type CardAnswer, pieces, YEARS} from './answer';
 
 const inYuan = (yi: number) => Math.round(yi * 100_000_000);
@@ -8,7 +8,7 @@ const series = (z: string, labels: string[], values: unknown[], type = 'bar') =>
   values.map((y, i) => ({x: labels[i], y, z, type}));
 
 const quarters = Array.from({length: 20}, (_, i) => `${21 + Math.floor(i / 4)}Q${(i % 4) + 1}`);
-const days = tradingDays(60);
+const days = daysUntilNow(60);
 
 /** A figure that moves around another. */
 const around = (middle: number, swing: number, pace: number) => (_: unknown, i: number) =>

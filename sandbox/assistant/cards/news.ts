@@ -1,5 +1,5 @@
 import {addressOf} from '../../addresses';
-import {aboutStock, answerOf, type CardAnswer, STOCK_TITLE} from './answer';
+import {aboutStock, answerOf, type CardAnswer} from './answer';
 
 const pageOf = (seq: number) => addressOf(`/finance/page/commonnews?seq=${seq}`);
 
@@ -73,8 +73,5 @@ export const NEWS: Record<string, CardAnswer> = {
     },
   ]),
   搜索集采: answerOf('search', [{content: FOUND}]),
-  远岫医药还能拿吗: answerOf('zhengu', [
-    {type: 'zhengu_circle', content: [ADVICE], description: MORE_ADVICE},
-    {content: STOCK_TITLE},
-  ]),
+  远岫医药还能拿吗: answerOf('zhengu', [{type: 'zhengu_circle', content: [ADVICE], description: MORE_ADVICE}]),
 };

@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderColor: '#eeeeee',
   },
-  group: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: pxToDim(16)},
+  group: {flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: pxToDim(12)},
   text: {fontSize: pxToDim(36)},
   name: {flexShrink: 1, color: DARK},
   code: {color: '#999999'},

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {hasValue} from '../../../core/texts/fields';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
-import {LeftTextRow} from '../diagnosis/LeftTextRow';
+import {LeftTextRow, tagWidthOf} from '../diagnosis/LeftTextRow';
 import {SentimentTagItem} from '../diagnosis/SentimentTagItem';
 import {SourceNewsList} from '../news/SourceNewsList';
 import type {ComponentProps} from './ComponentAnswer';
@@ -45,6 +45,7 @@ const ListComponentItems = ({rows, pageSize}: {rows: Row[]; pageSize: number}) =
   const areMessages = hasValue(rows[0]?.type) && hasValue(rows[0]?.time);
   const items = areMessages ? rows.map(asSentiment) : rows;
   const rest = areMessages ? styles.moreMessages : styles.moreComments;
+  const tagWidth = Math.max(...rows.map(({title}) => tagWidthOf(title)));
   return (
     <View style={[styles.list, styles.items, items.length > pageSize && rest]}>
       {items.slice(0, pageSize).map((item: Row, i) =>
@@ -53,7 +54,7 @@ const ListComponentItems = ({rows, pageSize}: {rows: Row[]; pageSize: number}) =
           <SentimentTagItem key={i} data={item} />
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
-          <LeftTextRow key={i} leftText={item.title} text={item.abstract} />
+          <LeftTextRow key={i} leftText={item.title} text={item.abstract} tagWidth={tagWidth} />
         ),
       )}
     </View>

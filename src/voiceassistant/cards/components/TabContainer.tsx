@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {recordOf, recordsOf} from '../../../core/texts/json';
 import {SanKeyContainer} from '../../charts/SanKeyContainer';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {onePx, pxToDim} from '../../language/VALayoutUtils';
 import {CardTabs} from '../CardTabs';
 import type {AnswerComponent} from './ComponentAnswer';
 
@@ -48,6 +48,7 @@ export const Tab2Container = ({component}: {component: AnswerComponent}) => {
 };
 
 const styles = StyleSheet.create({
-  block: {marginVertical: pxToDim(24)},
-  pages: {marginTop: 0},
+  // The line above the tabs is that of the title, where one stands above.
+  block: {marginBottom: pxToDim(24)},
+  pages: {marginTop: -onePx},
 });

@@ -2,18 +2,36 @@ import {StyleSheet, View} from 'react-native';
 import {isIPhone} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {plainText} from '../../language/html';
-import {isContainNumAndLetter} from '../../language/texts';
+import {isContainNumAndLetter, mostWidthOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
 import {Tag} from './Tag';
 
+const SHORTEST = pxToDim(70);
+
+/** So much room a tag takes for its word. */
+export const tagWidthOf = (label: unknown) => pxToDim(mostWidthOf(plainText(label), 20) + 14);
+
+type Props = {
+  leftText?: unknown;
+  text?: unknown;
+  /** Of the longest tag in a list: so the comments begin below each other. */
+  tagWidth?: number;
+};
+
 /** A comment behind a tag that tells what it is about. */
-export const LeftTextRow = ({leftText, text}: {leftText?: unknown; text?: unknown}) => {
+export const LeftTextRow = ({leftText, text, tagWidth = 0}: Props) => {
   const comment = plainText(text);
   // Lines that hold Chinese characters only stand lower on iPhones.
   const isLow = isIPhone && !isContainNumAndLetter(comment);
   return (
     <View style={styles.row}>
-      {leftText ? <Tag label={plainText(leftText)} color="#ff801a" style={[styles.tag, isLow && styles.low]} /> : null}
+      {leftText ? (
+        <Tag
+          label={plainText(leftText)}
+          color="#ff801a"
+          style={[styles.tag, {minWidth: Math.max(SHORTEST, tagWidth)}, isLow && styles.low]}
+        />
+      ) : null}
       {comment ? (
         <Text style={styles.text} numberOfLines={3}>
           {comment}
@@ -25,7 +43,7 @@ export const LeftTextRow = ({leftText, text}: {leftText?: unknown; text?: unknow
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: pxToDim(16)},
-  tag: {minWidth: pxToDim(70), maxWidth: '50%', marginTop: pxToDim(4)},
+  tag: {maxWidth: '50%', marginTop: pxToDim(4)},
   low: {marginTop: pxToDim(10)},
   text: {flex: 1, fontSize: pxToDim(30), lineHeight: pxToDim(35), color: '#323232'},
 });
