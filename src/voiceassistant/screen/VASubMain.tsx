@@ -1,9 +1,18 @@
 import {createRef} from 'react';
-import {Animated, Pressable, StyleSheet, View} from 'react-native';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  Pressable,
+  type ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import {TypeTabBar} from '../../commonView/bars/TypeTabBar';
+import {ListPlaces} from '../../commonView/lists/ListPlaces';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {windowHeight} from '../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../charts/fundamentals';
@@ -13,6 +22,8 @@ import {VASectionTitle} from '../charts/titles';
 import {PlayMark} from '../charts/VideoView';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 
+const TABS_HEIGHT = pxToDim(84);
+
 /** A company's fundamentals: its place in the industry, and the figures behind it, where its record is handed over. */
 export class VASubMain extends BasePage<{headHeight: number}> {
   override pageTitle = '基本面分析';
@@ -21,9 +32,24 @@ export class VASubMain extends BasePage<{headHeight: number}> {
   private record = this.getParam<DetailRecord>('data', {});
   private tabs = createRef<TypeTabBar>();
   private pager = createRef<ViewPager>();
+  private scroll = createRef<ScrollView>();
+  private places = new ListPlaces(PAGE_TITLES.length);
   private scrolled = new Animated.Value(0);
-  private follow = Animated.event([{nativeEvent: {contentOffset: {y: this.scrolled}}}], {useNativeDriver: true});
+  private follow = Animated.event([{nativeEvent: {contentOffset: {y: this.scrolled}}}], {
+    useNativeDriver: true,
+    listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
+      this.places.follow(nativeEvent.contentOffset.y),
+  });
   override state = {headHeight: 1};
+
+  /** Each page begins right below the tabs. They stay where they are. */
+  private showPage = (index: number) => {
+    this.places.show(index);
+    const y = this.places.reset();
+    this.places.follow(y);
+    this.places.align();
+    this.scroll.current?.scrollTo({y, animated: false});
+  };
 
   override renderPage() {
     const {record} = this;
@@ -34,6 +60,7 @@ export class VASubMain extends BasePage<{headHeight: number}> {
     });
     return (
       <Animated.ScrollView
+        ref={this.scroll}
         style={styles.page}
         stickyHeaderIndices={record.ggdata ? [1] : []}
         scrollEventThrottle={16}
@@ -41,7 +68,10 @@ export class VASubMain extends BasePage<{headHeight: number}> {
       >
         <Animated.View
           style={[styles.head, {opacity}]}
-          onLayout={({nativeEvent: {layout}}) => this.setState({headHeight: Math.max(1, layout.height)})}
+          onLayout={({nativeEvent: {layout}}) => {
+            this.places.top = layout.height;
+            this.setState({headHeight: Math.max(1, layout.height)});
+          }}
         >
           <View style={styles.title}>
             <VASectionTitle title="行业内竞争力排行" style={styles.section} />
@@ -60,11 +90,11 @@ export class VASubMain extends BasePage<{headHeight: number}> {
           <TypeTabBar
             ref={this.tabs}
             typeArray={PAGE_TITLES}
-            itemHeight={pxToDim(84)}
+            itemHeight={TABS_HEIGHT}
             selLineColor="#e93030"
             selectTextColor="#e93030"
             selectTextSize={14}
-            onSelected={(index) => this.pager.current?.setPage(index, false)}
+            onSelected={(index) => this.pager.current?.setPage(index, false, () => this.showPage(index))}
           />
         ) : (
           renderEmptyComponent()
@@ -72,17 +102,26 @@ export class VASubMain extends BasePage<{headHeight: number}> {
         {record.ggdata ? (
           <ViewPager
             ref={this.pager}
-            minHeight={windowHeight / 2}
-            onPageScroll={(position, offset) => this.tabs.current?.scrollSelLine(position, offset)}
-            onPageSelected={(index) => this.tabs.current?.setSelectedIndex(index)}
+            minHeight={windowHeight - statusBarHeight - 44 - TABS_HEIGHT}
+            onPageScroll={(position, offset) => {
+              this.places.align();
+              this.tabs.current?.scrollSelLine(position, offset);
+            }}
+            onPageSelected={(index) => {
+              this.tabs.current?.setSelectedIndex(index);
+              this.showPage(index);
+            }}
           >
             {fundamentalPages(record).map((charts, page) => (
-              <View key={PAGE_TITLES[page]} style={styles.charts}>
+              <Animated.View
+                key={PAGE_TITLES[page]}
+                style={[styles.charts, {transform: [{translateY: this.places.shifts[page] ?? 0}]}]}
+              >
                 {record.description?.[page] ? <Text style={styles.text}>{record.description[page]}</Text> : null}
                 {charts.map((chart) => (
                   <TouchableChart key={chart.index} {...chart} />
                 ))}
-              </View>
+              </Animated.View>
             ))}
           </ViewPager>
         ) : null}
