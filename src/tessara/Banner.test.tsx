@@ -1,0 +1,15 @@
+import {act, render} from '@testing-library/react-native';
+import {createRef} from 'react';
+import {Animated} from 'react-native';
+import {Banner} from './Banner';
+
+test('it moves to the element that is asked for, wherever it is on its way to', () => {
+  const banner = createRef<Banner>();
+  const move = jest.spyOn(Animated, 'timing');
+  render(<Banner ref={banner} data={['甲', '乙', '丙']} renderItem={() => null} itemWidOrHei={300} standsStill />);
+  act(() => {
+    banner.current?.moveBy(1);
+    banner.current?.moveTo(2);
+  });
+  expect(move).toHaveBeenLastCalledWith(expect.anything(), expect.objectContaining({toValue: -600}));
+});
