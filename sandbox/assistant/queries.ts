@@ -114,7 +114,7 @@ export const CHAT_CONTENT = {
 };
 
 /** Prices of the last days, as the quote service writes them. They lead to the stock's own, with the rise that its cards tell. */
-export const candles = (code: string, count = 20) => {
+export const candles = (code: string, count = 33) => {
   const closes = [Number(priceOf(code))];
   for (let i = 0; i < count; i++) {
     closes.unshift((closes[0] ?? 0) / (1 + (SUBJECT.rise_fall_rate / 100) * Math.cos(i / 3)));
