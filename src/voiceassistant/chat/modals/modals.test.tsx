@@ -221,7 +221,8 @@ test('the broadcast switch is kept by the host, and leaves the other as it is', 
 });
 
 describe('saved questions', () => {
-  const questions = ['甲', '乙', '丙'].map((question, i) => ({question, question_id: `q-${i}`}));
+  // Two were kept since the list was loaded.
+  const questions = ['甲', '乙', '丙'].map((question, i) => ({question, question_id: i === 1 ? 'q-1' : '-1'}));
   beforeEach(async () => {
     show(doOpenAssistant());
     show(doShowModalBookmark());
