@@ -25,7 +25,7 @@ export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Pro
   const left = 0.04 * width + 40;
   // A gap takes 0.7 of the way from one column to the next, less where the figures in the bars need more.
   const step = (width - 2 * left) / Math.max(0.3, xAxis.length - 0.7);
-  const widest = Math.max(0, ...(desc ?? []).map((figure) => mostWidthOf(figure, SIZE)));
+  const widest = Math.max(0, ...(desc ?? []).map((figure) => mostWidthOf(figure, SIZE))) + 6;
   // Texts are as wide as the way to the next one, and the outer ones end within the drawing.
   const room = Math.min(step, 2 * left + 0.3 * step) - 4;
   const column = Math.max(0.3 * step, Math.min(widest, 0.8 * step, room));
