@@ -1,6 +1,6 @@
 import {NavigationRouteContext} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
-import {DeviceEventEmitter, View} from 'react-native';
+import {DeviceEventEmitter, Dimensions, View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
 import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
@@ -67,6 +67,10 @@ export class BasePage<State extends object = object, Props extends object = obje
 
     // "昨天" and "5分钟前" are written while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
+
+    // So are widths that need a number: a phone is turned or unfolded, or its screen split.
+    const resizing = Dimensions.addEventListener('change', () => this.forceUpdate());
+    this.whenGone(() => resizing.remove());
 
     const {navigation} = this.props;
     if (navigation) {

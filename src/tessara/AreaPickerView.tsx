@@ -1,7 +1,6 @@
 import {Component} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PickerView} from './PickerView';
-import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   province?: string;
@@ -61,7 +60,7 @@ const renderWheel = (list: string[], chosen: string, choose: (name: string) => v
   <PickerView
     list={list}
     selectedIndex={list.indexOf(chosen)}
-    itemWidth={windowWidth / 2}
+    itemWidth="50%"
     itemHeight={40}
     minfontSize={12}
     maxfontSize={14}

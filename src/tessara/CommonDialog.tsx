@@ -4,7 +4,7 @@ import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
-import {onePx, windowHeight, windowWidth} from './ScreenMetrics';
+import {onePx, windowHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 type DialogButton = {label: string; onPress?: (() => void) | null};
@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
   // In a browser, what lets taps through to its own views does so whatever lies around it.
   deafMiddle: {pointerEvents: 'none'},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
-  box: {width: windowWidth * 0.8, borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},
+  box: {width: '80%', borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},
   title: {
     paddingTop: 24,
     paddingHorizontal: 20,

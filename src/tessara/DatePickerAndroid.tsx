@@ -2,7 +2,6 @@ import {Component} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {dateToyyyy_MM_dd} from './dayTexts';
 import {PickerView} from './PickerView';
-import {windowWidth} from './ScreenMetrics';
 
 type Props = {
   /** Now, when missing. */
@@ -70,7 +69,7 @@ const renderWheel = (unit: string, first: number, last: number, chosen: number, 
   <PickerView
     list={Array.from({length: last - first + 1}, (_, i) => `${first + i}${unit}`)}
     selectedIndex={chosen - first}
-    itemWidth={windowWidth / 3}
+    itemWidth={`${100 / 3}%`}
     maxfontSize={18}
     minfontSize={16}
     onPickerSelected={(text) => choose(Number.parseInt(text, 10))}

@@ -1,7 +1,6 @@
 import {type StyleProp, StyleSheet, type ViewStyle} from 'react-native';
 import {DatePickerAndroid} from './DatePickerAndroid';
 import {dateToyyyy_MM_dd, yyyy_MM_ddToDate} from './dayTexts';
-import {windowWidth} from './ScreenMetrics';
 
 /** Days are texts such as "2026-03-05" or "20260305". */
 export type DatePickerDays = {
@@ -28,4 +27,4 @@ export const DatePickerView = ({nowDateStr, startDateStr, endDateStr, onDateChan
   />
 );
 
-const styles = StyleSheet.create({wheels: {width: windowWidth, height: 216, backgroundColor: '#F2F2F5'}});
+const styles = StyleSheet.create({wheels: {width: '100%', height: 216, backgroundColor: '#F2F2F5'}});

@@ -1,7 +1,15 @@
 import {Component} from 'react';
-import {Animated, type ColorValue, StyleSheet, type TextStyle, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  type ColorValue,
+  type DimensionValue,
+  StyleSheet,
+  type TextStyle,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {Glide} from './Glide';
-import {onePx, windowWidth} from './ScreenMetrics';
+import {onePx} from './ScreenMetrics';
 import {Text} from './Text';
 
 type Props = {
@@ -11,7 +19,7 @@ type Props = {
   /** Where the wheel was left. */
   onPickerSelected?: (text: string, index: number) => void;
   itemHeight?: number;
-  itemWidth?: number;
+  itemWidth?: DimensionValue;
   itemTextColor?: ColorValue;
   itemSelectedColor?: ColorValue;
   minfontSize?: number;
@@ -87,7 +95,7 @@ export class PickerView extends Component<Props, {index: number}> {
 
   override render() {
     const {itemHeight} = this;
-    const {list, itemWidth = windowWidth, separatorColor = '#E1E3EC', separatorHeight = onePx} = this.props;
+    const {list, itemWidth = '100%', separatorColor = '#E1E3EC', separatorHeight = onePx} = this.props;
     const {index} = this.state;
     const first = Math.max(0, Math.min(index, this.held) - DRAWN);
     const last = Math.max(index, this.held) + DRAWN;

@@ -1,6 +1,7 @@
 import {Component, createRef, type ReactNode} from 'react';
 import {
   Animated,
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -10,7 +11,6 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {KeptInSight} from './MovingColumns';
-import {windowWidth} from './ScreenMetrics';
 
 type TableProps = {
   /** How far the columns are moved. The rows follow it, and titles that stand elsewhere. */
@@ -47,7 +47,7 @@ export class SidewaysTable extends Component<TableProps> {
   }
 
   override render() {
-    const {scrollX, columnsWidth, width = windowWidth, children} = this.props;
+    const {scrollX, columnsWidth, width = Dimensions.get('window').width, children} = this.props;
     return (
       <Animated.ScrollView
         ref={this.view as never}

@@ -21,7 +21,7 @@ import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
 import {HLoadingProgress} from '../../tessara/HLoadingProgress';
-import {adjustScale, statusBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {bridgeEvents} from './bridgeEvents';
@@ -501,6 +501,6 @@ export class BrowserPage extends BasePage<BrowserState> implements PageSettings 
 
 const styles = StyleSheet.create({
   bar: {position: 'absolute', left: 0, right: 0, top: 0},
-  progress: {position: 'absolute', top: statusBarHeight, width: windowWidth, height: 2},
+  progress: {position: 'absolute', top: statusBarHeight, width: '100%', height: 2},
   share: {fontSize: 16 * adjustScale},
 });

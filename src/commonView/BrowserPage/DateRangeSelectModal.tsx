@@ -3,7 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Images} from '../../core/Images';
 import {BaseDialog, renderDialogTitleView} from '../../tessara/BaseDialog';
 import {DatePickerView} from '../../tessara/DatePickerView';
-import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 export type DateRange = {startDate: string; endDate: string};
@@ -152,7 +152,7 @@ const styles = StyleSheet.create({
   sheet: {backgroundColor: '#ffffff', paddingBottom: IOSBottomBarHeight},
   prompt: {paddingVertical: 10, fontSize: 13, textAlign: 'center', color: '#9FA9BA'},
   problem: {color: '#E93030'},
-  picker: {width: windowWidth, height: 216},
+  picker: {width: '100%', height: 216},
   button: {
     height: 46,
     flexDirection: 'row',

@@ -1,5 +1,4 @@
 import {View} from 'react-native';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import type {VAWebViewProps} from './VAWebView.types';
 
 /** Where our web views start from. */
@@ -9,7 +8,7 @@ export const DEFAULT_WEB_VIEW_PROPS: VAWebViewProps = {
   scrollEnabled: true,
   bounces: false,
   dataDetectorTypes: 'none',
-  style: {width: windowWidth, flex: 1},
+  style: {width: '100%', flex: 1},
 };
 
 /** A page that loads shows nothing of its own. */

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {Colors} from '../../core/Colors';
-import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -57,7 +57,7 @@ export class BottomButtonBar extends Component<Props> {
 }
 
 const styles = StyleSheet.create({
-  bar: {width: windowWidth, paddingVertical: 20, paddingHorizontal: 15},
+  bar: {width: '100%', paddingVertical: 20, paddingHorizontal: 15},
   button: {height: 44, borderRadius: 3, alignItems: 'center', justifyContent: 'center'},
   text: {fontSize: 17 * adjustScale, color: Colors.white},
 });

@@ -1,8 +1,7 @@
 import {Component, type ComponentProps, createRef, type ReactNode} from 'react';
-import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
+import {Dimensions, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TypeTabBar} from './TypeTabBar';
 
@@ -51,7 +50,7 @@ export class TabbedPager extends Component<Props> {
       style,
     } = this.props;
     const {itemWidth, itemHeight = 44} = bar ?? {};
-    const fades = itemWidth !== undefined && itemWidth * titles.length > windowWidth + 1;
+    const fades = itemWidth !== undefined && itemWidth * titles.length > Dimensions.get('window').width + 1;
     return (
       <View style={[styles.page, style]}>
         <View>

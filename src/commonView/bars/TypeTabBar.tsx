@@ -54,6 +54,12 @@ export class TypeTabBar extends Component<Props> {
     this.scrollSoon(this.currIndex);
   }
 
+  override componentDidUpdate({itemWidth, selLineWidth}: Props) {
+    if (itemWidth !== this.props.itemWidth || selLineWidth !== this.props.selLineWidth) {
+      this.left.setValue(this.leftOf(this.currIndex));
+    }
+  }
+
   override componentWillUnmount() {
     clearTimeout(this.scrollTimer);
     this.pressed = -1;

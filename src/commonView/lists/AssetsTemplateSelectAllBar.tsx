@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -59,7 +59,7 @@ export class AssetsTemplateSelectAllBar extends Component<Props, {isSelAll: bool
 
 const styles = StyleSheet.create({
   row: {
-    width: windowWidth,
+    width: '100%',
     height: 50,
     paddingHorizontal: 15,
     flexDirection: 'row',
@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   title: {fontSize: 15 * adjustScale, color: Colors.gray_7E7E7E},
-  line: {width: windowWidth, height: 1, backgroundColor: Colors.gray_E9E9E9},
+  line: {width: '100%', height: 1, backgroundColor: Colors.gray_E9E9E9},
 });

@@ -1,7 +1,6 @@
 import type {ReactNode} from 'react';
 import {Pressable, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -60,7 +59,7 @@ export const ProductFigure = ({text, color = Colors.black_323232, note, share = 
 );
 
 const styles = StyleSheet.create({
-  row: {width: windowWidth, flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
+  row: {width: '100%', flexDirection: 'row', alignItems: 'center', backgroundColor: Colors.white},
   pressed: {backgroundColor: Colors.white_FAFAFA},
   name: {gap: 6},
   // Padding of the column itself would push the others away from their headings.

@@ -10,7 +10,7 @@ import {ID_XINXI, ID_ZHENDUAN, PAGE_VENTARO_CHANPIN_GONGMU} from '../../core/Sta
 import {formartDateString} from '../../core/texts/dates';
 import {asWritten} from '../../core/texts/money';
 import {Icon} from '../../tessara/Icon';
-import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** A public fund as its lists show it, in the server's own texts. */
@@ -158,7 +158,7 @@ const {name, value, change, right} = FUND_COLUMNS;
 
 const styles = StyleSheet.create({
   row: {
-    width: windowWidth,
+    width: '100%',
     height: PUBLIC_FUND_ROW_HEIGHT,
     paddingLeft: 15 * adjustScale,
     flexDirection: 'row',

@@ -1,10 +1,10 @@
 import type {ReactNode} from 'react';
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type DimensionValue, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Logger} from '../../core/Logger';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {PickerView} from '../../tessara/PickerView';
-import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 export type PickerDialogProps = {
@@ -114,14 +114,14 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
   renderPickerView(): ReactNode {
     const {list, defIndex = 0} = this.props;
     Logger.log('AgePickerDialog', `defIndex ${defIndex}`);
-    return this.renderWheel(list, defIndex, windowWidth, (value) => {
+    return this.renderWheel(list, defIndex, '100%', (value) => {
       Logger.log('AgePickerDialog', `onPickerSelected ${value}`);
       this.selIndex = value;
     });
   }
 
   /** The wheel turns texts; its owner gets back the value behind one. */
-  protected renderWheel(values: any[], selectedIndex: number, itemWidth: number, choose: (value: any) => void) {
+  protected renderWheel(values: any[], selectedIndex: number, itemWidth: DimensionValue, choose: (value: any) => void) {
     return (
       <PickerView
         list={values.map(this.props.textOf ?? String)}

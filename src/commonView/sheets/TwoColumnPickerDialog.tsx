@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {AgePickerDialog, type PickerDialogProps, placeIn} from './AgePickerDialog';
 
 type Props = {
@@ -69,7 +68,7 @@ export class TwoColumnPickerDialog extends AgePickerDialog<Props> {
   }
 
   renderAgePicker(values: any[], selectedIndex: number, isLeft: boolean): ReactNode {
-    return this.renderWheel(values, selectedIndex, windowWidth / 2, (value) => this.handlePickerSelect(isLeft, value));
+    return this.renderWheel(values, selectedIndex, '50%', (value) => this.handlePickerSelect(isLeft, value));
   }
 }
 

@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {BaseDialog} from '../../tessara/BaseDialog';
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 export type TypeEntry = {
@@ -77,7 +77,7 @@ export class TypeChoosePopup extends BaseDialog<Props> {
 }
 
 const styles = StyleSheet.create({
-  panel: {width: windowWidth, maxHeight: (windowHeight * 2) / 3, backgroundColor: Colors.white},
+  panel: {width: '100%', maxHeight: (windowHeight * 2) / 3, backgroundColor: Colors.white},
   top: {height: 44, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 16, color: Colors.black_262626},
   close: {position: 'absolute', left: 0, width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},

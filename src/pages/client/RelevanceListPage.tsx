@@ -13,7 +13,7 @@ import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../tessara/LinearGradientView';
-import {IOSBottomBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {linkOf, takeOut} from './linkedVisitor';
@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
   title: {color: Colors.white},
   back: {height: 44, paddingHorizontal: 12, flexDirection: 'row', alignItems: 'center', gap: 4},
   backText: {fontSize: 15, color: Colors.white},
-  band: {width: windowWidth, height: 154, paddingTop: 20, flexDirection: 'row', justifyContent: 'center'},
+  band: {width: '100%', height: 154, paddingTop: 20, flexDirection: 'row', justifyContent: 'center'},
   side: {width: 110, alignItems: 'center', gap: 8},
   sideName: {fontSize: 14, color: Colors.white},
   link: {height: 50, flexDirection: 'row', alignItems: 'center', gap: 6},

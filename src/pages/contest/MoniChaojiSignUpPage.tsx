@@ -6,7 +6,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
-import {onePx, windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
@@ -69,7 +69,7 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  ground: {position: 'absolute', width: windowWidth, height: windowHeight},
+  ground: {position: 'absolute', width: '100%', height: windowHeight},
   picture: {position: 'absolute', alignSelf: 'center'},
   card: {
     marginTop: 128,

@@ -5,7 +5,7 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {adjustScale, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {minutesText} from './ExamClock';
 
@@ -67,9 +67,11 @@ const styles = StyleSheet.create({
   },
   time: {marginTop: 8, fontSize: 11 * adjustScale, color: '#858B9C'},
   card: {
-    width: windowWidth - 30,
+    alignSelf: 'stretch',
+    width: 'auto',
     height: 98,
     marginTop: 44,
+    marginHorizontal: 15,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,

@@ -1,18 +1,16 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {Colors} from '../../core/Colors';
-import {windowWidth} from '../../tessara/ScreenMetrics';
-
-const WIDTH = windowWidth - 40;
 
 /** The ground of a card that stands 15 from each side of the window: a dashed frame whose top dips in the middle. */
 export const DashedFrameView = ({height}: {height: number}) => {
-  const [left, right, bottom] = [5, WIDTH - 5, height - 15];
+  const width = useWindowDimensions().width - 40;
+  const [left, right, bottom] = [5, width - 5, height - 15];
   return (
     <View style={styles.ground}>
-      <Svg width={WIDTH} height={height - 10}>
+      <Svg width={width} height={height - 10}>
         <Path
-          d={`M${left} 5L${WIDTH / 2} 37L${right} 5V${bottom}H${left}Z`}
+          d={`M${left} 5L${width / 2} 37L${right} 5V${bottom}H${left}Z`}
           fill="none"
           stroke="#E2E4EA"
           strokeWidth={1}

@@ -1,5 +1,5 @@
 import type {ReactNode} from 'react';
-import {DeviceEventEmitter, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
   type ExamedPaperInfo,
@@ -17,7 +17,7 @@ import {Colors} from '../../core/Colors';
 import {SHIJUAN_STATE_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
@@ -154,7 +154,7 @@ export class QuestionListPage extends BasePage<State> {
       </Figure>,
       <AnswerSheetGrid
         cells={records.map(practiceCell)}
-        width={windowWidth}
+        width={Dimensions.get('window').width}
         rowNum={7}
         onPress={(place) => this.openQuestion(records, place)}
       />,
@@ -171,7 +171,7 @@ export class QuestionListPage extends BasePage<State> {
       </>,
       <AnswerSheetGrid
         cells={wrongSetCells(question_total, wrongs)}
-        width={windowWidth}
+        width={Dimensions.get('window').width}
         rowNum={7}
         onPress={(place) =>
           this.openQuestion(
@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
   },
   time: {marginTop: 6, fontSize: 12 * adjustScale, color: '#828894', textAlign: 'center'},
   card: {
-    width: windowWidth - 32,
+    width: 'auto',
     height: 104,
     marginTop: 16,
     marginHorizontal: 16,

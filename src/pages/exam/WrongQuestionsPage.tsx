@@ -1,4 +1,4 @@
-import {StyleSheet} from 'react-native';
+import {Dimensions, StyleSheet} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {
@@ -15,7 +15,6 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {type ExamInfoParam, MODEL_CUOTIJI} from './examModes';
 import {openWrongSet} from './openWrongSet';
@@ -97,7 +96,7 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
         titles={BANKS.map(({title}) => title)}
         bar={{
           itemHeight: 42,
-          selLineWidth: windowWidth / BANKS.length,
+          selLineWidth: Dimensions.get('window').width / BANKS.length,
           selLineColor: '#1379ff',
           selectTextColor: '#1379ff',
         }}

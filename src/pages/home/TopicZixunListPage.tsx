@@ -13,7 +13,7 @@ import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
-import {onePx, windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TopicCounts} from './TopicCounts';
@@ -291,7 +291,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1, justifyContent: 'space-between', paddingVertical: 2},
   title: {fontSize: 20, lineHeight: 27, fontWeight: 'bold', color: '#1b1b28'},
   tabs: {flexDirection: 'row', backgroundColor: '#ffffff', borderBottomWidth: onePx, borderBottomColor: '#EAECF2'},
-  tab: {width: windowWidth / 2, height: 44, alignItems: 'center', justifyContent: 'center'},
+  tab: {width: '50%', height: 44, alignItems: 'center', justifyContent: 'center'},
   tabText: {fontSize: 14, color: '#828894'},
   current: {color: '#1379FF'},
   underline: {position: 'absolute', left: 20, right: 20, bottom: 2, height: 2, backgroundColor: '#1379FF'},

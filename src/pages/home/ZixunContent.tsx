@@ -9,7 +9,7 @@ import {ID_ZIXUN, PAGE_VENTARO_HUATI_XIANGQING, PAGE_VENTARO_INDEX} from '../../
 import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {ImageView} from '../../tessara/ImageView';
-import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
@@ -162,7 +162,6 @@ const styles = StyleSheet.create({
   list: {backgroundColor: '#ffffff'},
   whole: {flex: 1},
   row: {
-    width: windowWidth - 30,
     marginHorizontal: 15,
     height: ZIXUN_ROW_HEIGHT,
     paddingVertical: 24,

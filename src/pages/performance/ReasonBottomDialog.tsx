@@ -2,7 +2,7 @@ import {ScrollView, StyleSheet, View} from 'react-native';
 import {SheetTitle} from '../../commonView/sheets/SheetTitle';
 import {Colors} from '../../core/Colors';
 import {BaseDialog} from '../../tessara/BaseDialog';
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Why a member hasn't reported. */
@@ -28,7 +28,7 @@ export class ReasonBottomDialog extends BaseDialog {
 
 const styles = StyleSheet.create({
   panel: {
-    width: windowWidth,
+    width: '100%',
     maxHeight: (windowHeight * 2) / 3,
     paddingBottom: 70,
     borderTopLeftRadius: 12,

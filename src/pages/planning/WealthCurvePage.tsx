@@ -11,7 +11,6 @@ import {modifyLocalFirstOpenTag} from '../../core/session';
 import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {BottomBtn, ClickView, Group, SetView} from './editors/formViews';
@@ -309,7 +308,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   templates: {height: 44, justifyContent: 'center'},
   banner: {
-    width: windowWidth,
+    width: '100%',
     height: 32,
     paddingHorizontal: 15,
     flexDirection: 'row',

@@ -96,7 +96,7 @@ export class SortTypeBar extends Component<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  bar: {width: windowWidth, height: 45, flexDirection: 'row', backgroundColor: Colors.gray_F5F4F9},
+  bar: {width: '100%', height: 45, flexDirection: 'row', backgroundColor: Colors.gray_F5F4F9},
   cell: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   left: {justifyContent: 'flex-start'},
   title: {fontSize: 12, color: Colors.black_323232},

@@ -3,7 +3,7 @@ import {Colors} from '../../../core/Colors';
 import {CYCLES, type Cycle, WEEKDAYS} from '../../../core/products/dingtou';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
 import {PickerView} from '../../../tessara/PickerView';
-import {IOSBottomBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 
 type Day = string | number;
 type Props = {cycles: Cycle[]; onSave: (cycle: Cycle, day: Day) => void};
@@ -80,7 +80,7 @@ export class DtCyclePickerDialog extends BaseDialog<Props, State> {
 }
 
 const LOOK = {
-  itemWidth: windowWidth / 2,
+  itemWidth: '50%' as const,
   itemHeight: 48,
   minfontSize: 16,
   maxfontSize: 16,

@@ -18,7 +18,7 @@ import {Images} from '../../../core/Images';
 import * as StatIds from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {FirstLoading} from '../../../tessara/FirstLoading';
-import {onePx, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
@@ -439,7 +439,7 @@ const styles = StyleSheet.create({
   arrow: {width: 22, height: 22},
   barTitle: {flex: 1, fontSize: 18, fontWeight: '500', textAlign: 'center', color: '#242434'},
   logo: {marginRight: 16},
-  ground: {position: 'absolute', top: 0, width: windowWidth, height: 236 + statusBarHeight},
+  ground: {position: 'absolute', top: 0, width: '100%', height: 236 + statusBarHeight},
   top: {paddingTop: BAR_HEIGHT + 12, paddingHorizontal: 16},
   title: {fontSize: 24, fontWeight: 'bold', color: Colors.white},
   subTitle: {marginTop: 6, fontSize: 13, color: '#FFFFFFCC'},

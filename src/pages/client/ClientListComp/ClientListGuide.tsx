@@ -5,7 +5,6 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {ModalWindow} from '../../../tessara/ModalWindow';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {CLIENT_ROW_HEIGHT, ClientRow} from './ClientRow';
 import {DELETE_WIDTH, DeleteButton} from './ClientRowDeleteView';
@@ -69,7 +68,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.gray_F5F5F7,
   },
-  row: {...StyleSheet.absoluteFill, width: windowWidth},
+  row: StyleSheet.absoluteFill,
   pointer: {alignSelf: 'flex-end', marginRight: 32, marginTop: 10, tintColor: Colors.blue_3377FF},
   button: {
     width: 168,

@@ -3,7 +3,7 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {
@@ -47,7 +47,7 @@ export const PersonHeader = ({name, image, isVisitor = false, onEdit, children}:
 const GROUND_HEIGHT = 169 + statusBarHeight;
 
 const styles = StyleSheet.create({
-  ground: {position: 'absolute', width: windowWidth, height: GROUND_HEIGHT, resizeMode: 'cover'},
+  ground: {position: 'absolute', width: '100%', height: GROUND_HEIGHT, resizeMode: 'cover'},
   person: {
     height: 44,
     marginTop: statusBarHeight + 44 + 12,

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Animated, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Dimensions, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
@@ -26,7 +26,7 @@ import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -60,10 +60,11 @@ const TAB_HEIGHT = 44;
 const PAGE_HEIGHT = windowHeight - 130;
 
 const tabWidth = (count: number) => {
-  if (windowWidth < 360) {
+  const {width} = Dimensions.get('window');
+  if (width < 360) {
     return 95;
   }
-  return count === 5 && windowWidth < 500 ? windowWidth / 3.8 : windowWidth / count;
+  return count === 5 && width < 500 ? width / 3.8 : width / count;
 };
 
 type Props = {

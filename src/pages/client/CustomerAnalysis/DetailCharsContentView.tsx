@@ -1,6 +1,6 @@
 import type {EChartsOption} from 'echarts';
 import {type ReactNode, useMemo, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {
   CustomerVisitTypeView,
@@ -13,7 +13,6 @@ import type {NewsPreference} from '../../../core/api/news';
 import {Colors} from '../../../core/Colors';
 import {FirstLoading} from '../../../tessara/FirstLoading';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 
@@ -137,7 +136,7 @@ const BrowseTrendBarChart = ({data = []}: {data?: Trend}) => {
   );
   return (
     <View style={styles.trend}>
-      <CustomEcharts option={option} height={280} width={windowWidth - 30} />
+      <CustomEcharts option={option} height={280} width={useWindowDimensions().width - 30} />
     </View>
   );
 };

@@ -1,5 +1,5 @@
 import {useEffect, useState} from 'react';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import type {ContestBanner} from '../../../core/api/contest';
 import {postEvent} from '../../../core/api/statistics';
@@ -9,7 +9,7 @@ import {PAGE_VENTARO_CHAOJI} from '../../../core/StatIds';
 import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 type Props = {
   imgList: ContestBanner[];
@@ -24,6 +24,7 @@ export const COVERED = 50;
 export const MoniChaoJiBroadcast = ({imgList, fromCus = false}: Props) => {
   const [current, setCurrent] = useState(0);
   const {push} = useOpeners();
+  const {width} = useWindowDimensions();
   useEffect(() => Logger.log('MoniChaoJiBroadcast', imgList), [imgList]);
 
   const press = ({url}: ContestBanner, index: number) => {
@@ -38,13 +39,13 @@ export const MoniChaoJiBroadcast = ({imgList, fromCus = false}: Props) => {
       <Banner
         data={imgList}
         horizontal
-        itemWidOrHei={windowWidth}
+        itemWidOrHei={width}
         timeInterval={3000}
         hasCircularPoint={false}
         onPage={setCurrent}
         renderItem={(picture, index) => (
           <Pressable accessibilityRole="imagebutton" aria-label="比赛图片" onPress={() => press(picture, index)}>
-            <ImageView source={{uri: picture.img_url}} style={{width: windowWidth, height: fromCus ? 206 : 140}} />
+            <ImageView source={{uri: picture.img_url}} style={{height: fromCus ? 206 : 140}} />
           </Pressable>
         )}
       />

@@ -7,7 +7,6 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {openRunningContest} from '../openContestPage';
 import {metricLabel, metricValue} from './metrics';
@@ -163,7 +162,7 @@ export class MyRankPage extends BasePage {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},
   top: {height: 156, paddingTop: 20, paddingHorizontal: 16, gap: 8, backgroundColor: '#3D8BFF'},
-  ground: {position: 'absolute', top: 0, left: 0, width: windowWidth, height: 156},
+  ground: {position: 'absolute', top: 0, left: 0, width: '100%', height: 156},
   title: {fontSize: 20, lineHeight: 28, fontWeight: 'bold', color: Colors.white},
   date: {flexDirection: 'row', alignItems: 'center', gap: 4},
   dateText: {fontSize: 14, color: Colors.white},

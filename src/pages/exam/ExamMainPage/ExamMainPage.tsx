@@ -12,7 +12,7 @@ import {type Id, isSameId} from '../../../core/ids';
 import {PAGE_VENTARO_KAOSHI} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
-import {adjustScale, onePx, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {examFamilies, type SubjectTile} from './examFamilies';
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
   content: {gap: 16, paddingBottom: 32},
   banner: {height: 224, paddingTop: statusBarHeight, overflow: 'hidden'},
   // A narrow phone cuts off the drawing's right end, not its title's margin.
-  picture: {position: 'absolute', left: 0, width: Math.max(windowWidth, 375), height: 224},
+  picture: {position: 'absolute', left: 0, width: '100%', minWidth: 375, height: 224},
   back: {
     height: 44,
     alignSelf: 'flex-start',
@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
   backText: {fontSize: 16 * adjustScale, color: Colors.white},
   dates: {flex: 1},
   grades: {
-    width: windowWidth - 30,
+    width: 'auto',
     height: 63,
     marginHorizontal: 15,
     paddingHorizontal: 16,

@@ -1,10 +1,10 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import type {FormalExam} from '../../../core/api/formalExams';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {formatDateTime3} from '../../../core/texts/dates';
 import {Banner} from '../../../tessara/Banner';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** The colours of the exams, in turn. */
@@ -25,6 +25,7 @@ type Props = {data: FormalExam[]; onPress: (index: number) => void};
 
 /** The exams that the institution has set, one after the other. */
 export const FormalExamEntrance = ({data, onPress}: Props) => {
+  const {width} = useWindowDimensions();
   const renderCard = ({title, begin_time, end_time}: FormalExam, index: number) => {
     const {backgroundColor, color} = config[index % config.length] ?? {};
     return (
@@ -51,7 +52,7 @@ export const FormalExamEntrance = ({data, onPress}: Props) => {
   return data.length === 1 && only ? (
     renderCard(only, 0)
   ) : (
-    <Banner horizontal data={data} itemWidOrHei={windowWidth} renderItem={renderCard} />
+    <Banner horizontal data={data} itemWidOrHei={width} renderItem={renderCard} />
   );
 };
 

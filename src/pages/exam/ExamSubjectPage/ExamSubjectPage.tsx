@@ -10,7 +10,7 @@ import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {CircleWaveProgress} from '../../../tessara/CircleWaveProgress';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {MODEL_KAOSHI, MODEL_XUNLIAN, TYPE_START} from '../examModes';
 import {TrainingGuide} from './TrainingGuide';
@@ -229,7 +229,7 @@ const onWater = {textShadowColor: '#0d047dCC', textShadowRadius: 6, textShadowOf
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
-  training: {width: windowWidth, height: 330, paddingTop: 24, alignItems: 'center', gap: 24},
+  training: {width: '100%', height: 330, paddingTop: 24, alignItems: 'center', gap: 24},
   dot: {position: 'absolute'},
   circle: {width: CIRCLE, height: CIRCLE, padding: (CIRCLE - WATER) / 2},
   ring: {position: 'absolute', left: 0, top: 0, width: CIRCLE, height: CIRCLE},
@@ -252,7 +252,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   mock: {
-    width: windowWidth - 32,
+    width: '100%',
     height: 68,
     paddingHorizontal: 28,
     flexDirection: 'row',

@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
+import {DeviceEventEmitter, Dimensions, type EmitterSubscription, Pressable, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ERROR_TYPE_BUSINESS} from '../../../core/api/NetWorkUtils';
 import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
@@ -9,7 +9,7 @@ import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 const CONTEST = 'MoniChaojiMainPage';
 
@@ -90,7 +90,14 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   override render() {
     const {newsList, isAwaited} = this.state;
     if (newsList.length > 0) {
-      return <Banner data={newsList} renderItem={this.renderPicture} itemWidOrHei={windowWidth} horizontal />;
+      return (
+        <Banner
+          data={newsList}
+          renderItem={this.renderPicture}
+          itemWidOrHei={Dimensions.get('window').width}
+          horizontal
+        />
+      );
     }
     // Room for the first pictures: the tools below would move away from under a finger.
     return isAwaited ? (
@@ -101,9 +108,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
   }
 }
 
-const PICTURE_HEIGHT = (130 * (windowWidth - 30)) / 345;
-
 const styles = StyleSheet.create({
-  block: {height: PICTURE_HEIGHT + 16, paddingTop: 16, paddingHorizontal: 16},
-  picture: {width: windowWidth - 32, height: PICTURE_HEIGHT, borderRadius: 8, backgroundColor: '#f5f6f8'},
+  block: {aspectRatio: 345 / 130, marginTop: 16, marginHorizontal: 15, paddingHorizontal: 1},
+  picture: {flex: 1, borderRadius: 8, backgroundColor: '#f5f6f8'},
 });

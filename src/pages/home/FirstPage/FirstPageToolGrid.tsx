@@ -17,7 +17,6 @@ import {Logger} from '../../../core/Logger';
 import {PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {KEY_LAST_TOOLS, saveValue} from '../../../core/StorageUtils';
 import {checkModuleAuthorityAll} from '../../../core/session';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {grantTools, orderedTools, toolsOf} from './toolOrder';
 
@@ -157,7 +156,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
 
 const styles = StyleSheet.create({
   grid: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', backgroundColor: '#ffffff'},
-  tile: {width: windowWidth / 5 - 0.5, height: 75, paddingTop: 8, alignItems: 'center'},
+  // A little less than a fifth: were it rounded up, only four would fit.
+  tile: {width: '19.9%', height: 75, paddingTop: 8, alignItems: 'center'},
   pressed: {opacity: 0.6},
   iconBox: {height: 25, justifyContent: 'center'},
   icon: {width: 25, height: 25, resizeMode: 'contain'},

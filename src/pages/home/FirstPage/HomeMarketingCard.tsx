@@ -15,7 +15,7 @@ import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Banner} from '../../../tessara/Banner';
 import {ImageView} from '../../../tessara/ImageView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
-import {adjustScale, narrowScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, narrowScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const MINUTE = 60_000;
@@ -226,7 +226,7 @@ const styles = StyleSheet.create({
   count: {fontSize: 12, color: '#ffffff'},
   line: {height: onePx, marginTop: 8, backgroundColor: '#EBEBEB'},
   empty: {marginTop: 25, fontSize: 14, lineHeight: 20, textAlign: 'center', color: '#666666'},
-  carousel: {width: windowWidth - 54, marginTop: 8},
+  carousel: {marginTop: 8},
   clue: {height: ROW_HEIGHT, paddingTop: 2},
   line1: {height: 20, flexDirection: 'row', alignItems: 'center'},
   avatar: {width: 20, height: 20, borderRadius: 10},

@@ -4,7 +4,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Images} from '../../../core/Images';
 import {ID_HUATICLICK, ID_QUANBUHUATI, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {ImageView} from '../../../tessara/ImageView';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** The two hottest topics, with the way to all. */
@@ -72,8 +72,6 @@ export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
   }
 }
 
-const CARD_WIDTH = (windowWidth - 32 - 11) / 2;
-
 const styles = StyleSheet.create({
   block: {paddingTop: 24, paddingBottom: 20, paddingHorizontal: 16, backgroundColor: '#ffffff'},
   header: {flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
@@ -82,8 +80,8 @@ const styles = StyleSheet.create({
   allText: {fontSize: 14 * adjustScale, color: '#828894'},
   arrow: {width: 12, height: 12, resizeMode: 'contain'},
   cards: {marginTop: 12, flexDirection: 'row', gap: 11},
-  card: {width: CARD_WIDTH, height: 96, borderRadius: 4, overflow: 'hidden'},
-  picture: {width: CARD_WIDTH, height: 96},
+  card: {width: '50%', flexShrink: 1, height: 96, borderRadius: 4, overflow: 'hidden'},
+  picture: {width: '100%', height: 96},
   shade: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

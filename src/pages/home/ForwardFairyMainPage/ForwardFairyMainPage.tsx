@@ -12,7 +12,6 @@ import {watchSight} from '../../../core/navigation';
 import {PAGE_VENTARO_ZHUANFA} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
 import {Toast} from '../../../tessara/Toast';
@@ -204,7 +203,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#F5F6F8'},
   guide: {fontSize: 15, color: '#3377FF'},
   banner: {
-    width: windowWidth,
+    width: '100%',
     height: 120,
     flexDirection: 'row',
     alignItems: 'center',

@@ -28,7 +28,7 @@ import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
 import {MARankListHeader} from './MARankListHeader';
@@ -324,5 +324,5 @@ export class MADataOverviewPage extends BasePage<State> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
-  bar: {width: windowWidth, height: TITLE_BAR_HEIGHT},
+  bar: {width: '100%', height: TITLE_BAR_HEIGHT},
 });

@@ -4,7 +4,6 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Figure, translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** It goes on behind the title bar. */
@@ -50,7 +49,7 @@ const Card = ({label, value, icon}: {label: string; value: Figure; icon: ImageSo
 };
 
 const styles = StyleSheet.create({
-  cover: {width: windowWidth, height: COVER_HEIGHT, paddingHorizontal: 16},
+  cover: {width: '100%', height: COVER_HEIGHT, paddingHorizontal: 16},
   top: {height: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   total: {fontSize: 36, fontWeight: 'bold', color: Colors.white},
   interval: {

@@ -3,7 +3,7 @@ import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {SearchBox} from '../../../commonView/search/SearchBox';
 import {Colors} from '../../../core/Colors';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {
@@ -28,7 +28,7 @@ export const AssistantEntries = ({placeholder, onSearch, entries}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  ground: {width: windowWidth, height: TITLE_BAR_HEIGHT + 140, paddingTop: TITLE_BAR_HEIGHT},
+  ground: {width: '100%', height: TITLE_BAR_HEIGHT + 140, paddingTop: TITLE_BAR_HEIGHT},
   search: {backgroundColor: Colors.white},
   entries: {flex: 1, flexDirection: 'row'},
   entry: {flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6},

@@ -1,9 +1,8 @@
-import {StyleSheet, View} from 'react-native';
+import {Dimensions, StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {OTHER_FUND} from '../../../core/EventNames';
 import {beginningWith, productSections} from '../../../core/products/searchSections';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {IntentionProductKindList} from './IntentionProductKindList';
 import {IntentionProductSearchList} from './IntentionProductSearchList';
 
@@ -31,7 +30,7 @@ export class SearchProductYiXIangPage extends SearchTabsPage {
     }
     return this.renderTabs({
       titles: TITLES,
-      bar: {itemWidth: (windowWidth - 44) / 5},
+      bar: {itemWidth: (Dimensions.get('window').width - 44) / 5},
       children: [
         <IntentionProductSearchList
           key="all"

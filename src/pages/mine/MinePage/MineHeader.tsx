@@ -5,7 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {GlobalData, INST_CHECK_DISABLED, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {openProfile: () => void; openMessages: () => void};
@@ -61,7 +61,7 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
 const STRIP_HEIGHT = 76;
 
 const styles = StyleSheet.create({
-  ground: {width: windowWidth, height: statusBarHeight + 168 + STRIP_HEIGHT, paddingTop: statusBarHeight},
+  ground: {width: '100%', height: statusBarHeight + 168 + STRIP_HEIGHT, paddingTop: statusBarHeight},
   logo: {position: 'absolute', top: 0, right: 0},
   messages: {
     width: 56,
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white_opacity33,
   },
   editText: {fontSize: 12, color: Colors.white},
-  strip: {position: 'absolute', bottom: 0, width: windowWidth, height: STRIP_HEIGHT},
+  strip: {position: 'absolute', bottom: 0, width: '100%', height: STRIP_HEIGHT},
 });

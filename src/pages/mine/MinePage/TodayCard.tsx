@@ -5,7 +5,7 @@ import {GlobalData, INST_CHECK_SUCC, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {translateCutRMB} from '../../../core/texts/money';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from '../../../tessara/LinearGradientView';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** What visitors did today with what the user has shared. */
@@ -42,17 +42,16 @@ export const TodayCard = ({today, onPress}: {today?: TodayStat; onPress: () => v
   );
 };
 
-const WIDTH = windowWidth - 32;
-
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
     top: statusBarHeight + 120,
     left: 16,
+    right: 16,
     borderRadius: 10,
     boxShadow: '0 4px 12px rgba(38, 38, 38, 0.08)',
   },
-  card: {width: WIDTH, height: 100, borderRadius: 10, overflow: 'hidden', flexDirection: 'row', alignItems: 'center'},
+  card: {width: '100%', height: 100, borderRadius: 10, overflow: 'hidden', flexDirection: 'row', alignItems: 'center'},
   decoration: {position: 'absolute', right: 0, bottom: 0},
   figure: {flex: 1, alignItems: 'center', gap: 6},
   value: {fontSize: 24, fontWeight: 'bold', fontFamily: 'QRKMoneyfont-Medium', color: Colors.black_262626},

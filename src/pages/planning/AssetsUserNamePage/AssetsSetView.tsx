@@ -1,7 +1,6 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const entries = [
@@ -26,6 +25,6 @@ export const AssetsSetView = ({onPress}: {onPress: (pageName: string) => void}) 
 
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap', padding: 15, backgroundColor: Colors.white},
-  cell: {width: (windowWidth - 30) / 4, height: 80, alignItems: 'center', justifyContent: 'center', gap: 8},
+  cell: {width: '25%', height: 80, alignItems: 'center', justifyContent: 'center', gap: 8},
   title: {fontSize: 12, color: Colors.black_595959},
 });

@@ -1,7 +1,7 @@
 import type {EChartsOption} from 'echarts';
 import {memo} from 'react';
+import {useWindowDimensions} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 
 export const CHART_HEIGHT = 215;
 
@@ -19,7 +19,7 @@ export const EchartsView = memo(({option, marked, onMark}: Props) => (
     option={option}
     markedIndex={marked}
     height={CHART_HEIGHT}
-    width={windowWidth - 30}
+    width={useWindowDimensions().width - 30}
     onPress={({type, dataIndex}) => type === 'showtip' && dataIndex !== undefined && onMark(dataIndex)}
   />
 ));

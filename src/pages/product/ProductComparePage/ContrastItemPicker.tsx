@@ -4,7 +4,7 @@ import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {ID_GENGHUAN, ID_LICAI, ID_OK, PAGE_VENTARO_DUIBI} from '../../../core/StatIds';
 import {turnItem} from '../../../core/turnItem';
-import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {allItems, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
@@ -51,7 +51,7 @@ export const ContrastItemPicker = ({didSelectItems, confirmSelect, willClose}: P
 };
 
 const styles = StyleSheet.create({
-  panel: {width: windowWidth, backgroundColor: Colors.white},
+  panel: {width: '100%', backgroundColor: Colors.white},
   head: {
     height: 55,
     alignItems: 'center',

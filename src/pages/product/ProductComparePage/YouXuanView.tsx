@@ -5,7 +5,7 @@ import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {ID_SELECT, PAGE_VENTARO_DUIBI_YOUXUAN} from '../../../core/StatIds';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import type {SelectableProduct} from '../comparableProducts';
@@ -58,7 +58,7 @@ export const YouXuanView = ({data, onClickCancel, onClickOk}: Props) => {
 };
 
 const styles = StyleSheet.create({
-  panel: {width: windowWidth, backgroundColor: Colors.white},
+  panel: {width: '100%', backgroundColor: Colors.white},
   head: {height: 44, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 15, color: Colors.black_24211F},
   cancel: {position: 'absolute', left: 0, height: 44, paddingHorizontal: 15, justifyContent: 'center'},

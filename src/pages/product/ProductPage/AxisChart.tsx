@@ -11,7 +11,6 @@ type Props = {
   /** So many dates are left out between two that are written. */
   interval?: number;
   height: number;
-  width?: number;
 };
 
 const axisLine = {lineStyle: {color: '#E4E4E4', width: 0.5}};
@@ -39,7 +38,7 @@ const optionOf = ({points, type, color, interval}: Pick<Props, 'points' | 'type'
 };
 
 /** One figure over time. A touch tells the figure of a date. */
-export const AxisChart = ({points, type, color, interval, height, width}: Props) => {
+export const AxisChart = ({points, type, color, interval, height}: Props) => {
   const option = useMemo(() => optionOf({points, type, color, interval}), [points, type, color, interval]);
-  return <CustomEcharts option={option} height={height} width={width} />;
+  return <CustomEcharts option={option} height={height} />;
 };

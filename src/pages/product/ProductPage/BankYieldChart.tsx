@@ -1,12 +1,12 @@
 import {createRef, useMemo, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {getRate} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AxisChart} from './AxisChart';
-import {BLUE, ChartCard, WIDTH} from './MarketCharts';
+import {BLUE, ChartCard} from './MarketCharts';
 import {useAnswer} from './useAnswer';
 
 const BankTypes = [
@@ -27,14 +27,13 @@ const Item = ({type, isInSight}: {type: string; isInSight: boolean}) => {
     () => rates?.map(({date, rate}) => ({date, value: Number.parseFloat(String(rate)).toFixed(2)})),
     [rates],
   );
-  return points ? (
-    <AxisChart type="line" color={BLUE} points={points} interval={6} height={190 * adjustScale} width={WIDTH} />
-  ) : null;
+  return points ? <AxisChart type="line" color={BLUE} points={points} interval={6} height={190 * adjustScale} /> : null;
 };
 
 /** What bank products yield, by the kind of bank. Each kind loads when it is first looked at. */
 export const BankYieldChart = () => {
   const [pager] = useState(() => createRef<ViewPager>());
+  const {width} = useWindowDimensions();
   const [selIndex, setSelIndex] = useState(0);
   const select = (index: number) => {
     setSelIndex(index);
@@ -52,7 +51,7 @@ export const BankYieldChart = () => {
         />
       </View>
       <View style={styles.yields}>
-        <ViewPager ref={pager} width={WIDTH} scrollEnabled={false}>
+        <ViewPager ref={pager} width={width - 44} scrollEnabled={false}>
           {BankTypes.map(({key}, index) => (
             <Item key={key} type={key} isInSight={index === selIndex} />
           ))}

@@ -1,18 +1,17 @@
 import {useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {IssueTermChart, IssueYieldTypeChart} from './MarketCharts';
-
-const WIDTH = windowWidth - 20;
 
 /** How the issued bank products are spread, by what they yield and by their term. */
 export const IssuePager = () => {
   const [currentPage, setCurrentPage] = useState(0);
+  const {width} = useWindowDimensions();
   return (
     <View style={styles.card}>
-      <ViewPager width={WIDTH} drawsAll onPageSelected={setCurrentPage}>
+      <ViewPager width={width - 20} drawsAll onPageSelected={setCurrentPage}>
         {[
           <View key="SYLX" style={styles.page}>
             <IssueYieldTypeChart />
@@ -33,10 +32,9 @@ export const IssuePager = () => {
 
 const styles = StyleSheet.create({
   card: {
-    width: WIDTH,
     height: 246 * adjustScale + 38,
     marginTop: 10,
-    marginLeft: 10,
+    marginHorizontal: 10,
     borderRadius: 8,
     backgroundColor: Colors.white,
     overflow: 'hidden',

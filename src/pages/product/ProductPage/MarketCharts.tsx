@@ -2,14 +2,12 @@ import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {getFXSCTJ, getJJGM, getJJLXZB} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {AxisChart} from './AxisChart';
 import {RingChart} from './RingChart';
 import {useAnswer} from './useAnswer';
 
-/** Of a chart in a card. */
-export const WIDTH = windowWidth - 44;
 export const BLUE = '#32A8FF';
 
 type CardProps = {title: string; unit?: string; style?: StyleProp<ViewStyle>; children: ReactNode};
@@ -31,7 +29,7 @@ export const FundTypeShareChart = () => {
   const shares = useAnswer(getJJLXZB);
   return shares ? (
     <ChartCard title="基金类型占比">
-      <RingChart rows={rowsOf(shares)} width={WIDTH} />
+      <RingChart rows={rowsOf(shares)} />
     </ChartCard>
   ) : null;
 };
@@ -45,7 +43,7 @@ const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
     <View style={styles.page}>
       <Text style={styles.title}>发行市场统计</Text>
       <Text style={[styles.subtitle, styles.under]}>{subtitle}</Text>
-      <RingChart rows={rowsOf(shares)} width={WIDTH} rowHeight={rowHeight} />
+      <RingChart rows={rowsOf(shares)} rowHeight={rowHeight} />
     </View>
   ) : null;
 };
@@ -65,7 +63,6 @@ export const FundScaleChart = () => {
         color={Colors.blue_0077FF}
         points={sizes.map(({date, value}) => ({date, value: (value / 10_000).toFixed(2)}))}
         height={210 * adjustScale}
-        width={WIDTH}
       />
     </ChartCard>
   ) : null;
@@ -75,7 +72,7 @@ export const FundCountChart = () => {
   const counts = useAnswer<DayValue[]>((callback) => getJJGM('JJGS', callback));
   return counts ? (
     <ChartCard title="基金个数" style={styles.last}>
-      <AxisChart type="line" color={BLUE} points={counts} interval={4} height={220 * adjustScale} width={WIDTH} />
+      <AxisChart type="line" color={BLUE} points={counts} interval={4} height={220 * adjustScale} />
     </ChartCard>
   ) : null;
 };

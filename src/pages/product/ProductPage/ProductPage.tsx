@@ -4,7 +4,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {ID_BOTTOM, ID_CHENGJIAO, ID_JINZHANGHU, PAGE_VENTARO_CHANPIN} from '../../../core/StatIds';
-import {onePx, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {EntryGrid} from '../EntryGrid';
 import {type ProductType, ProductTypes} from '../ProductTypes';
@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_EBEBEB,
   },
   title: {fontSize: 24, fontWeight: 'bold', color: Colors.black_262626},
-  separator: {width: windowWidth, height: 20},
+  separator: {width: '100%', height: 20},
 });

@@ -12,12 +12,11 @@ const colorArray = ['#0077FF', '#96D449', '#FD6A57', '#3FDEE4', '#C7CACD', '#FFB
 type Props = {
   /** Shares in percent, in their order. */
   rows: {name: string; value: number}[];
-  width: number;
   rowHeight?: number;
 };
 
 /** Shares as a ring, with their names beside it. */
-export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
+export const RingChart = ({rows, rowHeight = 22}: Props) => {
   const option = useMemo(
     () =>
       ringOption(
@@ -27,10 +26,10 @@ export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
     [rows],
   );
   return (
-    <View style={[styles.chart, {width}]}>
+    <View style={styles.chart}>
       {/* It has nothing to touch: a finger on it means what lies around. */}
       <View style={styles.ring}>
-        <CustomEcharts height={186} width={width * 0.45} option={option} />
+        <CustomEcharts height={186} option={option} />
       </View>
       <View style={styles.names}>
         {rows.map(({name, value}, i) => (
@@ -50,7 +49,7 @@ export const RingChart = ({rows, width, rowHeight = 22}: Props) => {
 
 const styles = StyleSheet.create({
   chart: {flexDirection: 'row', alignItems: 'center'},
-  ring: {pointerEvents: 'none'},
+  ring: {width: '45%', pointerEvents: 'none'},
   names: {flex: 1, paddingLeft: 12 * adjustScale},
   row: {flexDirection: 'row', alignItems: 'center'},
   mark: {width: 8 * adjustScale, height: 8 * adjustScale},

@@ -1,6 +1,6 @@
 import {Image, type ImageSourcePropType, Pressable, StyleSheet, View} from 'react-native';
 import {Images} from '../../../core/Images';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** Leads from the data tab to one of its features. */
@@ -32,7 +32,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   // On a narrow phone its left is cut, so that its drawing stays clear of the arrow.
-  background: {position: 'absolute', right: 0, top: 0, width: Math.max(windowWidth - 20, 355), height: 89},
+  background: {position: 'absolute', right: 0, top: 0, width: '100%', minWidth: 355, height: 89},
   texts: {flex: 1, gap: 4},
   title: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: '#262626'},
   subtitle: {fontSize: 14 * adjustScale, color: '#b3b3b3'},

@@ -11,7 +11,7 @@ import {PRODUCT_TYPE_ID_BANK_FINANCIAL} from '../../../core/products/ProductType
 import {ID_EDIT, ID_RETURN, ID_SHAIXUAN, ID_SOUSUO} from '../../../core/StatIds';
 import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {productIdToPageId} from '../ProductTypes';
@@ -182,8 +182,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_EBEBEB,
   },
-  heading: {width: windowWidth / 2, paddingLeft: 16, fontSize: 12, color: Colors.black_595959},
+  heading: {width: '50%', paddingLeft: 16, fontSize: 12, color: Colors.black_595959},
   second: {paddingLeft: 0},
-  sortBar: {width: windowWidth / 2, height: '100%', backgroundColor: Colors.white},
+  sortBar: {width: '50%', height: '100%', backgroundColor: Colors.white},
   rows: {paddingTop: 15},
 });

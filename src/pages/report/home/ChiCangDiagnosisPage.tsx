@@ -18,7 +18,7 @@ import {isSameId} from '../../../core/ids';
 import {deleteReportDir} from '../../../core/native/ZCJSReportModule';
 import {ID_CHUANGJIAN, ID_DAORU, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {adjustScale, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {openEditor, openReport} from '../open';
@@ -287,7 +287,7 @@ const styles = StyleSheet.create({
   ground: {
     position: 'absolute',
     top: 0,
-    width: windowWidth,
+    width: '100%',
     height: 233 + statusBarHeight,
     backgroundColor: Colors.blue_3377FF,
   },

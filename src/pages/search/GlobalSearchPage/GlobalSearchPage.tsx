@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {Dimensions, StyleSheet, View} from 'react-native';
 import {SearchTabsPage} from '../../../commonView/search/SearchTabsPage';
 import {Colors} from '../../../core/Colors';
 import {
@@ -21,7 +21,6 @@ import {
   PRODUCT_TYPE_ID_RAISED_FUNDS,
 } from '../../../core/products/ProductTypeIds';
 import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 
@@ -81,7 +80,7 @@ export class GlobalSearchPage extends SearchTabsPage {
     const {navigation} = this.props;
     return this.renderTabs({
       titles: TITLES,
-      bar: {itemWidth: (windowWidth - 30) / 5 + 10, itemHeight: 45, selLineWidth: 34},
+      bar: {itemWidth: (Dimensions.get('window').width - 30) / 5 + 10, itemHeight: 45, selLineWidth: 34},
       fade: {width: 10, color: Colors.gray_F5F5F5},
       band: <View style={styles.band} />,
       children: [
