@@ -1,16 +1,15 @@
 import {useEffect, useRef, useState} from 'react';
-import {Animated, Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, Pressable, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {Colors} from '../../core/Colors';
 import {BackKey} from '../../tessara/BackKey';
-import {adjustScale, statusBarHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import type {SheetCell} from './answers';
 
 /** How much of the question stays in sight. */
 const STRIP = 75;
-const WIDTH = windowWidth - STRIP;
 
 type Props = {
   cells: readonly SheetCell[];
@@ -22,6 +21,7 @@ type Props = {
 
 /** The answer sheet slides in from the right over the question. Its owner draws it beneath the dialogs that it may open. */
 export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: Props) => {
+  const width = useWindowDimensions().width - STRIP;
   const place = useRef(new Animated.Value(0)).current;
   /** Also while it slides out. */
   const [isInSight, setInSight] = useState(isOpen);
@@ -48,12 +48,12 @@ export const AnswerSheetDrawer = ({cells, isOpen, onClose, onChoose, onSubmit}: 
       <Animated.View
         style={[
           styles.panel,
-          {transform: [{translateX: place.interpolate({inputRange: [0, 1], outputRange: [WIDTH, 0]})}]},
+          {transform: [{translateX: place.interpolate({inputRange: [0, 1], outputRange: [width, 0]})}]},
         ]}
       >
         <ScrollView>
           <Text style={styles.title}>题卡</Text>
-          <AnswerSheetGrid cells={cells} width={WIDTH} rowNum={5} onPress={onChoose} />
+          <AnswerSheetGrid cells={cells} width={width} rowNum={5} onPress={onChoose} />
           <WideButton text="提交试卷" style={styles.button} onPress={onSubmit} />
         </ScrollView>
       </Animated.View>
@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
     top: 0,
     right: 0,
     bottom: 0,
-    width: WIDTH,
+    left: STRIP,
     paddingTop: statusBarHeight,
     backgroundColor: Colors.white,
   },

@@ -1,5 +1,5 @@
 import {useRef} from 'react';
-import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Pressable, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -8,7 +8,6 @@ import type {ImMessage} from '../../../core/native/host.types';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
 import {LoadingAnim} from '../../../tessara/LoadingAnim';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {pictureOf} from './messages';
 
@@ -56,9 +55,10 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
 
 const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
   const bubble = useRef<View>(null);
+  const maxWidth = useWindowDimensions().width - 2 * (12 + 40 + 10);
   const hold = () => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y}));
   return (
-    <Pressable ref={bubble} style={[styles.bubble, isMine && styles.myBubble]} onLongPress={hold}>
+    <Pressable ref={bubble} style={[styles.bubble, {maxWidth}, isMine && styles.myBubble]} onLongPress={hold}>
       <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
     </Pressable>
   );
@@ -95,7 +95,6 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'flex-start', gap: 10},
   mine: {flexDirection: 'row-reverse'},
   bubble: {
-    maxWidth: windowWidth - 2 * (12 + 40 + 10),
     minHeight: 40,
     paddingHorizontal: 12,
     paddingVertical: 9,

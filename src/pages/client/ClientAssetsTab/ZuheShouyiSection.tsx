@@ -1,11 +1,11 @@
 import type {EChartsOption} from 'echarts';
-import {StyleSheet, View} from 'react-native';
+import {Dimensions, StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
 import {formatDate, parseDate} from '../../../core/texts/dates';
 import {type Figure, getColorByProfit, withDecimals} from '../../../core/texts/money';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
 import {createCxfxEchartOptions} from './yieldCurve';
@@ -65,7 +65,7 @@ export class ZuheShouyiSection extends AssetSectionBase {
       <View style={styles.chart}>
         <CustomEcharts
           option={this.option}
-          width={0.93 * windowWidth}
+          width={0.93 * Dimensions.get('window').width}
           height={250 * adjustScale}
           onPress={this.point}
         />

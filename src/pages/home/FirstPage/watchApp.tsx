@@ -18,7 +18,7 @@ import {openLoginPage} from '../../../core/openLoginPage';
 import {ID_CLICKPUSH} from '../../../core/StatIds';
 import {endForeignSession, setLogout} from '../../../core/session';
 import {leaveWindows} from '../../../tessara/ModalWindow';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
@@ -120,7 +120,7 @@ const FixingNotice = ({start, end}: {start: string; end: string}) => (
 );
 
 const styles = StyleSheet.create({
-  notice: {width: windowWidth * 0.8, borderRadius: 10, backgroundColor: Colors.white, alignItems: 'center'},
+  notice: {width: '80%', borderRadius: 10, backgroundColor: Colors.white, alignItems: 'center'},
   picture: {width: 112, height: 84, marginTop: 24},
   text: {
     marginTop: 12,

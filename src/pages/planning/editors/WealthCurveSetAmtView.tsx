@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {TextInput} from '../../../tessara/TextInput';
 
@@ -56,7 +56,7 @@ export const WealthCurveSetAmtView = ({title, value, placeholder, maxLength, onC
 };
 
 const styles = StyleSheet.create({
-  box: {width: windowWidth * 0.8, borderRadius: 12, overflow: 'hidden', backgroundColor: Colors.white},
+  box: {width: '80%', borderRadius: 12, overflow: 'hidden', backgroundColor: Colors.white},
   title: {paddingTop: 24, textAlign: 'center', fontSize: 17, fontWeight: 'bold', color: Colors.black_262626},
   input: {height: 48, margin: 20, textAlign: 'center', fontSize: 20, color: Colors.black_262626},
   buttons: {flexDirection: 'row', borderTopWidth: onePx, borderTopColor: Colors.gray_E1E3EC},
