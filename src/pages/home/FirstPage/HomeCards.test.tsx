@@ -1,6 +1,6 @@
 import {act, fireEvent, render, screen, within} from '@testing-library/react-native';
 import {createRef} from 'react';
-import {DeviceEventEmitter} from 'react-native';
+import {DeviceEventEmitter, Dimensions} from 'react-native';
 import {drag} from '../../../../sandbox/drag';
 import {envelope} from '../../../../sandbox/operations';
 import {playSandbox} from '../../../../sandbox/playSandbox';
@@ -287,4 +287,10 @@ test.each([
   [undefined, {tag: '', name: ''}],
 ])('the kind and the name in %j', (text, parts) => {
   expect(splitSubType(text)).toEqual(parts);
+});
+
+test('the pictures stay as wide as the window when the phone is turned', async () => {
+  await open();
+  act(() => Dimensions.set({window: {width: 812, height: 375, scale: 2, fontScale: 1}}));
+  expect(JSON.stringify(screen.toJSON())).toContain('"width":812');
 });
