@@ -3,7 +3,7 @@ import {Provider, useSelector} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {AnswerBubble} from '../../src/voiceassistant/chat/bubbles/AnswerBubble';
-import {type QueryAnswer, readAnswer} from '../../src/voiceassistant/conversation/readAnswer';
+import {answersOf, readAnswer} from '../../src/voiceassistant/conversation/readAnswer';
 import {answerBubble} from '../../src/voiceassistant/conversation/readReply';
 import {STATE_REQUEST_SUCCESS} from '../../src/voiceassistant/language/VAMessageStates';
 import {type BubbleMessage, doAddFlowerMessages} from '../../src/voiceassistant/state/BubbleMessageReducer';
@@ -33,8 +33,9 @@ export const said = () => texts().join(' ');
 /** Draws an answer of the query service as the chat does, for tests. `again` takes its bubble away and draws it anew. */
 export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) => {
   const store = createStore(reducers, applyMiddleware(thunk));
-  const content = {status_code: 0, question_id: 'q-1', question: '问题', answer: [answer as QueryAnswer]};
-  const parsed = readAnswer({state: STATE_REQUEST_SUCCESS, content}, answer as QueryAnswer);
+  const content = {status_code: 0, question_id: 'q-1', question: '问题', answer: [answer]};
+  const result = {state: STATE_REQUEST_SUCCESS, content} as const;
+  const parsed = readAnswer(result, answersOf(result)[0]);
   store.dispatch(doAddFlowerMessages([{...answerBubble(parsed, 'bubble-1'), ...change}]));
   const draw = () =>
     render(

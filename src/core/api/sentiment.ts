@@ -140,6 +140,6 @@ export const allSelfPickData = (callback?: Callback<Record<SentimentKind, SelfPi
   post(
     '/bank/sentiment/user/all_self_pick_data',
     {uid: GlobalData.userInfo.userId, limit: 5},
-    recordOrNothing(eachOf<SentimentKind, SelfPickAlert[]>(['fund', 'bond', 'stock'], list(selfPickAlert))),
+    recordOrNothing(eachOf(['fund', 'bond', 'stock'], list(selfPickAlert))),
     callback,
   );

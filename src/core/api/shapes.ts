@@ -34,6 +34,12 @@ export const text = shape<string>(
   () => '',
 );
 
+/** A text without which there is nothing to show. */
+export const words = shape<string>(
+  (value) => (text(value)?.trim() ? text(value) : undefined),
+  () => '',
+);
+
 /** A missing number is none, rather than 0: 0 is a figure. */
 export const number = shape<number>(
   (value) => {
@@ -115,6 +121,14 @@ export const list = <Row>(row: Shape<Row>) =>
     true,
   );
 
+/** A list that some servers also send as a record, by the places of its rows. */
+export const numbered = <Row>(row: Shape<Row>) =>
+  shape<Row[]>(
+    (value) => list(row)(isRecord(value) ? Object.values(value) : value),
+    () => [],
+    true,
+  );
+
 /** Values by keys that only the server knows, without those that are none. */
 export const mapOf = <Value>(its: Shape<Value>) =>
   shape<Partial<Record<string, Value>>>(
@@ -134,8 +148,8 @@ type RecordOf<Its extends Fields> = {
 } & {[Key in keyof Its as IsOptional<Its[Key]> extends true ? Key : never]?: Of<Its[Key]>};
 
 /** The same shape for several fields. */
-export const eachOf = <Key extends string, Value>(names: readonly Key[], its: Shape<Value>) =>
-  Object.fromEntries(names.map((name) => [name, its])) as Record<Key, Shape<Value>>;
+export const eachOf = <const Names extends readonly string[], Value>(names: Names, its: Shape<Value>) =>
+  Object.fromEntries(names.map((name) => [name, its])) as Record<Names[number], Shape<Value>>;
 
 type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: RecordOf<Its>[Key]}> & {fields: Its};
 

@@ -1,5 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {CARD_ANSWERS} from '../../../sandbox/assistant/cards/cardAnswers';
+import {changesOf, withChange} from '../../../sandbox/assistant/changesOf';
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
 import {Boundary} from '../../tessara/Boundary';
 import type {QueryAnswer} from '../conversation/readAnswer';
@@ -7,44 +8,20 @@ import type {QueryAnswer} from '../conversation/readAnswer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Of a list the first entry of each kind stands for the others. */
-const isFirstOfKind = (entry: any, place: number, list: any[]) =>
-  place === list.findIndex((one) => one?.show_type === entry?.show_type);
+const CHANGES = [null, 'x', {}];
 
-/** The ways to all fields of a record. */
-const waysInto = (value: unknown): string[][] =>
-  typeof value === 'object' && value !== null
-    ? Object.entries(value)
-        .filter(([key, inner]) => !Array.isArray(value) || isFirstOfKind(inner, Number(key), value))
-        .flatMap(([key, inner]) => [[key], ...waysInto(inner).map((way) => [key, ...way])])
-    : [];
-
-const withChange = (value: any, [key = '', ...way]: string[], change: unknown) => {
-  const copy = Array.isArray(value) ? [...value] : {...value};
-  copy[key] = way.length > 0 ? withChange(value[key], way, change) : change;
-  return copy;
-};
-
-/** The same record with one field changed, for each of its fields. */
-const changesOf = (record: unknown) =>
-  waysInto(record).flatMap((way) =>
-    [null, 'x', {}].map((change) => ({
-      what: `${way.join('.')} is ${JSON.stringify(change)}`,
-      changed: withChange(record, way, change),
-    })),
-  );
-
-/** The same answer with one field of one part changed. Texts hold their records as JSON, diagrams are records. */
+/** The same answer with one field changed, its own or that of a part. Texts hold their records as JSON, diagrams are records. */
 const answersLike = ({txt = [], diagram = [], ...answer}: QueryAnswer) => [
+  ...changesOf(answer).map(({what, changed}) => ({what, answer: {...changed, txt, diagram}})),
   ...txt.flatMap((part, place) => {
     const content = String(part.content);
-    return changesOf(/^[[{]/.test(content) ? JSON.parse(content) : undefined).map(({what, changed}) => ({
+    return changesOf(/^[[{]/.test(content) ? JSON.parse(content) : undefined, CHANGES).map(({what, changed}) => ({
       what,
       answer: {...answer, diagram, txt: withChange(txt, [`${place}`], {...part, content: JSON.stringify(changed)})},
     }));
   }),
   ...diagram.flatMap((part, place) =>
-    changesOf(part).map(({what, changed}) => ({
+    changesOf(part, CHANGES).map(({what, changed}) => ({
       what,
       answer: {...answer, txt, diagram: withChange(diagram, [`${place}`], changed)},
     })),

@@ -5,7 +5,6 @@ import {Images} from '../../core/Images';
 import {tellHost} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {NO_TIME} from '../../core/texts/dates';
-import {recordsOf} from '../../core/texts/json';
 import {Text} from '../../tessara/Text';
 import {
   type Decision,
@@ -15,7 +14,7 @@ import {
   type MessageCenterQueryResult,
 } from '../conversation/MessageCenterDataProcessor';
 import {newClientMessage} from '../conversation/VAQueryService';
-import {pictureAddress, wordsOf} from '../language/texts';
+import {pictureAddress} from '../language/texts';
 import {getWelcomeTextByTimestamp, transformTimestampToText} from '../language/times';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../language/VABubbleTypes';
 import {onePx, pxToDim} from '../language/VALayoutUtils';
@@ -102,7 +101,7 @@ const MessageTitle = ({logo, name, time}: Pick<MessageCenterMessage, 'logo' | 'n
 const DecisionMessageView = ({decision: {logo, name, time, title}}: {decision: Decision}) => (
   <Pressable style={styles.card} accessibilityRole="button" onPress={jumpToMessageCenter}>
     <MessageTitle logo={logo} name={name} time={time} />
-    {recordsOf(title).map((sender, i) => (
+    {title.map((sender, i) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: two senders may have one name.
       <Text key={i} style={styles.title}>
         {`${sender.name}有`}
@@ -121,7 +120,7 @@ const questionOf = ({recommend, style}: MessageCenterMessage) => {
 const MessageDetailView = ({message}: {message: MessageCenterMessage}) => {
   const {id, url, artpic, title} = message;
   const dispatch = useDispatch<VADispatch>();
-  const summary = wordsOf(message.content)?.trim();
+  const summary = message.content?.trim();
   const question = questionOf(message);
   const open = () => {
     tellHost('PushModule', 'saveUnreadPushIds', JSON.stringify([id]));

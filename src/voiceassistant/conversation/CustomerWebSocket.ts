@@ -1,9 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
+import {eachOf, id, maybe, needed, number, type Of, record, recordOrNothing, text, words} from '../../core/api/shapes';
 import type {Id} from '../../core/ids';
 import {Logger} from '../../core/Logger';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
 import {isNum} from '../language/numbers';
@@ -28,27 +28,27 @@ const POLL_MS = 30_000;
 const SILENCE_MS = 10_000;
 
 /** What a conversation begins with. The times are whole minutes, and each text tells that one has passed. */
-type CustomerInitData = {
-  user_id: string;
-  channel: string;
-  data: {
-    user_overtime?: Id;
-    user_overinfo?: string;
-    user_leavetime?: Id;
-    user_leaveinfo?: string;
-    customer_overtime?: Id;
-    customer_overinfo?: string;
-    robot_url?: string;
-  };
-};
+const startData = record({
+  user_id: needed(words),
+  channel: text,
+  data: needed(
+    recordOrNothing({
+      ...eachOf(['user_overtime', 'user_leavetime', 'customer_overtime'], maybe(id)),
+      ...eachOf(['user_overinfo', 'user_leaveinfo', 'customer_overinfo', 'robot_url'], maybe(text)),
+    }),
+  ),
+});
+type StartData = Of<typeof startData>;
 
-type Frame = {type?: string; code?: number; info?: string | number; name?: string; customer_id?: number};
+const frame = recordOrNothing({
+  ...eachOf(['type', 'info', 'name'], maybe(text)),
+  code: maybe(number),
+  customer_id: maybe(id),
+});
+type Frame = Of<typeof frame>;
 
 /** Where the user stands, as the reports tell it. */
 const SITUATION = {served: 0, servedAfterQueue: 1, nobodyThere: 2, queued: 3} as const;
-
-const isStartData = (value: unknown): value is CustomerInitData =>
-  isRecord(value) && typeof value.user_id === 'string' && isRecord(value.data);
 
 /** Asks how the user's conversation with an agent begins. */
 const initCustomer = async () => {
@@ -64,15 +64,15 @@ const initCustomer = async () => {
     }),
     'json',
   );
-  if (state === STATE_REQUEST_SUCCESS && isStartData(content)) {
-    return content;
+  const start = state === STATE_REQUEST_SUCCESS ? startData(content) : undefined;
+  if (!start) {
+    Logger.error('CustomerWebSocket', state);
   }
-  Logger.error('CustomerWebSocket', state);
-  return undefined;
+  return start;
 };
 
 /** Fetched when the last conversation ended, so that the next begins at once. Only for whoever it was fetched for. */
-let prepared: {userid: string; data: Promise<CustomerInitData | undefined>} | undefined;
+let prepared: {userid: string; data: Promise<StartData | undefined>} | undefined;
 
 const takeStartData = async () => {
   const kept = prepared?.userid === VAGlobalStatus.hostConfig.userid ? await prepared.data : undefined;
@@ -89,8 +89,8 @@ const doLeaveQueue = () =>
 /** One conversation with an agent, from the call to the end. What comes after that end is nobody's any more. */
 class Conversation {
   private socket?: WebSocket;
-  private start?: CustomerInitData;
-  private agentId = 0;
+  private start?: StartData;
+  private agentId: Id = 0;
   private queue?: {since: number; noticeId: Id};
   private settle?: () => void;
   /** Whether the user could write to an agent. */
@@ -146,9 +146,9 @@ class Conversation {
       );
     };
     socket.onmessage = ({data}: MessageEvent) => {
-      const frame = parseStored(String(data));
-      if (current === this && isRecord(frame)) {
-        this.hear(frame);
+      const heard = frame(parseStored(String(data)));
+      if (current === this && heard) {
+        this.hear(heard);
       }
     };
     socket.onerror = () => this.lose();
@@ -239,22 +239,22 @@ class Conversation {
     switch (type) {
       case 'info':
         this.watchAgent();
-        this.say(String(info ?? ''));
+        this.say(info);
         break;
       case 'warn':
         this.say('抱歉，您的帐号正在进行人工客服服务，请不要重复呼叫。');
         this.endForUser();
         break;
       case 'allot':
-        if (Number(code) === 1) {
+        if (code === 1) {
           this.greet(customer_id, name);
         }
         break;
       case 'prompt':
-        if (Number(code) === 1) {
+        if (code === 1) {
           this.wait(info);
         } else {
-          this.turnAway(Number(code));
+          this.turnAway(code);
         }
         break;
       case 'userloginout':
@@ -269,7 +269,7 @@ class Conversation {
     }
   }
 
-  private greet(agentId = 0, name = '') {
+  private greet(agentId: Id = 0, name = '') {
     this.agentId = agentId;
     this.stop('poll');
     this.report(this.queue ? SITUATION.servedAfterQueue : SITUATION.served);
@@ -305,7 +305,7 @@ class Conversation {
     this.report(SITUATION.queued);
   }
 
-  private turnAway(code: number) {
+  private turnAway(code?: number) {
     if (code === 0) {
       this.say('抱歉，客服MM不在线，请稍后重试');
       if (this.queue) {

@@ -1,8 +1,21 @@
-import type {Id} from '../../core/ids';
+import {
+  eachOf,
+  id,
+  list,
+  maybe,
+  needed,
+  number,
+  type Of,
+  orNull,
+  record,
+  recordOrNothing,
+  text,
+  words,
+} from '../../core/api/shapes';
 import {askHostWithin} from '../../core/native/askHost';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord, recordOf, recordsOf} from '../../core/texts/json';
+import {isRecord} from '../../core/texts/json';
 import {isNum} from '../language/numbers';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
@@ -14,26 +27,28 @@ export const MESSAGE_CENTER_MSG_MODEL_UNKNOWN = '-1';
 /** More than that stand in the message centre only. */
 export const MESSAGE_CENTER_MAX_SHOWING_COUNT = 3;
 
-export type MessageCenterMessage = {
-  id: Id;
-  model?: Id;
-  name?: string;
-  logo?: string;
+const message = recordOrNothing({
+  id,
+  model: maybe(id),
   /** In seconds. */
-  time?: Id;
-  title?: string;
-  content?: string;
-  artpic?: string;
-  url?: string;
-  comefrom?: string;
-  subcomefrom?: string;
-  style?: {stockname?: string};
+  time: maybe(id),
+  ...eachOf(['name', 'logo', 'title', 'content', 'artpic', 'url', 'comefrom', 'subcomefrom'], maybe(text)),
+  style: maybe(recordOrNothing({stockname: maybe(text)})),
+});
+export type MessageCenterMessage = Of<typeof message> & {
   /** The JSON text of a question that may be asked about it. */
   recommend?: string;
 };
 
 /** How many messages each of several senders has. */
-export type Decision = {name?: string; logo?: string; time?: Id; title?: {name: string; unread: number}[]};
+const decision = record({
+  ...eachOf(['name', 'logo'], maybe(text)),
+  time: maybe(id),
+  title: list(record({name: needed(words), unread: needed(number)})),
+});
+export type Decision = Of<typeof decision>;
+
+const answer = recordOrNothing({unread: number, decision: orNull(decision), list: list(message)});
 
 export type MessageCenterQueryResult = {unread: number; decision: Decision | null; messages: MessageCenterMessage[]};
 
@@ -72,10 +87,8 @@ export const queryMessages = async (config = VAGlobalStatus.hostConfig) => {
   if (state !== STATE_REQUEST_SUCCESS || !isRecord(content) || Number(content.code ?? -1) !== 0) {
     return undefined;
   }
-  const {unread, decision = null, list} = recordOf(content.data);
-  if (!(Number(unread) > 0)) {
-    return NOTHING;
-  }
-  const messages = await withQuestions(recordsOf(list) as MessageCenterMessage[]);
-  return {unread: Number(unread), decision: decision as Decision | null, messages};
+  const found = answer(content.data);
+  return found && found.unread > 0
+    ? {unread: found.unread, decision: found.decision, messages: await withQuestions(found.list)}
+    : NOTHING;
 };

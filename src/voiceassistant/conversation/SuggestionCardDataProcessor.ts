@@ -1,18 +1,28 @@
+import {eachOf, list, maybe, needed, type Of, record, recordOrNothing, text, words} from '../../core/api/shapes';
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {deepCopy, isRecord} from '../../core/texts/json';
-import {wordsOf} from '../language/texts';
+import {deepCopy} from '../../core/texts/json';
 import {QUERY_CONTENT_CONFIG_VERSION} from '../language/VAConstants';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
-import {type ContentConfig, DEFAULT_CONTENT_CONFIG_CONTENT, doUpdateContentConfig} from '../state/ContentConfigReducer';
+import {
+  type CardQuestion,
+  type ContentConfig,
+  DEFAULT_CONTENT_CONFIG_CONTENT,
+  doUpdateContentConfig,
+} from '../state/ContentConfigReducer';
 import type {Do} from '../state/reducers';
 import {VAGlobalStatus} from '../state/VAGlobalStatus';
 
+const tab = recordOrNothing({
+  title: text,
+  data: list(list(record({title: needed(words), ...eachOf(['note', 'type', 'url'], maybe(text))}))),
+});
+const cards = record({assistantcontent: needed(list(tab)), stocklist: list(words)});
+
 /** The stocks that questions begin with: the host's own comes before each of the others. */
-const prefixesOf = (stocks: unknown) => {
-  const names: string[] = Array.isArray(stocks) ? stocks : [];
+const prefixesOf = (names: string[]) => {
   const {stockName} = VAGlobalStatus.hostConfig.stockInfo ?? {};
   if (names.length === 0) {
     return ['朔岚'];
@@ -20,21 +30,20 @@ const prefixesOf = (stocks: unknown) => {
   return stockName ? names.flatMap((name) => [stockName, name]) : names;
 };
 
-const contentOf = (content: ContentConfig): ContentConfig => {
+const contentOf = (content: Of<typeof cards>): ContentConfig => {
   const prefixes = prefixesOf(content.stocklist);
-  const assistantcontent = content.assistantcontent.filter(isRecord).map((tab) => {
+  const assistantcontent = content.assistantcontent.map((tab) => {
     let count = 0;
-    const data = (Array.isArray(tab.data) ? tab.data : []).filter(Array.isArray).map((page) =>
-      page.flatMap((question) => {
-        const title = wordsOf(question?.title);
-        if (!title || !question.otherqueryinfo) {
-          return title ? [{...question, title}] : [];
+    const data = tab.data.map((page) =>
+      page.map((question: CardQuestion) => {
+        if (!question.otherqueryinfo) {
+          return question;
         }
         count += 1;
-        return [{...question, title: `${prefixes[(count - 1) % prefixes.length]}${title}`}];
+        return {...question, title: `${prefixes[(count - 1) % prefixes.length]}${question.title}`};
       }),
     );
-    return {...tab, title: wordsOf(tab.title) ?? '', data, localPos: 0};
+    return {...tab, data, localPos: 0};
   });
   return {
     ...content,
@@ -70,12 +79,9 @@ export const querySuggestionCardData =
       }),
       'json',
     );
-    if (
-      state === STATE_REQUEST_SUCCESS &&
-      Array.isArray(content?.assistantcontent) &&
-      content.assistantcontent.some(isRecord)
-    ) {
-      dispatch(doUpdateContentConfig(contentOf(content), bubbleId));
+    const found = state === STATE_REQUEST_SUCCESS ? cards(content) : undefined;
+    if (found?.assistantcontent.length) {
+      dispatch(doUpdateContentConfig(contentOf(found), bubbleId));
     } else {
       show(STATE_REQUEST_FAILED);
     }

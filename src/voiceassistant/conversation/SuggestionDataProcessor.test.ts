@@ -3,15 +3,15 @@ import {thunk} from 'redux-thunk';
 import {SUGGESTIONS, type SuggestionKind} from '../../../sandbox/assistant/samples';
 import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {reducers} from '../state/reducers';
-import {type QueryAnswer, readAnswer, type SuggestionGroup} from './readAnswer';
+import {answersOf, readAnswer} from './readAnswer';
 import {getSuggestionData} from './SuggestionDataProcessor';
 
-const read = (answer: QueryAnswer) => {
+const read = (answer: object) => {
   const store = createStore(reducers, applyMiddleware(thunk));
   const content = {status_code: 0, question: '原问题', answer: [answer]};
   const result = {state: STATE_REQUEST_SUCCESS, content} as const;
   const {labelDatas, labelFilterDatas, bubbleDatas} = store.dispatch(
-    getSuggestionData(readAnswer(result, answer), 'first'),
+    getSuggestionData(readAnswer(result, answersOf(result)[0]), 'first'),
   );
   const {displaycontent, askcontent} = store.getState().BottomSuggestionReducer.inputBarPlaceHolder;
   const labels = labelDatas.map((label) => label.displaycontent);
@@ -22,7 +22,7 @@ const read = (answer: QueryAnswer) => {
     hint: [displaycontent, askcontent],
   };
 };
-const group = (kind: SuggestionKind) => ({show_type: kind, ...SUGGESTIONS[kind]}) as SuggestionGroup;
+const group = (kind: SuggestionKind) => ({show_type: kind, ...SUGGESTIONS[kind]});
 
 test.each<[SuggestionKind, string[], number, number]>([
   ['common', [], 0, 1],

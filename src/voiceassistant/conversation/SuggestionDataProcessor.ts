@@ -54,12 +54,9 @@ const STATUS: Partial<Record<string, DuolunStatus['ansType']>> = {
   [AnswerType.DOUBLE_CHECK]: Constants.QUERY_ANS_TYPE_DOUBLE_CHECK,
 };
 
-const listOf = <Item extends object>(value: Item[] | Record<string, Item> | undefined) =>
-  isRecord(value) ? Object.values(value).filter((item): item is Item => isRecord(item)) : [];
+const nameOf = ({index = ''}: SuggestionEntry) => index.trim();
 
-const nameOf = ({index}: SuggestionEntry) => String(index ?? '').trim();
-
-const groupOf = (entry: SuggestionEntry): LabelGroup => ({...entry, index: nameOf(entry), sug: listOf(entry.sug)});
+const groupOf = (entry: SuggestionEntry): LabelGroup => ({...entry, index: nameOf(entry), sug: entry.sug ?? []});
 
 /** What the host thinks could be asked here. It is offered once. */
 const takeOtherQuestions = (dispatch: VADispatch): SuggestionItem[] => {
@@ -134,7 +131,7 @@ const suggestionBubble = (
   const shown = [ZHENGU, IQUORRA].includes(source) ? entries.slice(0, MAX_SUG_COMMON_NUM) : entries;
   const [first, ...others] = shown;
   // Only the first entry is drawn.
-  const content = first ? [{...first, sug: [...listOf(first.sug), ...takeOtherQuestions(dispatch)]}, ...others] : [];
+  const content = first ? [{...first, sug: [...(first.sug ?? []), ...takeOtherQuestions(dispatch)]}, ...others] : [];
   return {
     content: {...answer, bubbleSugData: {title: sug_title, content, showType: show_type}},
     direction: 'left',
@@ -162,7 +159,7 @@ const labelOf = ({show_type}: SuggestionGroup, entry: SuggestionEntry, question?
   const displaycontent = nameOf(entry);
   switch (show_type) {
     case Constants.SUG_LIST_TYPE_TAG:
-      return listOf(entry.sug).map(({display_sug, click_sug, secondary_source}) => ({
+      return (entry.sug ?? []).map(({display_sug, click_sug, secondary_source}) => ({
         displaycontent: display_sug,
         clickType: Constants.LABEL_CLICK_TYPE_SUG,
         askcontent: click_sug,
@@ -201,14 +198,14 @@ export const getSuggestionData =
       addOtherQuestions();
       return result;
     }
-    if (!Array.isArray(bubbleSugData.content)) {
+    if (!bubbleSugData.content) {
       dispatch(doUpdateInputBarPlaceHolderData());
       return result;
     }
 
     let isConditionHinted = false;
-    for (const group of listOf(bubbleSugData.content as SuggestionGroup[])) {
-      const entries = listOf(group.sugs);
+    for (const group of bubbleSugData.content) {
+      const entries = group.sugs ?? [];
       switch (group.show_type) {
         case Constants.SUG_LIST_TYPE_BASIC:
         case Constants.SUG_LIST_TYPE_COMMON:
@@ -218,7 +215,7 @@ export const getSuggestionData =
             result.bubbleDatas.push(...tipBubble(group.sug_title, nextId(), TYPE_BUBBLE_MESSAGE_FLOWER, TOPIC));
             result.labelDatas.push(
               ...entries
-                .flatMap(({sug}) => listOf(sug))
+                .flatMap(({sug = []}) => sug)
                 .map((item) => ({
                   displaycontent: item.display_sug,
                   otherqueryinfo: false,

@@ -6,8 +6,8 @@ import {VAUrls} from '../language/VAUrls';
 import {requestByUrl, type UrlRequestResult} from '../services/requestByUrl';
 import * as Storage from '../services/VAStorage';
 import type {Do} from '../state/reducers';
-import {type StockInfo, type TimeSharingQuestion, VAGlobalStatus} from '../state/VAGlobalStatus';
-import {doShowOperateBubble} from './startBubbles';
+import {type StockInfo, VAGlobalStatus} from '../state/VAGlobalStatus';
+import {doShowOperateBubble, readFirstPage} from './startBubbles';
 
 const MOST_MINUTES = 10;
 
@@ -62,11 +62,11 @@ export const queryTimeSharingConfig =
     if (!result) {
       return false;
     }
-    const questions: TimeSharingQuestion[] = Array.isArray(result.question) ? result.question : [];
-    VAGlobalStatus.timeSharing = questions.map((question, i) => ({...question, index: i + 1}));
-    Storage.setTimeSharingRequestSuccessTimeToStorage();
-    dispatch(
-      doShowOperateBubble(bubbleId, {labels: result.lables, questions: result.question}, [{type: 'timesharing'}]),
+    const first = readFirstPage({labels: result.lables, questions: result.question}) ?? {};
+    VAGlobalStatus.timeSharing = (first.questions ?? []).flatMap(({asktitle, showtitle}, i) =>
+      asktitle && showtitle ? {asktitle, showtitle, index: i + 1} : [],
     );
+    Storage.setTimeSharingRequestSuccessTimeToStorage();
+    dispatch(doShowOperateBubble(bubbleId, first, [{type: 'timesharing'}]));
     return true;
   };

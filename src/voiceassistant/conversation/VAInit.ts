@@ -1,9 +1,8 @@
 import {Platform} from 'react-native';
+import {eachOf, id, list, maybe, needed, record, recordOrNothing, text, words} from '../../core/api/shapes';
 import type {Id} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {recordsOf} from '../../core/texts/json';
 import {isStockInfoComefrom} from '../language/contentSources';
-import {wordsOf} from '../language/texts';
 import {checkIfSameDay, pause} from '../language/times';
 import {
   LABEL_CLICK_TYPE_BUBBLE,
@@ -21,7 +20,6 @@ import {
   doClearInputBarLabelData,
   doUpdateInputBarLabelOriginData,
   doUpdateInputBarPlaceHolderData,
-  type InputBarLabel,
 } from '../state/BottomSuggestionReducer';
 import {
   doDeleteFlowerMessage,
@@ -114,11 +112,7 @@ const initUserType = async (): Promise<UserPage> => {
     'json',
   );
   const result = state === STATE_REQUEST_SUCCESS && Number(content?.code ?? -1) === 0 ? content.result : undefined;
-  return {
-    userType: Number(result?.usertype ?? 1),
-    labels: result?.content?.labels,
-    questions: result?.content?.questions,
-  };
+  return {userType: Number(result?.usertype ?? 1), ...StartBubbles.readFirstPage(result?.content)};
 };
 
 /** A chart of the day tells more than a stock's name. Only iPhones' hosts show one. */
@@ -176,8 +170,19 @@ const doRememberUserType =
     VAHistoryStore.updateUserInfo(userType);
   };
 
+const bottomContent = recordOrNothing({
+  list: list(
+    record({
+      displaycontent: needed(words),
+      ...eachOf(['askcontent', 'url', 'iscolor', 'type'], maybe(text)),
+      id: maybe(id),
+    }),
+  ),
+  input: maybe(record(eachOf(['displaycontent', 'askcontent'], needed(words)))),
+});
+
 /** The labels that belong to where the assistant was opened, and what its empty field asks. */
-const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
+export const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   const isCurrent = watchOpening();
   dispatch(doClearInputBarLabelData());
   const {source, contentConfigComefrom} = VAGlobalStatus.hostConfig;
@@ -193,15 +198,14 @@ const createBottomLabels = (): Do<Promise<void>> => async (dispatch) => {
   if (state !== STATE_REQUEST_SUCCESS || !isCurrent()) {
     return;
   }
-  const labels = recordsOf(content?.list).flatMap((label): InputBarLabel[] => {
-    const displaycontent = wordsOf(label.displaycontent);
-    const clickType = String(label.type) === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP;
-    return displaycontent ? [{...label, displaycontent, clickType}] : [];
-  });
+  const {list: rows = [], input} = bottomContent(content) ?? {};
+  const labels = rows.map((label) => ({
+    ...label,
+    clickType: label.type === '1' ? LABEL_CLICK_TYPE_BUBBLE : LABEL_CLICK_TYPE_JUMP,
+  }));
   const news = isStockInfoComefrom(String(contentConfigComefrom)) ? [] : [getReCommendLabel()];
   dispatch(doUpdateInputBarLabelOriginData([...news, ...labels]));
-  const {displaycontent, askcontent} = content?.input ?? {};
-  if (displaycontent && askcontent) {
-    dispatch(doUpdateInputBarPlaceHolderData(displaycontent, askcontent));
+  if (input) {
+    dispatch(doUpdateInputBarPlaceHolderData(input.displaycontent, input.askcontent));
   }
 };

@@ -1,8 +1,8 @@
 import {DeviceEventEmitter} from 'react-native';
+import {list, needed, number, record, recordOrNothing, words} from '../../core/api/shapes';
 import {type Id, isSameId} from '../../core/ids';
 import {parseStored} from '../../core/StorageUtils';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {newId} from '../language/newId';
 import {escapeAllSpaces} from '../language/texts';
@@ -278,7 +278,7 @@ export const sendTopicRequest =
   };
 
 const OLDER_AT_ONCE = 5;
-type OldQuestion = {question: string; his_time: number | string};
+const oldQuestions = recordOrNothing({answer: list(record({question: needed(words), his_time: number}))});
 
 /** Puts older questions, which the server remembers, above the chat. */
 export const insertHistoryMessage =
@@ -305,9 +305,7 @@ export const insertHistoryMessage =
       dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_ERROR));
       return;
     }
-    const questions = (Array.isArray(content?.answer) ? content.answer : [])
-      .filter((one: unknown) => isRecord(one) && one.question)
-      .sort((a: OldQuestion, b: OldQuestion) => Number(a.his_time) - Number(b.his_time)) as OldQuestion[];
+    const questions = (oldQuestions(content)?.answer ?? []).sort((a, b) => a.his_time - b.his_time);
     if (questions.length === 0) {
       Toast.show('没有更早的记录');
       dispatch(Messages.doEndServerHistory(ADD_HISTORY_RESPONSE_FINISH));
@@ -319,7 +317,7 @@ export const insertHistoryMessage =
           content: question,
           direction: 'right',
           bubbleId: newId(),
-          timeStamp: Number(his_time),
+          timeStamp: his_time,
           bubbleType: Bubbles.TYPE_BUBBLE_MESSAGE_CLIENT,
           bubbleState: Bubbles.STATE_FLOWER_BUBBLE_SUCCESS,
           bookmark: Constants.BOOKMARK_CLIENT_STATUS_UNKNOWN,

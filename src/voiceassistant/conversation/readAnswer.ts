@@ -1,5 +1,21 @@
+import {
+  anything,
+  eachOf,
+  id,
+  list,
+  maybe,
+  needed,
+  number,
+  numbered,
+  type Of,
+  oneOf,
+  record,
+  recordOrNothing,
+  type Shape,
+  text,
+  words,
+} from '../../core/api/shapes';
 import {type Id, isSameId} from '../../core/ids';
-import {isRecord} from '../../core/texts/json';
 import {TYPE_SUB_BUBBLE_DIAGRAM, TYPE_SUB_BUBBLE_PLAIN_TXT, TYPE_SUB_BUBBLE_TABLE} from '../language/VABubbleTypes';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {LOCAL} from '../language/VASources';
@@ -13,29 +29,28 @@ export const AnswerType = {
   REDIRECT: 'REDIRECT',
 } as const;
 
-export type SuggestionItem = {
-  click_sug: string;
-  display_sug: string;
-  source?: string;
-  secondary_source?: string;
-  content_type?: string;
-  type?: string;
+const suggestion = record({
+  display_sug: needed(words),
+  click_sug: text,
+  ...eachOf(['source', 'secondary_source', 'content_type', 'type'], maybe(text)),
   /** The conditions that it offers, and the options of each. */
-  labels?: {label: string; query?: string[]}[];
-};
+  labels: maybe(list(record({label: needed(words), query: maybe(list(words))}))),
+});
+export type SuggestionItem = Of<typeof suggestion>;
 
 /** What it holds besides depends on the kind of its group. */
-export type SuggestionEntry = {
-  index?: string;
-  type?: string;
-  click_sug?: string;
-  sug?: SuggestionItem[] | Record<string, SuggestionItem>;
-  use_display?: number;
-  edit_type?: number;
-  new_feture?: number;
-};
+const suggestionEntry = recordOrNothing({
+  ...eachOf(['index', 'type', 'click_sug', 'attach_question'], maybe(text)),
+  sug: maybe(numbered(suggestion)),
+  use_display: maybe(number),
+});
+export type SuggestionEntry = Of<typeof suggestionEntry>;
 
-export type SuggestionGroup = {show_type?: string; sug_title?: string; sugs?: SuggestionEntry[]};
+const suggestionGroup = recordOrNothing({
+  ...eachOf(['show_type', 'sug_title'], maybe(text)),
+  sugs: maybe(numbered(suggestionEntry)),
+});
+export type SuggestionGroup = Of<typeof suggestionGroup>;
 
 type Part = Record<string, unknown> & {content?: unknown};
 const PART_TYPES = {
@@ -45,30 +60,27 @@ const PART_TYPES = {
 } as const;
 type PartKind = keyof typeof PART_TYPES;
 
-export type QueryAnswer = Partial<Record<PartKind, Part[]>> & {
-  source?: string;
-  ans_type?: string;
-  outside_url?: string;
-  secondary_source?: string;
-  question?: string;
-  voice_txt?: string;
-  sug_title?: string;
-  sugArr?: SuggestionGroup[];
+/** Known by their places, so none may leave the list. Whoever draws one looks at what it holds. */
+const parts = anything as Shape<any> as Shape<Part[] | undefined>;
+
+const queryAnswer = recordOrNothing({
+  ...eachOf(['source', 'ans_type', 'secondary_source', 'question', 'outside_url'], maybe(text)),
+  ...eachOf(['voice_txt', 'sug_title', 'input_style'], maybe(text)),
+  ...eachOf(['txt', 'table', 'diagram'], parts),
+  sugArr: maybe(list(suggestionGroup)),
   /** The order in which the parts are shown. */
-  idx?: {type: PartKind; pos?: number[]}[];
-  input_style?: string;
-};
+  idx: maybe(list(record({type: oneOf<PartKind>(), pos: list(number)}))),
+});
+export type QueryAnswer = Of<typeof queryAnswer>;
 
-/** Whether an agent can help, or is to be called at once. */
-export type AgentHint = {expert_type?: string; connect_type?: number | string; hint?: string};
-
-export type QueryResponse = {
-  status_code?: number | string;
-  es?: AgentHint;
-  question_id?: Id;
-  question?: string;
-  answer?: (QueryAnswer | null)[];
-};
+const queryResponse = recordOrNothing({
+  ...eachOf(['status_code', 'question_id'], maybe(id)),
+  question: maybe(text),
+  /** Whether an agent can help, or is to be called at once. */
+  es: maybe(recordOrNothing({...eachOf(['expert_type', 'hint'], maybe(text)), connect_type: maybe(id)})),
+  answer: maybe(list(queryAnswer)),
+});
+export type QueryResponse = Of<typeof queryResponse>;
 
 export type SubBubble = {type: string; content: Part};
 
@@ -76,11 +88,11 @@ export type ParsedAnswer = {
   source: string;
   ansType: string;
   bubbleData: SubBubble[];
-  bubbleSugData: {title?: string; content?: SuggestionEntry[] | SuggestionGroup[]; showType?: string} | null;
+  bubbleSugData: {title?: string; content?: SuggestionGroup[]} | null;
   url?: string;
   question?: string;
   questionId: Id;
-  kefuInfo?: AgentHint;
+  kefuInfo?: QueryResponse['es'];
   domainType?: string;
   secondarySource?: string;
   table?: Part[];
@@ -89,37 +101,32 @@ export type ParsedAnswer = {
   isLastAnswer: boolean;
 };
 
-type Result = UrlRequestResult<QueryResponse | null>;
-
 /** What the query service said, where it had an answer. */
-export const replyOf = ({state, content}: Result) =>
-  state === STATE_REQUEST_SUCCESS && isRecord(content) && isSameId((content as QueryResponse).status_code, 0)
-    ? (content as QueryResponse)
-    : undefined;
-
-/** The answers that can be read, redirects among them. */
-export const answersOf = (result: Result) => {
-  const answers = replyOf(result)?.answer;
-  return Array.isArray(answers) ? answers.filter(isRecord).map((answer) => answer as QueryAnswer) : [];
+export const replyOf = ({state, content}: UrlRequestResult) => {
+  const reply = state === STATE_REQUEST_SUCCESS ? queryResponse(content) : undefined;
+  return isSameId(reply?.status_code, 0) ? reply : undefined;
 };
 
-const partsOf = ({idx, ...answer}: QueryAnswer): SubBubble[] =>
-  (Array.isArray(idx) ? idx.filter(isRecord) : []).flatMap(({type, pos}) =>
-    (Array.isArray(pos) ? pos : []).flatMap((place) => {
+/** The answers that can be read, redirects among them. */
+export const answersOf = (result: UrlRequestResult) => replyOf(result)?.answer ?? [];
+
+const partsOf = ({idx = [], ...answer}: QueryAnswer): SubBubble[] =>
+  idx.flatMap(({type, pos}) =>
+    pos.flatMap((place) => {
       const content = answer[type]?.[place];
-      return content ? {type: PART_TYPES[type], content} : [];
+      return type in PART_TYPES && content ? {type: PART_TYPES[type], content} : [];
     }),
   );
 
 const saying = (text: string): SubBubble[] => [{type: TYPE_SUB_BUBBLE_PLAIN_TXT, content: {content: text}}];
 
 /** Why nothing was answered, in words. */
-const failureOf = (result: Result, unknownText: string) =>
+const failureOf = (result: UrlRequestResult, unknownText: string) =>
   saying(result.state === STATE_REQUEST_FAILED ? '哎呀, 网络好像断了, 你再问一次呗' : unknownText);
 
 /** Reads one answer of a reply; without one, what has to be said in its place. */
 export const readAnswer = (
-  result: Result,
+  result: UrlRequestResult,
   answer?: QueryAnswer,
   unknownText = '抱歉, 你说的话对我来说太难了, 让我去问问我的主人, 下次告诉你',
 ): ParsedAnswer => {

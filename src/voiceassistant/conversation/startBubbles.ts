@@ -1,6 +1,6 @@
+import {eachOf, list, maybe, type Of, record, recordOrNothing, text} from '../../core/api/shapes';
 import type {Id} from '../../core/ids';
 import {askHostWithin} from '../../core/native/askHost';
-import {recordsOf} from '../../core/texts/json';
 import {isHKUSFenshiOrKlineComefrom, isStockInfoComefrom} from '../language/contentSources';
 import {newId} from '../language/newId';
 import {getWelcomeTextByTimestamp, pause} from '../language/times';
@@ -18,14 +18,16 @@ import {MESSAGE_CENTER_MAX_SHOWING_COUNT, queryMessages} from './MessageCenterDa
 export const INTRO_MESSAGE_DISPATCH_DELAY = 300;
 const DIALOG_DELAY = 1000;
 
-type Label = {showType?: string; content?: string};
-/** What the servers want a user to see first. */
-export type FirstPage = {labels?: Label[]; questions?: unknown[]};
+/** What the servers want a user to see first. Questions about a stock's move have a `showtitle`, others a `title`. */
+export const readFirstPage = recordOrNothing({
+  labels: maybe(list(record(eachOf(['showType', 'title', 'content'], maybe(text))))),
+  questions: maybe(list(record(eachOf(['title', 'content', 'operator', 'showtitle', 'asktitle'], maybe(text))))),
+});
+export type FirstPage = Of<typeof readFirstPage>;
 
 const fromAssistant = {direction: 'left', source: LOCAL} as const;
 
-const introOf = (labels: unknown) => {
-  const [label] = recordsOf(labels);
+const introOf = ([label]: FirstPage['labels'] = []) => {
   if (label?.showType === 'txt' && label.content) {
     return label.content;
   }

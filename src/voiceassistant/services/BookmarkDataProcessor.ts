@@ -1,9 +1,9 @@
+import {eachOf, id, list, maybe, needed, record, text, textOrNumber, words} from '../../core/api/shapes';
 import {type Id, isSameId} from '../../core/ids';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
-import {isRecord, recordsOf} from '../../core/texts/json';
+import {isRecord} from '../../core/texts/json';
 import {Toast} from '../../tessara/Toast';
 import {OPERATION_APP_UPDATE_SUBSCRIBE_DATA} from '../language/RobotOperations';
-import {wordsOf} from '../language/texts';
 import {nextTimestamp} from '../language/times';
 import {
   BOOKMARK_CLIENT_STATUS_MARKED,
@@ -37,6 +37,15 @@ const LIST_IS_FULL = 9999;
 
 type Answer = {code?: number | typeof USER_GONE; result?: unknown};
 
+const readBookmarks = list(
+  record({
+    question: needed(words),
+    question_id: id,
+    ...eachOf(['source', 'secondary_source', 'type'], maybe(text)),
+    time: maybe(textOrNumber),
+  }),
+);
+
 /** The code tells whether the server agrees. There is none when it couldn't be asked. */
 const ask = async (op: string, params?: Record<string, string>): Promise<Answer> => {
   const {userid, secret, source} = VAGlobalStatus.hostConfig;
@@ -58,11 +67,7 @@ const ask = async (op: string, params?: Record<string, string>): Promise<Answer>
 
 const askForList = async () => {
   const {code, result} = await ask(BOOKMARK_QUERY_URL_OP_GET_QUERY);
-  const bookmarks = recordsOf(result).flatMap((kept) => {
-    const question = wordsOf(kept.question);
-    return question ? [{...kept, question} as Bookmark] : [];
-  });
-  return {code, bookmarks};
+  return {code, bookmarks: readBookmarks(result) ?? []};
 };
 
 /** Loads the questions that the user keeps. */

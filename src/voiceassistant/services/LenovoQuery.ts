@@ -1,3 +1,4 @@
+import {list, maybe, needed, record, text, words} from '../../core/api/shapes';
 import {buildGetUrl} from '../../core/texts/buildGetUrl';
 import {nextTimestamp} from '../language/times';
 import {MESSAGE_SENDING_TYPE_INPUT, QUERY_VERSION} from '../language/VAConstants';
@@ -15,15 +16,16 @@ import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {getChannel, getDeviceType, getlog, STAT_ID} from './queryLog';
 import {requestByUrl} from './requestByUrl';
 
+const suggestions = list(record({display_sug: needed(words), click_sug: maybe(text)}));
+
 const read = (answer: any): LenovoAnswer => {
   if (answer?.status_code !== 0) {
     return {code: LENOVO_FAIL_CODE, lenovoList: []};
   }
-  const found = answer.answer?.[0]?.lenovo;
-  const lenovoList = (Array.isArray(found) ? found : []).flatMap((suggestion) => {
-    const {display_sug: shown, click_sug: question} = suggestion ?? {};
-    return shown ? {display_sug: String(shown), click_sug: String(question ?? shown)} : [];
-  });
+  const lenovoList = (suggestions(answer.answer?.[0]?.lenovo) ?? []).map(({display_sug, click_sug = display_sug}) => ({
+    display_sug,
+    click_sug,
+  }));
   return {code: LENOVO_SUCCESS_CODE, lenovoList};
 };
 

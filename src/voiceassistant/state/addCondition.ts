@@ -1,4 +1,4 @@
-import {deepCopy, recordsOf} from '../../core/texts/json';
+import {deepCopy} from '../../core/texts/json';
 import {nextTimestamp} from '../language/times';
 import {
   MODAL_DISMISS_ADDCONDITION_SHOW_STATE,
@@ -48,21 +48,21 @@ export const noConditions: AddCondition = {
 };
 
 /** As an answer brings them. */
-type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[] | null}[] | null};
-type OfferedSet = {use_display?: number; sug?: Offered[] | Record<string, Offered>};
+type Offered = {display_sug: string; click_sug: string; labels?: {label: string; query?: string[]}[]};
+type OfferedSet = {use_display?: number; sug?: Offered[]};
 
 const conditionsOf = ([offered]: OfferedSet[]): ConditionSet[] => [
   {
     ...offered,
-    sug: (Array.isArray(offered?.sug) ? offered.sug : []).map(({display_sug, click_sug, labels}, sectionIndex) => ({
+    sug: (offered?.sug ?? []).map(({display_sug, click_sug, labels = []}, sectionIndex) => ({
       key: offered?.use_display === 0 ? display_sug : click_sug,
       sectionIndex,
       data: [
-        recordsOf(labels).map(({label, query}) => ({
+        labels.map(({label, query = []}) => ({
           label,
           isClicked: false,
           isSelected: false,
-          query: (Array.isArray(query) ? query : []).map((msg) => ({msg, isSelected: false})),
+          query: query.map((msg) => ({msg, isSelected: false})),
           msg: '',
         })),
       ],

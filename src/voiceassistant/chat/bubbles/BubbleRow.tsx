@@ -1,6 +1,7 @@
 import {type ComponentType, memo, type ReactNode, useEffect, useRef, useState} from 'react';
 import {Animated, Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
 import {useDispatch} from 'react-redux';
+import {Boundary} from '../../../tessara/Boundary';
 import {Text} from '../../../tessara/Text';
 import {MessageCenterBubble} from '../../cards/MessageCenterBubble';
 import {transformTimestampToText} from '../../language/times';
@@ -119,7 +120,9 @@ export const BubbleRow = memo(({bubble, topSpace, height, delay}: Props) => {
         </Slide>
       ) : (
         <Slide key="shown" isStanding={isStanding || isInPlace}>
-          <View_ bubble={bubble} layoutData={layoutData} />
+          <Boundary of={bubble} renderFailure={() => <Text style={[styles.time, styles.row]}>这条消息无法显示</Text>}>
+            <View_ bubble={bubble} layoutData={layoutData} />
+          </Boundary>
         </Slide>
       )}
     </View>

@@ -6,10 +6,11 @@ import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
 import {Toast} from '../../../tessara/Toast';
+import {answersOf, readAnswer} from '../../conversation/readAnswer';
 import {getSuggestionData} from '../../conversation/SuggestionDataProcessor';
 import {MODAL_SHOW_FEEDBACK, RESET_FOR_NEXT_USER} from '../../language/VAActionTypes';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
-import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
@@ -145,8 +146,10 @@ test('labels are offered group by group, whatever their names are', async () => 
     {index: 2026, sug: labels('今年', '今年')},
     {index: '行业', sug: null},
   ];
-  const bubbleSugData = {content: [{show_type: 'tab_popup', sugs}]};
-  const {labelFilterDatas} = store.dispatch(getSuggestionData({bubbleSugData} as never, 'first') as never) as any;
+  const content = {status_code: 0, answer: [{sugArr: [{show_type: 'tab_popup', sugs}]}]};
+  const result = {state: STATE_REQUEST_SUCCESS, content} as const;
+  const answer = readAnswer(result, answersOf(result)[0]);
+  const {labelFilterDatas} = store.dispatch(getSuggestionData(answer, 'first') as never) as any;
   show(doUpdateLabelFilterData(labelFilterDatas));
   show(doShowModalLabelFilter('2026'));
   await pass(600);
