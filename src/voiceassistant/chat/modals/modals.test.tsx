@@ -10,7 +10,7 @@ import {answersOf, readAnswer} from '../../conversation/readAnswer';
 import {getSuggestionData} from '../../conversation/SuggestionDataProcessor';
 import {MODAL_SHOW_FEEDBACK, RESET_FOR_NEXT_USER} from '../../language/VAActionTypes';
 import {TYPE_BUBBLE_MESSAGE_FLOWER} from '../../language/VABubbleTypes';
-import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../../language/VAMessageStates';
 import {TYPE_MODAL_NONE} from '../../language/VAModalTypes';
 import {doOpenAssistant} from '../../services/NativeInitActions';
 import {loadDataSourceFromServer} from '../../services/StrategyProcessor';
