@@ -4,14 +4,19 @@ import {getTextWidth, mostWidthOf} from '../language/texts';
 /** The baseline lies so much lower than the top of a line. */
 const ASCENT = 0.88;
 
-/** A name in as many lines as it needs where there is so much room. Most Chinese words have two characters, and no character stands alone. */
-export const linesOf = (name: string, size: number, room: number) => {
-  const most = Math.max(1, Math.floor((name.length * room) / getTextWidth(name, size)));
+/** A name in lines of at most so many characters. Most Chinese words have two, and no character stands alone. */
+const split = (name: string, most: number) => {
   const even = Math.ceil(name.length / Math.ceil(name.length / most));
   const paired = 2 * Math.ceil(even / 2);
   const each = paired > most || name.length % paired === 1 ? even : paired;
   return Array.from({length: Math.ceil(name.length / each)}, (_, i) => name.slice(i * each, (i + 1) * each));
 };
+
+/** A name in as many lines as it needs where there is so much room. */
+export const linesOf = (name: string, size: number, room: number) =>
+  Array.from(name, (_, i) => split(name, name.length - i)).find((lines) =>
+    lines.every((line) => getTextWidth(line, size) <= room),
+  ) ?? [...name];
 
 /** The same in no more lines than there is room for. */
 export const wrap = (name: string, size: number, room: number, most: number) => {

@@ -59,8 +59,9 @@ test('long labels make room for each other, the outer ones first', () => {
 
 test('names are all there, in as many lines as they need', () => {
   const linesOf = (...names: string[]) => labelsOf(names, 'line', 160).map(({lines}) => lines.join('/'));
-  expect(linesOf('0-1年', '1-3年', '10年以上')).toEqual(['0-1年', '1-3年', '10年/以上']);
-  expect(linesOf('股票型基金', '混合型基金', '货币市场基金')).toEqual(['股票型/基金', '混合型基金', '货币市场/基金']);
+  expect(linesOf('0-1年', '1-3年', '10年以上')).toEqual(['0-1年', '1-3年', '10年以上']);
+  expect(linesOf('20Q1', '20Q2', '20Q3', '20Q4', '21Q1', '21Q2')).toEqual(['21Q2', '20Q1', '20Q3']);
+  expect(linesOf('股票型基金', '混合型基金', '货币市场基金')).toEqual(['股票型基金', '混合型基金', '货币市场/基金']);
 });
 
 test('a gap belongs to the nearer group', () => {

@@ -20,8 +20,11 @@ export const labelWidth = (text: string) =>
 /** How far apart the lines of a name lie. */
 export const LABEL_LINE = 12;
 
-/** Years, quarters and days explain each other, and an axis needs only some of them. Names don't. */
-export const areNames = (labels: string[]) => labels.some((label) => label && !/^(19|20)\d\d/.test(label));
+/** "2024年", "20241231", "24Q4", "12-31" or "09:30"; not "10年以上". */
+const TIME = /^((19|20)\d\d|\d\d(Q\d|[-/:]\d\d)$)/;
+
+/** Times explain each other, and an axis needs only some of them. Names don't. */
+export const areNames = (labels: string[]) => labels.some((label) => label && !TIME.test(label));
 
 const longestOf = (labels: string[]) => Math.max(0, ...labels.map(labelWidth));
 
@@ -34,19 +37,24 @@ export type Label = {lines: string[]; x: number; textAnchor: 'start' | 'middle' 
 export const namesUnder = (labels: string[], centres: number[], width: number): Label[] => {
   const step = (centres[1] ?? Number.POSITIVE_INFINITY) - (centres[0] ?? 0);
   const every = Math.ceil((Math.min(longestOf(labels), 2 * LABEL) + APART) / step) || 1;
-  const half = (every * step) / 2;
-  return centres.flatMap((centre, i) => {
+  const named = centres.flatMap((x, i) => {
     const text = labels[i];
-    if (!text || i % every) {
-      return [];
+    return text && i % every === 0 ? {text, x, lines: wrap(text, LABEL, Math.min(width, every * step) - APART, 4)} : [];
+  });
+  return named.map(({text, x, lines}, i) => {
+    const edge = Math.min(x, width - x);
+    if (longestOf(lines) <= 2 * edge) {
+      return {lines, x, textAnchor: 'middle'};
     }
-    const room = Math.min(half, centre) + Math.min(half, width - centre) - APART;
-    const lines = wrap(text, LABEL, room, 4);
-    const taken = Math.max(...lines.map(labelWidth)) / 2;
-    if (taken > centre) {
-      return {lines, x: 0, textAnchor: 'start'};
-    }
-    return taken > width - centre ? {lines, x: width, textAnchor: 'end'} : {lines, x: centre, textAnchor: 'middle'};
+    // At an edge, a name begins or ends with the drawing, and has the room that its neighbour leaves.
+    const beside = named[i === 0 ? 1 : i - 1];
+    const room = beside ? edge + Math.abs(beside.x - x) - longestOf(beside.lines) / 2 : width;
+    const isFirst = x < width / 2;
+    return {
+      lines: wrap(text, LABEL, Math.min(room, beside ? width / 2 : width) - APART, 4),
+      x: isFirst ? 0 : width,
+      textAnchor: isFirst ? 'start' : 'end',
+    };
   });
 };
 
