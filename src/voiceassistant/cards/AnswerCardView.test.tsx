@@ -12,7 +12,10 @@ const CHANGES = [null, 'x', {}];
 
 /** The same answer with one field changed, its own or that of a part. Texts hold their records as JSON, diagrams are records. */
 const answersLike = ({txt = [], diagram = [], ...answer}: QueryAnswer) => [
-  ...changesOf(answer).map(({what, changed}) => ({what, answer: {...changed, txt, diagram}})),
+  ...changesOf({outside_url: 'https://host/stockpick/search', question: '大盘', ...answer}).map(({what, changed}) => ({
+    what,
+    answer: {...changed, txt, diagram},
+  })),
   ...txt.flatMap((part, place) => {
     const content = String(part.content);
     return changesOf(/^[[{]/.test(content) ? JSON.parse(content) : undefined, CHANGES).map(({what, changed}) => ({
