@@ -1,9 +1,10 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import type {ReactElement} from 'react';
-import {processColor} from 'react-native';
+import {Dimensions, processColor} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {mostWidthOf} from '../language/texts';
 import type {KLineRow} from '../state/KLineConfigReducer';
 import {reducers} from '../state/reducers';
 import {ArcContainerWithAnim} from './ArcContainerWithAnim';
@@ -216,6 +217,16 @@ test('an axis of a radar without a largest value ends at its own', () => {
 });
 
 const textsDrawn = () => screen.UNSAFE_getAllByType(ChartText).map(({props}) => props);
+
+test("a pie's labels end with the rest of the answer on a narrow phone", () => {
+  const window = Dimensions.get('window');
+  Dimensions.set({window: {width: 320, height: 568, scale: 2, fontScale: 1}});
+  render(<ArcWithLineAnim data={{series: [{data: [47.6, 36.1, 16.3].map((value) => ({value}))}]}} />);
+  act(() => jest.advanceTimersByTime(2000));
+  const [label] = screen.UNSAFE_getAllByType(ChartText);
+  expect(label?.props.x + mostWidthOf('47.60%', 12)).toBeLessThanOrEqual(160 - 16);
+  act(() => Dimensions.set({window}));
+});
 
 test('a value that is missing leaves the others on their axes', () => {
   const polarIndicator = ['甲', '乙', '丙', '丁', '戊'].map((text) => ({text, max: 10}));
