@@ -34,6 +34,9 @@ type Props = {
 
 const [SIZE, MARGIN] = [pxToDim(24), 10];
 
+/** A web as wide as this, without empty room below it: its lower corners lie nearer than the upper one. */
+export const webOf = (width: number) => ({width, height: 0.8 * width, radius: 0.3 * width});
+
 /** How far out each value lies, from 0 to 1, if it is there. An axis without a largest value ends at its own. */
 export const reachesOf = (axes: RadarAxis[], series: RadarSeries[]) => {
   const ends = axes.map(({max}, k) => {

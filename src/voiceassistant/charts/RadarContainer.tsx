@@ -8,7 +8,7 @@ import {wordsOf} from '../language/texts';
 import {pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {doUpdateBubbleListLayoutScrollLock} from '../state/BubbleMessageReducer';
 import {MoreView} from './MoreView';
-import {Radar, type RadarAxis, radarIn} from './Radar';
+import {Radar, type RadarAxis, radarIn, webOf} from './Radar';
 import {VASectionTitle} from './titles';
 import {VideoView} from './VideoView';
 
@@ -53,16 +53,13 @@ export const IndustryRadar = ({card}: {card: IndustryCard}) => {
     ...list.slice(axes.length - 1, axes.length),
     ...list.slice(0, axes.length - 1),
   ];
-  const size = Math.min(300, width);
   return (
     <View>
       <IndustrySize industry={wordsOf(industry)} count={wordsOf(count)} style={styles.industry} />
       <View style={styles.radar}>
         <Radar
           isWeb
-          width={size}
-          height={0.8 * size}
-          radius={0.3 * size}
+          {...webOf(Math.min(300, width))}
           axes={turned(axes)}
           series={[{value: turned(axes.map((_, k) => values[k]))}]}
         />

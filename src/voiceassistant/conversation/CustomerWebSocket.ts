@@ -185,10 +185,13 @@ class Conversation {
     }
   }
 
-  /** Whoever was still queueing doesn't any more. */
+  /** Whoever was still queueing doesn't any more. What is sent at that moment was meant for the agent, and stays in the field. */
   private endForUser() {
     if (this.queue) {
       this.dispatch(doLeaveQueue());
+    }
+    if (this.wasOpen) {
+      VAGlobalStatus.messageState.lastMessageTimestamp = Date.now();
     }
     this.end();
   }

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {recordsOf} from '../../../core/texts/json';
 import {Text} from '../../../tessara/Text';
-import {Radar} from '../../charts/Radar';
+import {Radar, webOf} from '../../charts/Radar';
 import {IndustrySize} from '../../charts/RadarContainer';
 import {wordsOf} from '../../language/texts';
 import {pxToDim, UNIFORM_PADDING} from '../../language/VALayoutUtils';
@@ -37,9 +37,7 @@ export const RadarLegendChart = ({radarData: points, max = 1, isLegendShow, lege
       <Radar
         isWeb
         isFilled={isFilled}
-        width={SIZE}
-        height={SIZE}
-        radius={0.32 * SIZE}
+        {...webOf(SIZE)}
         axes={Array.from({length: Math.max(DIMENSIONS, points.length)}, (_, i) => ({text: wordsOf(points[i]?.x), max}))}
         series={[{value: points.map(({y}) => y)}]}
       />
