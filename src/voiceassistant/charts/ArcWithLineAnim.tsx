@@ -18,9 +18,11 @@ const RADII = {innerRadius: 40, outerRadius: 64};
 const LABEL_HEIGHT = 34;
 /** Where labels stand in a column beside the pie. */
 const COLUMN = 1.3 * RADII.outerRadius;
-/** Between a leader line and its label, and between that and the edge. */
+/** Between a leader line and its label, and the least between that and the edge. */
 const APART = 4;
-const VALUE = 14;
+/** Where the rest of an answer ends. Labels do too, unless they need the room. */
+const SIDE = pxToDim(32);
+const [SHARE, VALUE] = [12, 14];
 const OPENING = 800;
 
 type Entry = {name?: unknown; value?: unknown};
@@ -51,8 +53,10 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
   const unit = wordsOf(series?.unit) ?? '';
   const slices = slicesOf(rows.map(({value}) => value));
   const values = rows.map(({value}) => valueIn(width / 2 - COLUMN - 2 * APART, value, unit));
+  const farthest = (place: number) =>
+    width / 2 - SIDE - APART - Math.max(mostWidthOf('99.99%', SHARE), values[place]?.width ?? 0);
   const labels = [true, false].flatMap((isRight) =>
-    labelsOf(slices, isRight, (place) => width / 2 - 2 * APART - (values[place]?.width ?? 0)),
+    labelsOf(slices, isRight, (place) => Math.max(COLUMN, farthest(place))),
   );
   return (
     <View>
@@ -77,7 +81,7 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
                       stroke={colour}
                       strokeDasharray={[lines * length, length]}
                     />
-                    <ChartText {...label} top={top} size={12} fill={colour}>
+                    <ChartText {...label} top={top} size={SHARE} fill={colour}>
                       {weight}
                     </ChartText>
                     <ChartText {...label} top={top + 16} size={values[place]?.size ?? VALUE} fill="#323232">

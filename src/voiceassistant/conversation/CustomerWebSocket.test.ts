@@ -9,6 +9,7 @@ import {VAUrls} from '../language/VAUrls';
 import {doUpdateUserId} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
 import {CustomerWebSocket, startCustomerWebSocket} from './CustomerWebSocket';
+import {newClientMessage} from './VAQueryService';
 
 /** The agents' server. A test tells what it says, and sees what it hears. */
 let server: WebSocketServer;
@@ -127,6 +128,14 @@ test('the next user talks under a name of their own', async () => {
   store.dispatch(doUpdateUserId('B'));
   await call();
   expect(heard.map(({user_id}) => user_id)).toEqual(['A;1', 'B;1']);
+});
+
+test('what is sent just when the agent has gone is not asked elsewhere', async () => {
+  const link = await call();
+  await tell(link, {type: 'allot', code: 1, customer_id: 7});
+  link.terminate();
+  await until(() => !CustomerWebSocket.isOpen);
+  expect(store.dispatch(newClientMessage('我的转账'))).toBe(false);
 });
 
 test('an agent can be called after the last user has signed out in the middle of a call', async () => {
