@@ -9,10 +9,10 @@ import {VAGlobalStatus} from './VAGlobalStatus';
 /** What is loaded, and when it was asked for: the answer to an older question is dropped. */
 export type Loaded<Row> = {state: LoadState; data: Row[]; timestamp: number};
 
-/** A question that the user keeps, as the query service sends it. */
 /** Stands for the id of a question that was kept since the list was loaded: only the server knows it yet. */
 const NO_ID = '-1';
 
+/** A question that the user keeps, as the query service sends it. */
 export type Bookmark = {
   question: string;
   question_id: Id;
