@@ -47,7 +47,7 @@ afterEach(async () => {
 
 const until = async (isThere: () => unknown) => {
   while (!isThere()) {
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await new Promise((resolve) => setImmediate(resolve));
   }
 };
 const call = async () => {

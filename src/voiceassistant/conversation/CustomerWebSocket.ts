@@ -93,15 +93,11 @@ class Conversation {
   private agentId: Id = 0;
   private queue?: {since: number; noticeId: Id};
   private settle?: () => void;
-  /** Whether the user could write to an agent. */
-  private wasOpen = false;
+  /** Whether the user could write to an agent. It stays so while the line closes: the talk isn't over before its end is told. */
+  wasOpen = false;
   private timers = new Map<string, ReturnType<typeof setTimeout>>();
 
   constructor(private dispatch: VADispatch) {}
-
-  get isOpen() {
-    return this.socket?.readyState === 1;
-  }
 
   /** Done when the line is open, or can't be had. */
   call() {
@@ -210,8 +206,8 @@ class Conversation {
   }
 
   private send(frame: object) {
-    if (this.isOpen) {
-      this.socket?.send(JSON.stringify(frame));
+    if (this.socket?.readyState === 1) {
+      this.socket.send(JSON.stringify(frame));
     }
   }
 
@@ -384,7 +380,7 @@ export const startCustomerWebSocket = (): Do<Promise<void>> => async (dispatch) 
 export const CustomerWebSocket = {
   /** Whether what the user types goes to an agent. */
   get isOpen() {
-    return current?.isOpen ?? false;
+    return current?.wasOpen ?? false;
   },
   sendChatMessage: (text: string) => current?.write(text),
   /** Ends it, also while it is being called for. */
