@@ -9,20 +9,21 @@ const FUNDS = ['股票型', '债券型', '混合型'];
 const open = (isSwiped = true) => {
   const pager = createRef<ViewPager>();
   const told = {selected: jest.fn(), scrolled: jest.fn()};
-  render(
+  const draw = (width: number) => (
     <ViewPager
       ref={pager}
       scrollEnabled={isSwiped}
-      width={300}
+      width={width}
       onPageSelected={told.selected}
       onPageScroll={told.scrolled}
     >
       {FUNDS.map((fund) => (
         <Text key={fund}>{fund}</Text>
       ))}
-    </ViewPager>,
+    </ViewPager>
   );
-  return {pager, ...told};
+  const {rerender} = render(draw(300));
+  return {pager, widen: (width: number) => rerender(draw(width)), ...told};
 };
 
 const drawn = () => FUNDS.filter((fund) => screen.queryByText(fund, {includeHiddenElements: true}));
@@ -61,5 +62,13 @@ test('a page is drawn when it is first shown, and can be told to load from then 
   );
   expect(atOnce).toEqual(['股票型', '混合型']);
   expect(scrolled.mock.calls).toEqual([[2, 0]]);
+  expect(selected).not.toHaveBeenCalled();
+});
+
+test('a pager that gets another width stays on its page', () => {
+  const {pager, widen, selected} = open();
+  act(() => pager.current?.setPage(2, false));
+  widen(500);
+  drag(screen.getByText('混合型'), {dx: -20, rest: 200});
   expect(selected).not.toHaveBeenCalled();
 });

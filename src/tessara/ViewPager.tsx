@@ -24,6 +24,8 @@ export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
   private drawn = new Set([this.index]);
   private resizing?: {remove(): void};
+  /** The width that its pages stand at. One that is told comes later than the window's news of its own. */
+  private placedFor = this.width;
 
   private glide = new Glide(
     {
@@ -52,7 +54,14 @@ export class ViewPager extends Component<Props> {
   );
 
   override componentDidMount() {
-    this.resizing = Dimensions.addEventListener('change', () => this.setPage(this.index, false));
+    this.resizing = Dimensions.addEventListener('change', () => this.forceUpdate());
+  }
+
+  override componentDidUpdate() {
+    if (this.placedFor !== this.width) {
+      this.placedFor = this.width;
+      this.glide.jumpTo(-this.index * this.width);
+    }
   }
 
   override componentWillUnmount() {
