@@ -8,6 +8,8 @@ import {chartPage} from './chartPage';
 import {type ChartProps, DEFAULT_HEIGHT, renderChart, updateOption} from './chartScripts';
 
 type Props = ChartProps & {
+  /** Without it the chart is as wide as its place. */
+  width?: number;
   backgroundColor?: ColorValue;
   /** Hears of each tap on a data point ("click") and of each point that the tooltip moves to ("showtip"). */
   onPress?: (event: {type: string; dataIndex?: number} & Record<string, unknown>) => void;

@@ -61,13 +61,10 @@ test('of options that come faster than frames, the newest is drawn', () => {
 });
 
 test.each([
-  [{}, {height: '400px', width: 'auto'}],
-  [
-    {height: 200, width: 170},
-    {height: '200px', width: '170px'},
-  ],
-])('%j gives the page its size', (size, style) => {
-  expect(run(renderChart(size)).main.style).toEqual(style);
+  [{}, '400px'],
+  [{height: 200}, '200px'],
+])('%j gives the page its height, and leaves it the width of its place', (size, height) => {
+  expect(run(renderChart(size)).main.style).toEqual({height});
 });
 
 test('a function that the phone would lose is refused everywhere', () => {

@@ -14,8 +14,6 @@ export type ChartProps = {
    */
   option?: EChartsOption | null;
   height?: number;
-  /** Without it the chart is as wide as its place. */
-  width?: number;
   /** The point that is still marked when another option comes: without it, or with -1, there is none. */
   markedIndex?: number;
 };
@@ -23,14 +21,14 @@ export type ChartProps = {
 export const DEFAULT_HEIGHT = 400;
 
 /**
- * The script that draws the chart in a page that has just loaded. `isFollowed`: something outside says what is marked. Else a
- * finger that only scrolls past leaves no mark, and no box with figures.
+ * The script that draws the chart in a page that has just loaded, as wide as that: it follows when the phone is turned.
+ * `isFollowed`: something outside says what is marked. Else a finger that only scrolls past leaves no mark, and no box with
+ * figures.
  */
-export const renderChart = ({option, height = DEFAULT_HEIGHT, width}: ChartProps, isFollowed = false) => `
+export const renderChart = ({option, height = DEFAULT_HEIGHT}: ChartProps, isFollowed = false) => `
   (() => {
     const main = document.getElementById('main');
     main.style.height = '${height}px';
-    main.style.width = '${width === undefined ? 'auto' : `${width}px`}';
     window.chart = echarts.init(main);
     chart.setOption(${optionSource(option)});
     const tell = (event) => {
