@@ -80,6 +80,7 @@ export class TypeTabBar extends Component<Props> {
       this.width = width;
       this.left.setValue(this.leftOf(this.currIndex));
       this.forceUpdate();
+      this.scrollSoon(this.currIndex);
     }
   }
 
