@@ -68,8 +68,15 @@ export class BasePage<State extends object = object, Props extends object = obje
     // "昨天" and "5分钟前" are written while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
 
-    // So are widths that need a number: a phone is turned or unfolded, or its screen split.
-    const resizing = Dimensions.addEventListener('change', () => this.forceUpdate());
+    // So are widths that need a number: a phone is turned or unfolded, or its screen split. A keyboard that takes some of the
+    // height changes none, and drawing every open screen anew would hold it up.
+    let {width} = Dimensions.get('window');
+    const resizing = Dimensions.addEventListener('change', ({window}) => {
+      if (window.width !== width) {
+        width = window.width;
+        this.forceUpdate();
+      }
+    });
     this.whenGone(() => resizing.remove());
 
     const {navigation} = this.props;
