@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {CARD_ANSWERS} from '../../../sandbox/assistant/cards/cardAnswers';
-import {changesOf, withChange} from '../../../sandbox/assistant/changesOf';
+import {changesOf, withChange, withShortLists} from '../../../sandbox/assistant/changesOf';
 import {drawAnswer} from '../../../sandbox/assistant/drawAnswer';
 import {Boundary} from '../../tessara/Boundary';
 import type {QueryAnswer} from '../conversation/readAnswer';
@@ -10,26 +10,51 @@ afterEach(() => jest.useRealTimers());
 
 const CHANGES = [null, 'x', {}];
 
-/** The same answer with one field changed, its own or that of a part. Texts hold their records as JSON, diagrams are records. */
-const answersLike = ({txt = [], diagram = [], ...answer}: QueryAnswer) => [
-  ...changesOf({outside_url: 'https://host/stockpick/search', question: '大盘', ...answer}).map(({what, changed}) => ({
+/** What several answers have in common is changed in the first of them. */
+const tried = new Set<string>();
+const isNew = (record: object) => tried.size < tried.add(JSON.stringify(record)).size;
+
+type Part = Record<string, unknown>;
+
+/** Texts hold their records as JSON, diagrams are records. */
+const recordIn = ({content}: Part) =>
+  typeof content === 'string' && /^[[{]/.test(content) ? JSON.parse(content) : undefined;
+
+const shortened = (parts: Part[] = []) =>
+  parts.map((part) => {
+    const record = recordIn(part);
+    return withShortLists(record ? {...part, content: JSON.stringify(withShortLists(record))} : part);
+  });
+
+/** A part with one field changed, its own or one of the record that its text holds. */
+const partsLike = (part: Part) => [
+  ...changesOf(part, CHANGES),
+  ...changesOf(recordIn(part), CHANGES).map(({what, changed}) => ({
     what,
-    answer: {...changed, txt, diagram},
+    changed: {...part, content: JSON.stringify(changed)},
   })),
-  ...txt.flatMap((part, place) => {
-    const content = String(part.content);
-    return changesOf(/^[[{]/.test(content) ? JSON.parse(content) : undefined, CHANGES).map(({what, changed}) => ({
-      what,
-      answer: {...answer, diagram, txt: withChange(txt, [`${place}`], {...part, content: JSON.stringify(changed)})},
-    }));
-  }),
-  ...diagram.flatMap((part, place) =>
-    changesOf(part, CHANGES).map(({what, changed}) => ({
-      what,
-      answer: {...answer, txt, diagram: withChange(diagram, [`${place}`], changed)},
-    })),
-  ),
 ];
+
+/** The answer as it is, and with one field changed, its own or that of a part. */
+const answersLike = ({txt: texts, diagram: diagrams, ...answer}: QueryAnswer) => {
+  const [txt, diagram] = [shortened(texts), shortened(diagrams)];
+  const own = {outside_url: 'https://host/stockpick/search', question: '大盘', ...answer};
+  const partsChanged = (name: string, parts: Part[]) =>
+    parts.flatMap((part, place) =>
+      (isNew(part) ? partsLike(part) : []).map(({what, changed}) => ({
+        what,
+        answer: {...answer, txt, diagram, [name]: withChange(parts, [`${place}`], changed)},
+      })),
+    );
+  return [
+    ...[{what: 'nothing is wrong', changed: own}, ...(isNew(own) ? changesOf(own) : [])].map(({what, changed}) => ({
+      what,
+      answer: {...changed, txt, diagram},
+    })),
+    ...partsChanged('txt', txt),
+    ...partsChanged('diagram', diagram),
+  ];
+};
 
 // One wrong field must not take its card away, let alone the answer, nor be read as a fact.
 test.each(Object.entries(CARD_ANSWERS))(

@@ -18,7 +18,7 @@ import {VAHtmlView} from './VAHtmlView';
 const HOST_ORDER = '掌易功能跳转';
 
 type Props = {
-  /** A sentence, which may have links, or the text of a record: with HTML, with an order, or with the way back to the guide. */
+  /** A sentence, which may have links, or a record, mostly as its text: with HTML, with an order, or with the way back to the guide. */
   text?: unknown;
   /** Under which an order keeps what became of it. Without one none is carried out. */
   stateKey?: string;
@@ -26,8 +26,8 @@ type Props = {
 
 /** What the assistant says, in its white bubble. */
 export const TalkView = ({text: given, stateKey}: Props) => {
-  const text = String(given ?? '');
-  const record = parseStored(text);
+  const text = isRecord(given) ? '' : String(given ?? '');
+  const record = isRecord(given) ? given : parseStored(text);
   if (!isRecord(record) || Array.isArray(record)) {
     // A record that was cut off is no text.
     const isBroken = /^\s*\{.*answer/s.test(text);
