@@ -66,6 +66,8 @@ test.each(Object.entries(CARD_ANSWERS))(
       report.mockImplementation((error) => failures.push(`${what}: ${error}`));
       const {texts, leave} = drawAnswer(changed);
       const look = () => {
+        // Each movement is at its end with its next frame.
+        jest.setSystemTime(Date.now() + 2000);
         act(() => jest.advanceTimersByTime(2000));
         failures.push(
           ...texts().flatMap((text) => (/null|undefined|NaN|\[object/.test(text) ? `${what}: ${text}` : [])),
