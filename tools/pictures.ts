@@ -8,9 +8,12 @@ import {type Drawing, drawing, group, toSvg} from '../imgs/drawings/shapes';
 /**
  * Paints every picture of the table: as bitmaps in the densities of phones, and as a vector for the browser, which
  * would else show the coarsest bitmap on every screen. Then writes the table of names that the app reads.
+ *
+ * What a designer has made lies in imgs/designed, in the same densities, and goes before the drawing of its name.
  */
 
 const root = join(__dirname, '..');
+const designed = join(root, 'imgs/designed');
 const FRAME_MS = 300;
 
 const write = (file: string, content: string | Buffer) => {
@@ -72,22 +75,33 @@ const paintAll = async (folder: string, files: Map<string, Drawing[]>) => {
   const names = new Set([...files.keys()].map((file) => file.split('.')[0]));
   for (const file of readdirSync(folder).filter((found) => found.includes('.'))) {
     if (!names.has(file.split(/[.@]/)[0])) {
+      console.log(`${file} is gone: nothing draws it`);
       unlinkSync(join(folder, file));
     }
   }
 };
 
-const fileOf = (name: string) => fileNames[name] ?? `${name}.png`;
+const designedFiles = new Map(
+  (existsSync(designed) ? readdirSync(designed) : [])
+    .filter((file) => /^\w+\.(png|jpg|gif)$/.test(file))
+    .map((file): [string, string] => [file.replace(/\..*/, ''), `designed/${file}`]),
+);
+
+const fileOf = (name: string) => designedFiles.get(name) ?? fileNames[name] ?? `${name}.png`;
 
 const drawn = {...Object.fromEntries(Object.entries(pictures).map(([name, picture]) => [name, [picture]])), ...frames};
-const files = new Map(Object.entries(drawn).map(([name, moments]) => [fileOf(name), moments]));
-const names = [...new Set([...Object.keys(drawn), ...Object.keys(fileNames)])].sort((one, other) =>
-  one.localeCompare(other, 'en'),
+const files = new Map(
+  Object.entries(drawn)
+    .filter(([name]) => !designedFiles.has(name))
+    .map(([name, moments]) => [fileOf(name), moments]),
+);
+const names = [...new Set([...Object.keys(drawn), ...Object.keys(fileNames), ...designedFiles.keys()])].sort(
+  (one, other) => one.localeCompare(other, 'en'),
 );
 
 const entry = (name: string) => `  get ${name}(): Picture { return require('../../imgs/${fileOf(name)}'); },\n`;
 const table = `// biome-ignore-all format: one line a picture
-// Made from imgs/drawings by "npm run pictures".
+// Made from imgs/drawings and imgs/designed by "npm run pictures".
 import type {ImageSourcePropType as Picture} from 'react-native';
 
 /** The app's pictures by name. Each loads when it is first asked for, so that the table costs the start nothing. */

@@ -11,7 +11,7 @@ import {Colors} from '../core/Colors';
 import {Logger} from '../core/Logger';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LaunchScreen} from './LaunchScreen';
-import {lazyScreen} from './lazyScreen';
+import {lazyScreens} from './lazyScreen';
 import {Main} from './Main';
 import {routeOptions, routes} from './routes';
 import {stackRouter} from './stackRouter';
@@ -30,7 +30,7 @@ const onWhite = ({children}: {children: ReactNode}) => <View style={styles.groun
 
 const Stack = createStackNavigator();
 
-const screens = Object.entries(routes).map(([name, load]) => ({name, Screen: lazyScreen(name, load)}));
+const screens = lazyScreens(routes);
 
 const theme = {...DefaultTheme, colors: {...DefaultTheme.colors, background: Colors.white}};
 

@@ -11,13 +11,20 @@ import {GlobalData} from '../core/GlobalData';
 import {Logger} from '../core/Logger';
 import {getImsAndLoginMQTT} from '../core/messages/MqttMgr';
 import {getCookies, syncCookies} from '../core/native/UserModule';
+import type {Navigation} from '../core/navigation';
 import {saveValueWithTime, USER_INFO_KEY} from '../core/StorageUtils';
 import {hasTakenOver, initGlobalValues, initInstPermission, obtainTypes} from '../core/session';
 import settings from '../core/settings';
 import {Toast} from '../tessara/Toast';
 
+type Params = {
+  loginAndClose: boolean;
+  /** Called after a login that went well. */
+  callback: ((loginPage: Navigation) => void) | null;
+};
+
 /** The account service's own login page. The app sees no password: it waits for the address that says it went well. */
-export class LoginPage extends BrowserPage {
+export class LoginPage extends BrowserPage<Params> {
   private isDone = false;
 
   /** Whoever opens it: no other page may stand where users enter their passwords. */

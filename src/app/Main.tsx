@@ -1,16 +1,12 @@
 import {type BottomTabBarProps, createBottomTabNavigator} from '@react-navigation/bottom-tabs';
-import type {ComponentType} from 'react';
 import type {Navigation, Route} from '../core/navigation';
-import {lazyScreen} from './lazyScreen';
+import {lazyScreens} from './lazyScreen';
 import {MainTabBar} from './MainTabBar';
 import {tabs} from './routes';
 
 const Tab = createBottomTabNavigator();
 
-const screens = tabs.map(({name, load}): {name: string; Screen: ComponentType<any>} => ({
-  name,
-  Screen: lazyScreen(name, load),
-}));
+const screens = lazyScreens(tabs);
 
 /** The main screen with its five tabs, at the bottom of the stack for as long as the app runs. */
 export const Main = ({navigation, route}: {navigation: Navigation; route: Route}) => {

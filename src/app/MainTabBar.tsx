@@ -92,7 +92,7 @@ type Props = {
 type State = {themeName: string; chatUnread: number; gohome: boolean};
 
 /** The bottom bar. It lives as long as the main screen, and is looked at whenever a tab is. */
-export class MainTabBar extends BasePage<State, Props> {
+export class MainTabBar extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {themeName: GlobalData.themeName, chatUnread: 0, gohome: false};
 
@@ -160,7 +160,7 @@ export class MainTabBar extends BasePage<State, Props> {
     const index = this.props.tabState.routes.findIndex((route) => route.name === name);
     if (index >= 0) {
       this.pressTab(index);
-      this.props.navigation?.navigate('Main');
+      this.navigate('Main');
     }
   }
 

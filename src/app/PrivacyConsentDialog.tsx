@@ -19,7 +19,7 @@ const points = [
 type Props = {agree: () => void; disAgree: () => void};
 
 /** Asks for consent to the privacy terms. Content of the launch screen's dialog, shown on iPhones only. */
-export class PrivacyConsentDialog extends BasePage<object, Props> {
+export class PrivacyConsentDialog extends BasePage<object, object, Props> {
   override isPage = false;
 
   private openPolicy(url: string, title: string) {

@@ -1,14 +1,14 @@
 import {type ComponentType, useEffect, useRef, useState} from 'react';
 import type {BasePage} from '../core/BasePage';
 import type {Navigation, Route} from '../core/navigation';
-import type {LoadScreen} from '../core/screens';
 import {Boundary} from '../tessara/Boundary';
 import {AbsentScreen} from './AbsentScreen';
 
+type Load = () => Promise<object>;
 type Props = {navigation: Navigation; route: Route};
 
 /** Stands for a screen whose code is loaded, and run, when it is opened for the first time. */
-export const lazyScreen = (name: string, load: LoadScreen) => {
+export const lazyScreen = (name: string, load: Load) => {
   let loaded: ComponentType<any> | undefined;
   // biome-ignore lint/correctness/noComponentHookFactories: it is made once for each route, when the app starts.
   return function LazyScreen(props: Props) {
@@ -20,7 +20,7 @@ export const lazyScreen = (name: string, load: LoadScreen) => {
       if (!Screen && !hasFailed) {
         load().then(
           (module) => {
-            loaded = module[name];
+            loaded = (module as Record<string, ComponentType<any>>)[name];
             setScreen(() => loaded);
           },
           // A browser gets it over the network.
@@ -46,3 +46,6 @@ export const lazyScreen = (name: string, load: LoadScreen) => {
     );
   };
 };
+
+export const lazyScreens = (routes: Record<string, Load>) =>
+  Object.entries(routes).map(([name, load]) => ({name, Screen: lazyScreen(name, load) as ComponentType<any>}));

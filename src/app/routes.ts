@@ -1,5 +1,8 @@
 import type {StackNavigationOptions} from '@react-navigation/stack';
-import {type LoadScreen, screens} from '../core/screens';
+import type {ReportTask} from '../core/api/performance';
+import type {Id} from '../core/ids';
+import type {ScreenName, Screens} from '../core/navigation';
+import {type ParamsOf, screens} from '../core/screens';
 import {calculatorRoutes} from '../pages/calculator/routes';
 import {clientRoutes} from '../pages/client/routes';
 import {contestRoutes} from '../pages/contest/routes';
@@ -17,7 +20,7 @@ import {searchRoutes} from '../pages/search/routes';
 import {assistantRoutes} from '../voiceassistant/routes';
 
 /** Every screen by the name under which other screens, the server and push messages open it. */
-export const routes: Record<string, LoadScreen> = {
+export const routes = {
   ...screens({
     LoginPage: () => import('./LoginPage'),
     BrowserPage: () => import('../commonView/BrowserPage/BrowserPage'),
@@ -39,13 +42,21 @@ export const routes: Record<string, LoadScreen> = {
 };
 
 /** The tabs of the main screen, in their order. */
-export const tabs: {name: string; load: LoadScreen}[] = [
-  {name: 'FirstPage', load: () => import('../pages/home/FirstPage/FirstPage')},
-  {name: 'ClientPage', load: () => import('../pages/client/ClientPage/ClientPage')},
-  {name: 'FavMainPage', load: () => import('../pages/product/FavMainPage/FavMainPage')},
-  {name: 'ProductPage', load: () => import('../pages/product/ProductPage/ProductPage')},
-  {name: 'MinePage', load: () => import('../pages/mine/MinePage/MinePage')},
-];
+export const tabs = screens({
+  FirstPage: () => import('../pages/home/FirstPage/FirstPage'),
+  ClientPage: () => import('../pages/client/ClientPage/ClientPage'),
+  FavMainPage: () => import('../pages/product/FavMainPage/FavMainPage'),
+  ProductPage: () => import('../pages/product/ProductPage/ProductPage'),
+  MinePage: () => import('../pages/mine/MinePage/MinePage'),
+});
+
+declare module '../core/navigation' {
+  interface Screens extends ParamsOf<typeof routes>, ParamsOf<typeof tabs> {
+    Main: {screen?: keyof typeof tabs; params?: object};
+    /** The contest: a list of past ones, or the one that is on, which `gotoPage` finds out. */
+    ChaoJiPage: Record<string, never>;
+  }
+}
 
 /** Where a route differs from the others. */
 export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
@@ -54,9 +65,14 @@ export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
   BankExamInfoPage: {gestureEnabled: false},
 };
 
-const reportOf = ({reportId}: any) => [reportId];
-const noteOf = ({report_id}: any) => [report_id];
-const performanceOf = ({data}: any) => [data?.staff_id, data?.dept_id, data?.date, data?.plan_id];
+const reportOf = ({reportId}: {reportId?: Id}) => [reportId];
+const noteOf = ({report_id}: {report_id?: Id}) => [report_id];
+const performanceOf = ({data}: {data?: Partial<ReportTask>}) => [
+  data?.staff_id,
+  data?.dept_id,
+  data?.date,
+  data?.plan_id,
+];
 
 /**
  * Which record a screen answers, fills in or edits, by the ids in its parameters. Such a screen saves all that it holds, so that
@@ -86,4 +102,4 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   ModifyFiltratePage: ({planId}) => [planId],
   // There is one conversation, which whoever opens the assistant goes on with.
   VAApp: () => ['conversation'],
-};
+} satisfies {[Name in ScreenName]?: (params: Screens[Name]) => unknown[]};

@@ -15,7 +15,7 @@ const sandbox = playSandbox();
 const seen: string[] = [];
 
 /** A screen that tells what happens to it. */
-class Page extends BasePage<{content: number}> {
+class ShownPage extends BasePage<{content: number}> {
   override state = {content: 0};
   name = this.props.route?.name ?? '';
 
@@ -37,8 +37,12 @@ class Page extends BasePage<{content: number}> {
   }
 }
 
+/** Most screens exist here only. */
+type AnyWay = (name: string, ...rest: unknown[]) => void;
+type Page = Omit<ShownPage, 'gotoPage' | 'push'> & {gotoPage: AnyWay; push: AnyWay};
+
 /** A view inside a screen, which has only the screen's navigation. */
-class Inner extends BasePage {
+class Inner extends BasePage<object, {a?: string}> {
   override isPage = false;
 
   override renderPage() {
@@ -62,7 +66,7 @@ const names = [
   'VAApp',
 ];
 
-const pages = new Map<string, Page>();
+const pages = new Map<string, ShownPage>();
 
 beforeEach(() => {
   seen.length = 0;
@@ -72,7 +76,7 @@ beforeEach(() => {
         {names.map((name) => (
           <Stack.Screen key={name} name={name}>
             {(props) => (
-              <Page
+              <ShownPage
                 {...props}
                 ref={(page) => {
                   if (page) {
@@ -132,7 +136,7 @@ test.each([
 ])('a record that is being edited has no second editor: %s', (_what, params, left) => {
   const ways = [
     () => page('A').gotoPage('EditClientPage', params),
-    () => page('A').pushPage('EditClientPage', params),
+    () => page('A').push('EditClientPage', params),
     () => page('B').gotoPage('EditClientPage', params, false, true),
   ];
   for (const way of ways) {
@@ -172,7 +176,7 @@ test('a record comes back from below what a message has opened, with what it had
 
 test.each([
   ['a page that closes with it', (from: Page) => from.gotoPage('VAApp', null, false, true)],
-  ['a page that would stay', (from: Page) => from.pushPage('VAApp')],
+  ['a page that would stay', (from: Page) => from.push('VAApp')],
   ['a message', (from: Page) => from.gotoPage('VAApp', {fromNotification: true})],
 ])('the assistant goes on with its conversation when %s opens it again', (_what, openAgain) => {
   go('Main', 'VAApp');
@@ -234,8 +238,8 @@ test('the tabs are replaced by nothing', () => {
 
 test('the second tap of a quick pair opens nothing more', () => {
   act(() => {
-    page('Main').pushPage('A', {a: 1});
-    page('Main').pushPage('A', {a: 1});
+    page('Main').push('A', {a: 1});
+    page('Main').push('A', {a: 1});
   });
   expect(open()).toEqual(['Main', 'A']);
   act(() => {
@@ -248,7 +252,7 @@ test('the second tap of a quick pair opens nothing more', () => {
 
 test('the same screen may be pushed twice, and an unknown one changes nothing', () => {
   go('Main', 'A');
-  act(() => page('A').pushPage('A', {a: 2}));
+  act(() => page('A').push('A', {a: 2}));
   expect(open()).toEqual(['Main', 'A', 'A']);
   go('A', 'Nowhere');
   expect(open()).toEqual(['Main', 'A', 'A']);

@@ -96,8 +96,7 @@ export const stackRouter = <Any extends NavigationAction>(
  */
 const tabIn = (name: string, params: object = {}) => {
   const asked: {screen?: unknown; params?: object} = name === 'Main' ? params : {screen: name, params};
-  const tab = tabs.find((one) => one.name === asked.screen);
-  return tab && {screen: tab.name, params: asked.params};
+  return Object.keys(tabs).includes(String(asked.screen)) ? {screen: asked.screen, params: asked.params} : undefined;
 };
 
 /**

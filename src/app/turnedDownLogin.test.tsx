@@ -11,7 +11,7 @@ playSandbox();
 const client = {client_id: '600101', zuhe_code: 'Z600101', is_visitor: 'N', fund_code: '009512'};
 
 // Each refusal opens the login page anew.
-test.each([
+test.each<[keyof typeof routes, object]>([
   ['AllJjzcPage', client],
   ['ChiCangDiagnosisPage', {}],
   ['ChiCangHistoryPage', {}],
@@ -25,7 +25,7 @@ test.each([
   ['SentimentMgrPage', {}],
   ['YuqingJiankongPage', {}],
 ])('%s asks for nothing once its user has turned down the login that an ended session led to', async (name, params) => {
-  const Screen = (await routes[name]?.())?.[name] as React.ComponentType<any>;
+  const Screen = ((await routes[name]()) as Record<string, any>)[name];
   const {navigation, cover, uncover} = playNavigation();
   render(<Screen navigation={navigation} route={{key: name, name, params}} />);
   await act(() => jest.advanceTimersByTimeAsync(1000));

@@ -16,24 +16,43 @@ import {JUMP_TO_OTHER_TAB, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
-import {type Navigate, type Navigation, openers, type Route, watchSight} from './navigation';
+import {
+  type Navigate,
+  type Navigation,
+  openers,
+  type Route,
+  type ScreenName,
+  type Screens,
+  watchSight,
+} from './navigation';
 import {openLoginPage} from './openLoginPage';
 import {pageNameRiskMap} from './products/riskPrompts';
 import {obtainTypes} from './session';
 
-export type PageProps = {navigation?: Navigation; route?: Route};
+/** Nobody is sure to give all that a screen can be opened with: a message may open it with nothing. */
+export type PageProps<Params = any> = {navigation?: Navigation; route?: Route<Partial<Params>>};
 
 type PageState = {appstoreRequestDone?: boolean};
+
+/** A way to open a screen that is known by now, as are its parameters. */
+type Open = (pageName: ScreenName, params?: any) => void;
+
+/** What any screen may be opened with. */
+type AnyParams = {
+  /** Leaving leads to the home tab, wherever the screen was opened. */
+  gobackToFirstPage?: boolean;
+};
 
 /**
  * What nearly every screen is: it knows when it is looked at, owns the back key meanwhile, opens other screens by name
  * behind the gates, and has a title bar, a loading overlay and a dialog. Views inside a screen may derive from it too,
  * for its helpers; they get the screen's `navigation`.
  */
-export class BasePage<State extends object = object, Props extends object = object> extends Component<
-  PageProps & Props,
-  PageState & State
-> {
+export class BasePage<
+  State extends object = object,
+  Params extends object = object,
+  Props extends object = object,
+> extends Component<PageProps<Params> & Props, PageState & State> {
   // The navigator keeps a screen's route in a context, where the views inside the screen find it as well. React hands it to
   // constructors as their second argument: a subclass that reads parameters in its own passes both on.
   static override contextType = NavigationRouteContext;
@@ -191,27 +210,26 @@ export class BasePage<State extends object = object, Props extends object = obje
    * A parameter that the screen was opened with. A message from outside may hold anything under its name: a record in place of
    * a text, or a text in place of a list, counts as missing, and so does a list's row that is null.
    */
-  getParam<Value = any>(name: string, defaultValue?: Value): Value {
-    const params = (this.props.route ?? (this.context as Route | undefined))?.params as
-      | Record<string, Value>
-      | undefined;
-    const given = params?.[name] ?? defaultValue;
+  getParam<Name extends keyof (Params & AnyParams)>(name: Name): (Params & AnyParams)[Name] | undefined;
+  getParam<Name extends keyof Params>(name: Name, defaultValue: NonNullable<Params[Name]>): NonNullable<Params[Name]>;
+  getParam(name: PropertyKey, defaultValue?: unknown) {
+    const given = (this.props.route ?? (this.context as Route | undefined))?.params?.[name] ?? defaultValue;
     const value = Array.isArray(given) && given.includes(null) ? given.filter((row) => row !== null) : given;
-    return (defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue) as Value;
+    return defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue;
   }
 
   // The ways to open a screen without any gate, also for the functions that take one: see `Navigate`.
-  protected navigate: Navigate = (...page) => openers(this.props.navigation).navigate(...page);
-  protected push: Navigate = (...page) => openers(this.props.navigation).push(...page);
-  protected replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
+  navigate: Navigate = (...page) => openers(this.props.navigation).navigate(...page);
+  push: Navigate = (...page) => openers(this.props.navigation).push(...page);
+  replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
 
   /**
    * Opens a screen by its name, behind the gates. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
    * one, for the statement in front of some products.
    */
-  gotoPage(
-    pageName: string,
-    data?: object | null,
+  gotoPage<Name extends ScreenName>(
+    pageName: Name,
+    data?: Screens[Name] | null,
     needLogin = false,
     isReplace = false,
     loginCallback?: (() => void) | null,
@@ -224,7 +242,7 @@ export class BasePage<State extends object = object, Props extends object = obje
         `loginCallback=${Boolean(loginCallback)} orgAuth=${orgAuth}`,
     );
     // Another person is another chat: what is being written to the first waits beneath.
-    const open = isReplace ? this.replace : pageName === 'ChatPage' ? this.push : this.navigate;
+    const open: Open = isReplace ? this.replace : pageName === 'ChatPage' ? this.push : this.navigate;
     const params = data ?? undefined;
     if (pageName === 'ChaoJiPage') {
       this.enterContest();
@@ -233,7 +251,7 @@ export class BasePage<State extends object = object, Props extends object = obje
     } else {
       openLoginPage(this.props, (loginPage) => {
         loginCallback?.();
-        const replaceLogin: Navigate = (name, its) => {
+        const replaceLogin: Open = (name, its) => {
           if (loginPage.getState().routeNames.includes(name)) {
             openers(loginPage).replace(name, its);
           } else {
@@ -254,10 +272,10 @@ export class BasePage<State extends object = object, Props extends object = obje
   }
 
   private passGates(
-    pageName: string,
+    pageName: ScreenName,
     data: object | undefined,
     orgAuth: string | null | undefined,
-    open: Navigate,
+    open: Open,
     refused?: () => void,
   ) {
     if (pageName === 'ChatPage') {
@@ -340,8 +358,8 @@ export class BasePage<State extends object = object, Props extends object = obje
    * Hands a result to whoever opened the screen, who left a function for it under this `name`. One that comes from outside, or
    * fails with it, keeps nobody here.
    */
-  callback(result?: unknown, name = 'callback') {
-    const callback = this.getParam<unknown>(name);
+  callback(result?: unknown, name: keyof Params | 'callback' = 'callback') {
+    const callback: unknown = this.getParam(name as keyof Params);
     try {
       if (typeof callback === 'function') {
         callback(result);
@@ -349,11 +367,6 @@ export class BasePage<State extends object = object, Props extends object = obje
     } catch (error) {
       Logger.error('BasePage', `callback ${error}`);
     }
-  }
-
-  /** Opens a screen above this one, even where one of that name is open already. */
-  pushPage(pageName: string, data?: object | null) {
-    this.push(pageName, data ?? undefined);
   }
 
   closePage() {

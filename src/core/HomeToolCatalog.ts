@@ -1,4 +1,5 @@
 import type {Images} from './Images';
+import type {ScreenName} from './navigation';
 import type {RiskConfig} from './products/riskPrompts';
 import * as Ids from './StatIds';
 
@@ -7,8 +8,7 @@ export type ToolEntry = {
   code: string;
   icon: keyof typeof Images;
   toolName: string;
-  /** The route that it opens. */
-  toolPage: string;
+  toolPage: ScreenName;
   needLogin: boolean;
   eventId: string;
   /** In `GlobalData.localData`, true until the tool was opened. */
@@ -21,7 +21,7 @@ const tool = (
   code: string,
   icon: keyof typeof Images,
   toolName: string,
-  toolPage: string,
+  toolPage: ScreenName,
   needLogin: boolean,
   eventId: string,
   isFirstOpenKey = '',

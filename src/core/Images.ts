@@ -1,5 +1,5 @@
 // biome-ignore-all format: one line a picture
-// Made from imgs/drawings by "npm run pictures".
+// Made from imgs/drawings and imgs/designed by "npm run pictures".
 import type {ImageSourcePropType as Picture} from 'react-native';
 
 /** The app's pictures by name. Each loads when it is first asked for, so that the table costs the start nothing. */

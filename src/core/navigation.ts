@@ -9,11 +9,17 @@ import {
 import {useContext} from 'react';
 
 /** What the navigator hands to each screen. */
-export type Navigation = NavigationProp<ParamListBase>;
-export type Route = RouteProp<ParamListBase>;
+export type Navigation = Omit<NavigationProp<ParamListBase>, 'navigate'> & {navigate: Navigate};
+export type Route<Params = any> = Omit<RouteProp<ParamListBase>, 'params'> & {params?: Params};
+
+/** What each screen can be opened with, by its name. `app/routes.ts` fills it, so that features need no import from each other. */
+// biome-ignore lint/suspicious/noEmptyInterface: see above.
+export interface Screens {}
+
+export type ScreenName = keyof Screens;
 
 /**
- * Opens a route by its name. Names and parameters arrive as data too, so they are not checked.
+ * Opens a screen by its name.
  *
  * A function that opens one certain screen takes the way to open it first. A screen passes its own, a view inside it that
  * of the `navigation` which it was given:
@@ -21,7 +27,7 @@ export type Route = RouteProp<ParamListBase>;
  *     jumpFundDetail(this.push, fundType, code, name);
  *     jumpFundDetail(openers(navigation).push, fundType, code, name);
  */
-export type Navigate = (pageName: string, params?: object) => void;
+export type Navigate = <Name extends ScreenName>(pageName: Name, params?: Screens[Name]) => void;
 
 /** The ways to open a screen from the one that has this `navigation`. */
 export const openers = (navigation?: Navigation) => {

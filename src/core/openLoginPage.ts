@@ -1,5 +1,5 @@
 import {API_LOGIN_PAGE} from './environment';
-import type {Navigation} from './navigation';
+import {type Navigation, openers} from './navigation';
 
 /**
  * Opens the login page. After a login `callback` gets that page's own navigation, so that the page may be replaced by
@@ -10,5 +10,10 @@ export const openLoginPage = (
   callback?: ((navigation: Navigation) => void) | null,
   loginAndClose = false,
 ) => {
-  navigation?.navigate('LoginPage', {url: API_LOGIN_PAGE(), rightButtonType: 'register', callback, loginAndClose});
+  openers(navigation).navigate('LoginPage', {
+    url: API_LOGIN_PAGE(),
+    rightButtonType: 'register',
+    callback,
+    loginAndClose,
+  });
 };

@@ -51,7 +51,7 @@ type Props = {
 };
 
 /** What a visitor read and forwarded, day by day: in a page that scrolls and tells it when to load, or alone. */
-export class MarketingBrowseTracksContent extends BasePage<State, Props> {
+export class MarketingBrowseTracksContent extends BasePage<State, object, Props> {
   override isPage = false;
   /** Only a message from outside opens it as a screen. */
   override pageTitle = this.props.route && '浏览轨迹';

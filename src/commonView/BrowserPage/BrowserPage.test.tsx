@@ -1,12 +1,14 @@
 import {act, fireEvent, render, screen as shown} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {playNavigation} from '../../../sandbox/playNavigation';
+import type {PageProps} from '../../core/BasePage';
 import {API} from '../../core/environment';
 import {host} from '../../core/native/host';
 import {BrowserPage} from './BrowserPage';
 import {EVENTLIST} from './bridgeMessages';
 import type {BrowserPageParams} from './pageSettings';
 import type {VAWebViewProps} from './VAWebView.types';
+import '../../app/routes';
 
 /** What the page in the web view was told, and how it is reached. */
 const mockPage = {heard: [] as any[], wentBack: 0, props: {} as VAWebViewProps};
@@ -39,7 +41,7 @@ class PackagedPage extends BrowserPage {
   override source = {uri: 'file:///android_asset/tpl.html'};
 }
 
-const open = (params: object, Screen = BrowserPage) => {
+const open = (params: object, Screen: new (props: PageProps) => BrowserPage = BrowserPage) => {
   const ref = createRef<BrowserPage>();
   const draw = (its: object) => (
     <Screen ref={ref} navigation={navigation as never} route={{key: 'a', name: 'BrowserPage', params: its}} />

@@ -80,7 +80,10 @@ const WHITE = '#fff';
  * Shows a web page inside the app, with its title bar, and does what the page asks for. A screen with a page of its own
  * derives from this one and sets the fields after the base constructor; one that sets `url` later calls `update`.
  */
-export class BrowserPage extends BasePage<BrowserState> implements PageSettings {
+export class BrowserPage<Params extends object = object>
+  extends BasePage<BrowserState, BrowserPageParams & Params>
+  implements PageSettings
+{
   url = '';
   source: VAWebViewProps['source'];
   /** HTML shown instead of the address. */

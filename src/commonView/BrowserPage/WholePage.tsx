@@ -12,7 +12,7 @@ import {TITLE_BAR_HIDE} from './pageSettings';
  * One of the servers' own pages, which fills the screen from the status bar to its foot and draws its own title bar. There is
  * a way back also while the screen doesn't know yet which page it shows.
  */
-export class WholePage extends BrowserPage {
+export class WholePage<Params extends object = object> extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.url = '';

@@ -73,7 +73,7 @@ const openPage = (page: BrowserPage, {params, reply}: Asked) => {
   if (params.isCloseBack === true) {
     page.closePage();
   }
-  page.pushPage('BrowserPage', opened);
+  page.push('BrowserPage', opened);
 };
 
 /** What a page may say about how another one is shown. */

@@ -31,8 +31,9 @@ export type BrowserPageParams = {
   /** Shown instead of an address. */
   source?: WebViewProps['source'];
   /** Called when the screen closes itself. */
-  callback?: () => void;
-  gobackToFirstPage?: boolean;
+  callback?: ((result?: any) => void) | null;
+  /** Says what kind of page it is. No button stands at the right for it. */
+  rightButtonType?: string;
 };
 
 export type PageSettings = {

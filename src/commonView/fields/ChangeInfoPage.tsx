@@ -1,5 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
+import {text} from '../../core/api/shapes';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
@@ -7,16 +8,26 @@ import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
 import {WideButton} from '../bars/WideButton';
 
+type FieldParams = {
+  /** The server's name of the field. */
+  key: string;
+  /** Its label. */
+  name: string;
+  /** What stands there now. */
+  participant: string;
+  match_code: string;
+  /** Gets the new text. */
+  callback: (result: any) => void;
+};
+
 /**
  * Edits one text: a field of a contest's participant. A screen for another text derives from this one, sets the fields
  * after the base constructor, and saves in its own `editReport`.
  */
-export class ChangeInfoPage extends BasePage {
-  /** The server's name of the field. */
-  key: string = this.getParam('key', '');
-  /** Its label. */
-  type: string = this.getParam('name', '');
-  value: string = this.getParam('participant', '');
+export class ChangeInfoPage<Params extends object = object> extends BasePage<object, FieldParams & Params> {
+  key = text(this.getParam('key')) ?? '';
+  type = text(this.getParam('name')) ?? '';
+  value = text(this.getParam('participant')) ?? '';
   formalData = this.value;
   canSave = false;
   maxLength?: number;
@@ -27,9 +38,9 @@ export class ChangeInfoPage extends BasePage {
     this.pageTitle = `编辑${this.type}`;
   }
 
-  onEdit = (text: string) => {
-    this.value = text;
-    this.canSave = this.checkSaveStatus(text, this.canSave);
+  onEdit = (value: string) => {
+    this.value = value;
+    this.canSave = this.checkSaveStatus(value, this.canSave);
     this.update();
   };
 
@@ -44,7 +55,7 @@ export class ChangeInfoPage extends BasePage {
   editReport() {
     const value = this.value.trim();
     this.showLoading(false);
-    updateChaoJiUserInfo(this.getParam('match_code', ''), this.key, value, (isSucc, message) => {
+    updateChaoJiUserInfo(text(this.getParam('match_code')) ?? '', this.key, value, (isSucc, message) => {
       this.hideLoading();
       if (isSucc) {
         this.callback(value);

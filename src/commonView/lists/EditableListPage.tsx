@@ -30,7 +30,11 @@ type EditState = {
  * A list whose rows can be swiped away, or ticked and deleted together. A subclass says what the rows are, how they are
  * asked for and deleted, and what a press opens.
  */
-export abstract class EditableListPage<Row, Props extends object = object> extends BasePage<EditState, Props> {
+export abstract class EditableListPage<
+  Row,
+  Params extends object = object,
+  Props extends object = object,
+> extends BasePage<EditState, Params, Props> {
   override state: EditState = {isSetting: false, ticked: []};
 
   protected list = createRef<CommonListView<Row>>();

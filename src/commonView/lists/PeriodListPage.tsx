@@ -20,7 +20,11 @@ export type PeriodState = Period & {isScrolled: boolean};
  * What happened in a period, below a field that leads to a search. When that has scrolled away, a button in the title bar
  * does the same. A subclass says what the rows are and how they are asked for.
  */
-export abstract class PeriodListPage<Row, More extends object = object> extends BasePage<PeriodState & More> {
+export abstract class PeriodListPage<
+  Row,
+  More extends object = object,
+  Params extends object = object,
+> extends BasePage<PeriodState & More, Params> {
   protected abstract periods: {date: string; eventId: string}[];
   /** The one to begin with. */
   protected abstract usual: Period;

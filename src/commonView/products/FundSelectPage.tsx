@@ -11,7 +11,7 @@ export type FoundFund = {name: string; code: string};
 export const PAGE_SIZE = 20;
 
 /** Finds a fund to do something with it. A subclass says what a choice leads to, and may look for funds elsewhere. */
-export abstract class FundSelectPage extends SearchBasePage {
+export abstract class FundSelectPage<Params extends object = object> extends SearchBasePage<object, Params> {
   override placeholder = '基金简称/代码/拼音';
 
   /** Answers a page of funds, counted from 0, and how many there are; nothing when that failed. */

@@ -13,17 +13,27 @@ import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 
 const MAX_HISTORY = 10;
 
+export type SearchParams = {
+  rightTitle?: string;
+  placeholder?: string;
+  /** What is searched for at once. */
+  searchKeyWord?: string;
+  /** Gets what was chosen; nothing when the search was left. */
+  callback?: (result?: any) => void;
+};
+
 /**
  * What every search screen is: it searches while the user types and may remember what was searched. A subclass gives
  * `request` and `renderSearchItem`, or draws results of its own in `renderSearchContent`.
  */
-export class SearchBasePage<State extends object = object, Props extends object = object> extends BasePage<
-  State,
-  Props
-> {
+export class SearchBasePage<
+  State extends object = object,
+  Params extends object = object,
+  Props extends object = object,
+> extends BasePage<State, SearchParams & Params, Props> {
   /** Of the button beside the field. Without a text there is none. */
-  rightTitle: string = this.getParam('rightTitle', '取消');
-  placeholder: string = this.getParam('placeholder', '');
+  rightTitle = text(this.getParam('rightTitle')) ?? '取消';
+  placeholder = text(this.getParam('placeholder')) ?? '';
   searchKeyWord = text(this.getParam('searchKeyWord')) ?? '';
   autoFocus = true;
   returnKeyType: TextInputProps['returnKeyType'] = 'search';

@@ -7,10 +7,7 @@ export type Failure = {isSucc: false; data: string; code: string | number | null
 
 export type RequestResult<Data = unknown> = Success<Data> | Failure;
 
-/**
- * `data` is the answer, or, when `isSucc` is false, a message that can be shown. TypeScript can't tell one from the other
- * by `isSucc` here, so it lets both be read.
- */
+/** `data` is the answer, or, when `isSucc` is false, a message that can be shown. */
 export type RequestOutcome<Data = unknown> =
   | [isSucc: true, data: Data, code: null, errorType: 0]
   | [isSucc: false, data: string, code: string | number | null, errorType: number];

@@ -1,3 +1,4 @@
+import '../../app/routes';
 import {parsePushMessageData} from './parsePushMessageData';
 
 const encode = (params: object) => Buffer.from(JSON.stringify(params)).toString('base64');

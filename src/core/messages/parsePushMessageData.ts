@@ -1,5 +1,6 @@
 import {Logger} from '../Logger';
 import {mayOpenFromOutside} from '../mayOpenFromOutside';
+import type {ScreenName} from '../navigation';
 import {isRecord} from '../texts/json';
 
 /** What a push message, or a row of the message centre, carries. */
@@ -7,8 +8,8 @@ export type PushMessage = {sid?: string; url?: string; action?: string};
 
 /** The screen that a message opens. Its parameters may ask for the gates of `gotoPage`. */
 export type PushTarget = {
-  pageName: string;
-  params?: {needLogin?: boolean; orgAuth?: string; fromPushServer?: boolean; [name: string]: unknown};
+  pageName: ScreenName;
+  params?: {needLogin?: boolean; orgAuth?: string; fromPushServer?: boolean; [name: string]: any};
 };
 
 /** An action reads "zeda://ventaro/PageName?params=", with the parameters as JSON in Base64. */

@@ -30,8 +30,16 @@ type State = {
   tableWidth: number;
 };
 
+type Params = {
+  zuheName: string;
+  productsData: {jine: string; shouyilv: string}[];
+  /** What all yield together, as an amount and a rate. */
+  zuheShouyi: string;
+  zuheShouyilv: string;
+};
+
 /** What a portfolio of gold-account products yields, to be shared as a picture. */
-export class CalcResultPage extends BasePage<State> {
+export class CalcResultPage extends BasePage<State, Params> {
   override pageTitle = '组合收益';
   override state: State = {isShareLayout: false, tableWidth: 0};
 

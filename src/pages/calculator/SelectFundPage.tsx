@@ -7,12 +7,21 @@ import {ID_FUNDADDING} from '../../core/StatIds';
 /** After the form has gone, the next fund can be typed. */
 const FOCUS_MS = 200;
 
+type Params = {
+  /** Of the calculation that gets the fund. */
+  pageId: number;
+  /** The funds that it has. */
+  didSelectData: DingtouFundSetting[];
+  /** How many they are. Without it only one can be added at a time. */
+  currentSize: number;
+};
+
 /** Finds the next fund of a calculation, and opens the form for how it is bought. */
-export class SelectFundPage extends FundSelectPage {
+export class SelectFundPage extends FundSelectPage<Params> {
   private pageId = this.getParam('pageId');
   /** Those that the calculation has. What is added from here joins them. */
-  private chosen = [...this.getParam<DingtouFundSetting[]>('didSelectData', [])];
-  private count = this.getParam<number | undefined>('currentSize');
+  private chosen = [...this.getParam('didSelectData', [])];
+  private count = this.getParam('currentSize');
 
   override componentDidMount() {
     super.componentDidMount();
@@ -40,12 +49,14 @@ export class SelectFundPage extends FundSelectPage {
   protected choose({name, code}: FoundFund) {
     postEvent(ID_FUNDADDING, '');
     const index = this.chosen.findIndex(({fundCode}) => fundCode === code);
-    const selectData = {...this.chosen[index], index};
     const {pageId} = this;
     const goBack = () => this.onEdit();
+    const chosen = this.chosen[index];
     this.push(
       'InvestmentCyclePage',
-      index >= 0 ? {editAgain: true, selectData, goBack, pageId} : {name, code, goBack, pageId, jishuanNum: this.count},
+      chosen
+        ? {editAgain: true, selectData: {...chosen, index}, goBack, pageId}
+        : {name, code, goBack, pageId, jishuanNum: this.count},
     );
   }
 }

@@ -13,6 +13,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
 import {formatDate} from '../../core/texts/dates';
@@ -48,8 +49,16 @@ type Recording = {startedAt: number; seconds: number; isCancelled: boolean; isTa
 
 type State = {memo: ServiceMemo; isEdited: boolean};
 
+type Params = {
+  client_id: Id;
+  /** The memo to change. */
+  memorandumItem: ServiceMemo;
+  /** Called when one was saved. */
+  callback: () => void;
+};
+
 /** A note on a contact with a client, written or spoken. */
-export class AddServiceMemoPage extends BasePage<State> {
+export class AddServiceMemoPage extends BasePage<State, Params> {
   override state: State = {
     // The list keeps its own until this one is saved.
     memo: {

@@ -1,5 +1,5 @@
 import {Image, TouchableOpacity} from 'react-native';
-import {type DtPlanOverview, type PortfolioFund, queryJijinDingtouOverview} from '../../core/api/portfolios';
+import {type DtPlanOverview, queryJijinDingtouOverview} from '../../core/api/portfolios';
 import {Images} from '../../core/Images';
 import type {ListDone} from '../../tessara/CommonListView';
 import {Toast} from '../../tessara/Toast';
@@ -34,7 +34,7 @@ export class AllDtjhPage extends AllJjzcPage {
     if (this.overSix) {
       Toast.show('最多为客户添加6个进行中的定投计划');
     } else {
-      const funds = this.getParam<PortfolioFund[]>('zuheCodeList', []);
+      const funds = this.getParam('zuheCodeList', []);
       openDTSelectFundPage(this.push, this.client_id, funds, this.zuhe_code);
     }
   };

@@ -3,13 +3,24 @@ import {StyleSheet, View} from 'react-native';
 import {type KycDialog, queryClueList} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {shortName} from '../../core/texts/shortName';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
 import {HistoryTalkRow} from './HistoryTalk/HistoryTalkRow';
 
+type Params = {
+  visitorId: Id;
+  name: string;
+  /** The talks that are loaded already, and how many pages they are. */
+  data: KycDialog[];
+  pageNum: number;
+  /** The talk that the manager has read to. */
+  startIndex: number;
+};
+
 /** All dialogues of a visitor. It goes on where the manager had read so far. */
-export class AllHistoryTalkPage extends BasePage<{marked: number}> {
+export class AllHistoryTalkPage extends BasePage<{marked: number}, Params> {
   override pageTitle = '历史对话';
   override pageSubTitle = shortName(this.getParam('name', ''));
   override state = {marked: this.getParam('startIndex', -1)};
@@ -18,7 +29,7 @@ export class AllHistoryTalkPage extends BasePage<{marked: number}> {
 
   override componentDidMount() {
     super.componentDidMount();
-    const rows = this.getParam<KycDialog[]>('data', []);
+    const rows = this.getParam('data', []);
     const list = this.list.current;
     if (rows.length === 0) {
       list?.refresh(true);
@@ -49,7 +60,7 @@ export class AllHistoryTalkPage extends BasePage<{marked: number}> {
   };
 
   private open({clue_id}: KycDialog) {
-    this.pushPage('KYCChatDetailPage', {
+    this.push('KYCChatDetailPage', {
       clue_id,
       visitor_id: this.getParam('visitorId'),
       name: this.pageSubTitle,

@@ -1,20 +1,31 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SegmentBar} from '../../commonView/bars/SegmentBar';
+import type {PortfolioFund} from '../../core/api/portfolios';
 import {queryJijinZichanList} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {isLogin} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
 import {ViewPager} from '../../tessara/ViewPager';
 import {FundAssetCard} from './ClientAssetsTab/AssetCards';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  client_id: Id;
+  zuhe_code: string;
+  /** The tab to begin with. */
+  initPage: number;
+  /** The funds that the client has. Only the plans ask for them. */
+  zuheCodeList: PortfolioFund[];
+};
+
 /** All funds that a client holds, beside those that were sold. A subclass puts two other lists in their place. */
-export class AllJjzcPage extends BasePage<{pageIndex: number}> {
-  override state = {pageIndex: this.getParam<number>('initPage', 0) === 1 ? 1 : 0};
+export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
+  override state = {pageIndex: this.getParam('initPage', 0) === 1 ? 1 : 0};
 
   protected titles = ['持仓资产', '已赎回资产'];
   protected zuhe_code = this.getParam('zuhe_code', '');

@@ -10,9 +10,21 @@ import {DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 
 type State = {dates?: PortfolioDates; hasFailed: boolean; transType: string; transDate: string};
 
+type Params = {
+  /** Trades or dividends. */
+  type: number;
+  transType: string;
+  transDate: string;
+  /** Of the client's portfolio. */
+  code: string;
+  fund_code: string;
+  /** Gets the choice. */
+  callback: (choice?: {transType?: string; transDate?: string}) => void;
+};
+
 /** Chooses of which kind the records of a fund are shown, and of which day. */
-export class AssetsTypePage extends BasePage<State> {
-  private type = this.getParam<number>('type', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES;
+export class AssetsTypePage extends BasePage<State, Params> {
+  private type = this.getParam('type', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES;
 
   override pageTitle = this.type === DIVIDENDS ? '分红记录' : '调仓记录';
   override state: State = {

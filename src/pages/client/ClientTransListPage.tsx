@@ -14,10 +14,19 @@ type Tab = {type: string; day: string; position?: PortfolioPosition};
 
 type State = {pageIndex: number; tabs: Record<number, Tab>; hasDates: boolean; hasFailed: boolean};
 
+type Params = {
+  portfolio_code: string;
+  /** Of the fund, whose name is the `title`. */
+  code: string;
+  title: string;
+  /** Trades or dividends. */
+  pageIndex: number;
+};
+
 /** What happened to a fund of a client's portfolio on one day. */
-export class ClientTransListPage extends BasePage<State> {
+export class ClientTransListPage extends BasePage<State, Params> {
   override state: State = {
-    pageIndex: this.getParam<number>('pageIndex', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES,
+    pageIndex: this.getParam('pageIndex', TRADES) === DIVIDENDS ? DIVIDENDS : TRADES,
     tabs: {[TRADES]: {type: '', day: ''}, [DIVIDENDS]: {type: '', day: ''}},
     hasDates: false,
     hasFailed: false,
@@ -78,7 +87,7 @@ export class ClientTransListPage extends BasePage<State> {
   private choose = () => {
     const {pageIndex} = this.state;
     const {type, day} = this.shown;
-    this.pushPage('AssetsTypePage', {
+    this.push('AssetsTypePage', {
       type: pageIndex,
       code: this.portfolio_code,
       fund_code: this.code,

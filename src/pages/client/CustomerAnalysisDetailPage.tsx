@@ -1,9 +1,14 @@
 import {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {ID_VIEWINGCONTENT, PAGE_VENTARO_MARKETINGASSISTANT_VISITORDETAILS} from '../../core/StatIds';
 import {CustomerBrowseRecord} from './CustomerAnalysis/CustomerBrowseRecord';
 
+type Params = {
+  visitorId: Id;
+};
+
 /** What one visitor has read. */
-export class CustomerAnalysisDetailPage extends BasePage {
+export class CustomerAnalysisDetailPage extends BasePage<object, Params> {
   override pageTitle = '客户分析';
 
   override getPageName() {

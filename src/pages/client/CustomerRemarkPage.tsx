@@ -3,6 +3,7 @@ import {changeRemarkName} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_VISITOR_REMARKNAME} from '../../core/EventNames';
+import type {Id} from '../../core/ids';
 import {haveEmojiInstring} from '../../core/texts/TextAndColorUtils';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
@@ -10,8 +11,15 @@ import {Toast} from '../../tessara/Toast';
 
 const MAX_LENGTH = 10;
 
+type Params = {
+  visitorId: Id;
+  remark: string;
+  /** Of the visitor, for whoever hears of the new name. */
+  imageUrl: string;
+};
+
 /** Names a visitor as the manager wants to see them. */
-export class CustomerRemarkPage extends BasePage<{remark: string}> {
+export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
   override pageTitle = '添加备注名';
   private before = String(this.getParam('remark', ''));
   override state = {remark: this.before};

@@ -2,10 +2,18 @@ import {type FoundFund, FundSelectPage, PAGE_SIZE} from '../../commonView/produc
 import {dtFundSearchProducts} from '../../core/api/calculator';
 import type {PortfolioFund} from '../../core/api/portfolios';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
+import type {Id} from '../../core/ids';
 import {openFundAssetsPage} from './open';
 
+type Params = {
+  client_id: Id;
+  zuhe_code: string;
+  /** The funds that the client has. */
+  zuheCodeList: PortfolioFund[];
+};
+
 /** Finds the fund of a client's new plan. */
-export class DTSelectFundPage extends FundSelectPage {
+export class DTSelectFundPage extends FundSelectPage<Params> {
   private client_id = this.getParam('client_id', '');
   private zuhe_code = this.getParam('zuhe_code', '');
 
@@ -27,7 +35,7 @@ export class DTSelectFundPage extends FundSelectPage {
   }
 
   protected choose({name, code}: FoundFund) {
-    const held = this.getParam<PortfolioFund[]>('zuheCodeList', []);
+    const held = this.getParam('zuheCodeList', []);
     if (held.some(({fund_code}) => fund_code === code)) {
       this.showTwoBtnDialog('提示', '该基金已持仓,是否前往编辑?', '取消', '确定', null, () =>
         openFundAssetsPage(this.replace, code, name, this.zuhe_code, this.client_id),
@@ -35,6 +43,6 @@ export class DTSelectFundPage extends FundSelectPage {
       return;
     }
     this.onEdit();
-    this.pushPage('DTCyclePage', {name, code, client_id: this.client_id});
+    this.push('DTCyclePage', {name, code, client_id: this.client_id});
   }
 }

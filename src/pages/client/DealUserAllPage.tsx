@@ -1,12 +1,18 @@
 import {type DealIntentionProduct, searchDealUsersAllProduct} from '../../core/api/visitorProfile';
 import {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {DealIntentionList} from './AIPortraitTab/DealIntentionList';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  /** Of the visitor. */
+  uId: Id;
+};
+
 /** All products that a visitor may buy. */
-export class DealUserAllPage extends BasePage {
+export class DealUserAllPage extends BasePage<object, Params> {
   override pageTitle = '成交意向';
 
   private request: ListRequest = (page, _rows, done) => {

@@ -13,6 +13,7 @@ import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {CYCLES, WEEKDAYS} from '../../core/products/dingtou';
 import {jumpFundDetail} from '../../core/products/productDetails';
 import {asWritten} from '../../core/texts/money';
@@ -41,8 +42,15 @@ export const planDay = ({invest_cycle, invest_day}: Pick<DtPlan, 'invest_cycle' 
   }
 };
 
+type Params = {
+  client_id: Id;
+  fund_code: string;
+  fund_name: string;
+  fund_type: string;
+};
+
 /** A client's plans to buy one fund periodically. */
-export class DingtouPlanPage extends BasePage {
+export class DingtouPlanPage extends BasePage<object, Params> {
   override pageTitle = '定投计划';
 
   private fund_code = this.getParam('fund_code', '');
@@ -70,13 +78,12 @@ export class DingtouPlanPage extends BasePage {
     });
   };
 
-  private add = () =>
-    this.pushPage('DTCyclePage', {name: this.fund_name, code: this.fund_code, client_id: this.client_id});
+  private add = () => this.push('DTCyclePage', {name: this.fund_name, code: this.fund_code, client_id: this.client_id});
 
   private edit(plan: DtPlan) {
     const day = (text: string) => text.replaceAll('-', '');
     const {pid, fund_code, fund_name, invest_cycle, invest_day, invest_amount, rate, state} = plan;
-    this.pushPage('DTCyclePage', {
+    this.push('DTCyclePage', {
       editAgain: true,
       selectData: {
         pid,
@@ -84,7 +91,6 @@ export class DingtouPlanPage extends BasePage {
         fundName: fund_name,
         regularStartDate: day(plan.invest_start_date),
         regularEndDate: day(plan.invest_end_date),
-        redemptionDate: day(plan.invest_end_date),
         cycle: invest_cycle,
         regularDay: invest_day,
         invest_amount,

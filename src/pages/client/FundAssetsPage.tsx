@@ -18,6 +18,7 @@ import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {watchSight} from '../../core/navigation';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../core/products/productDetails';
@@ -32,8 +33,17 @@ import {AssetFigure, HeldFigure, RateFigure} from './ClientAssetsTab/AssetFigure
 import {MAX_PLANS} from './ClientAssetsTab/DingtouPlanSection';
 import {openDingtouPlanPage} from './open';
 
+type Params = {
+  client_id: Id;
+  zuhe_code: string;
+  fund_code: string;
+  fund_name: string;
+  /** Its subscription still runs. */
+  isNew: boolean;
+};
+
 /** One fund that a client holds, and all that can be done with it. */
-export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
+export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
   override pageTitle = '基金资产';
   override state: {fund?: FundAssetDetail} = {};
 
@@ -43,7 +53,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   private newest = onlyNewest();
   /** Was pressed before the record had come. */
   private wanted?: () => void;
-  private isNew = this.getParam<boolean>('isNew', false);
+  private isNew = this.getParam('isNew', false);
 
   override getCustomDialogProps() {
     return {rightBtnColor: Colors.red_FF3D33};
@@ -144,7 +154,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
     });
 
   private openRecords = (pageIndex: number) =>
-    this.pushPage('ClientTransListPage', {
+    this.push('ClientTransListPage', {
       portfolio_code: this.zuhe_code,
       code: this.fund_code,
       pageIndex,
@@ -157,7 +167,7 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}> {
   };
 
   private openNews = () =>
-    this.pushPage('PublicOpinionFundPage', {selfPickList: [{code: this.fund_code, name: this.fund_name}]});
+    this.push('PublicOpinionFundPage', {selfPickList: [{code: this.fund_code, name: this.fund_name}]});
 
   private diagnose = () => {
     postEvent(PAGE_VENTARO_ZHENDUAN, '');

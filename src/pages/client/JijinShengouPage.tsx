@@ -7,9 +7,17 @@ import {
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
+import type {Id} from '../../core/ids';
+
+type Params = {
+  client_id: Id;
+  zuhe_code: string;
+  /** Gets what the page sends. */
+  callback: (data: unknown) => void;
+};
 
 /** The servers' page on which funds are bought for a client. */
-export class JijinShengouPage extends BrowserPage {
+export class JijinShengouPage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.url = getH5Url('fundcombination/search', {code: this.getParam('zuhe_code', ''), service: 'shengou'});

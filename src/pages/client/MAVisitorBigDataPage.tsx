@@ -40,7 +40,7 @@ const BAR_WIDTH = 180;
 type State = {data: Partial<VisitorClueAnalysis>; hasFailed: boolean; isLoading: boolean};
 
 /** When and what visitors read: all of the manager's, or, inside a client's record, the one there. */
-export class MAVisitorBigDataPage extends BasePage<State, Partial<RecordTabProps>> {
+export class MAVisitorBigDataPage extends BasePage<State, {isIndustry: boolean}, Partial<RecordTabProps>> {
   private isIndustry = this.props.route !== undefined && this.getParam('isIndustry', false);
 
   override isPage = this.isIndustry;

@@ -8,8 +8,13 @@ import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
 import type {ListRequest} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
+type Params = {
+  /** Gets the visitor who was chosen. */
+  callBack: (visitor: VisitorLastClue) => void;
+};
+
 /** Finds the visitor whose clues are to be shown. */
-export class MarketingLeadsSearchPage extends SearchBasePage {
+export class MarketingLeadsSearchPage extends SearchBasePage<object, Params> {
   override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
 
   private choose(visitor: VisitorLastClue) {

@@ -1,12 +1,14 @@
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
+import type {AssetClient} from '../../core/api/clients';
 import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
 import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
+import type {MaybeId} from '../../core/ids';
 import {isSameId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {Link, LinkedVisitor} from '../../core/people/people';
@@ -31,8 +33,17 @@ const customer = record({id: maybe(id), name: maybe(text), portfolio_code: maybe
 
 type State = {linked?: LinkedVisitor; selected?: ClientListItem; hasRows: boolean};
 
+type Params = {
+  /** One that is still being created has no id. */
+  customerUser: {id?: MaybeId; name?: string | null; portfolio_code?: string | null};
+  /** The visitor who is the client so far. */
+  relevanceData: LinkedVisitor;
+  /** Gets the link, or an empty one when it was taken away. */
+  callback: (link: Partial<AssetClient>) => void;
+};
+
 /** Says which visitor a client is, so that the manager sees what they read and can write to them. */
-export class RelevanceListPage extends BasePage<State> {
+export class RelevanceListPage extends BasePage<State, Params> {
   override state: State = {linked: linkedVisitor(this.getParam('relevanceData')), hasRows: false};
 
   /** One that is still being created has no id. */

@@ -8,9 +8,18 @@ import {linkOf} from './linkedVisitor';
 import {VisitorButton} from './VisitorRow';
 import {VisitorSearchPage} from './VisitorSearchPage';
 
+type Params = {
+  /** Without it the client is still being created, and nothing is saved. */
+  customerId: Id;
+  portfolio_code: string;
+  relevanceData: {data: LinkedVisitor};
+  /** Gets the link; nothing when the search was left. */
+  callback: (link?: object) => void;
+};
+
 /** Finds the visitor who is a certain client. */
-export class RelevanceSearchPage extends VisitorSearchPage {
-  private linked = this.getParam<{data: LinkedVisitor} | undefined>('relevanceData')?.data;
+export class RelevanceSearchPage extends VisitorSearchPage<Params> {
+  private linked = this.getParam('relevanceData')?.data;
 
   override renderRightBtn(visitor: ClientListItem) {
     const isLinked = isSameId(this.linked?.id, visitor.id);
@@ -30,7 +39,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
   }
 
   private relevanceAction(visitor: ClientListItem) {
-    const customerId = this.getParam<Id | undefined>('customerId');
+    const customerId = this.getParam('customerId');
     if (!customerId) {
       this.finish(visitor);
       return;
@@ -40,7 +49,7 @@ export class RelevanceSearchPage extends VisitorSearchPage {
       this.hideLoading();
       Toast.show(isSucc ? '关联成功，快去创建更多客户吧' : '关联失败，请稍后再试');
       if (isSucc) {
-        const zuhe_code = this.getParam<string | undefined>('portfolio_code');
+        const zuhe_code = this.getParam('portfolio_code');
         const link: Link = {client_id: customerId, zuhe_code, relevanceData: visitor};
         DeviceEventEmitter.emit(MSG_CHANGE_RELEVANCE_STAUTS, link);
         this.finish(visitor);

@@ -8,7 +8,7 @@ import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorRow} from './VisitorRow';
 
 /** Finds visitors by name, and makes them clients. */
-export class VisitorSearchPage extends SearchBasePage {
+export class VisitorSearchPage<Params extends object = object> extends SearchBasePage<object, Params> {
   override placeholder = '请输入访客名称';
 
   override request: ListRequest = (page, _rows, done) =>

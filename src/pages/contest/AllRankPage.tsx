@@ -9,8 +9,17 @@ import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {openRanking} from './openRanking';
 
+type Params = {
+  match_code: string;
+  match_type: string;
+  match_status: string;
+  isSignUp: boolean;
+  /** Where the user stands in each ranking. */
+  data: ContestRanking[];
+};
+
 /** What the participants of a contest are ranked by. */
-export class AllRankPage extends BasePage {
+export class AllRankPage extends BasePage<object, Params> {
   private contest = {
     match_code: this.getParam('match_code', ''),
     match_type: this.getParam('match_type', ''),

@@ -3,6 +3,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import {WideButton} from '../../commonView/bars/WideButton';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {Avatar} from '../../commonView/people/Avatar';
+import type {SignUpResult} from '../../core/api/contest';
 import {getChaoJiUserInfo, type ParticipantField} from '../../core/api/contest';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
@@ -24,12 +25,21 @@ type State = {
   isSending: boolean;
 };
 
+type Params = {
+  match_code: string;
+  match_type: string;
+  /** Signs up, or changes what was said then. */
+  pageType: number;
+  /** Called after a sign-up. */
+  callback: (result: SignUpResult) => void;
+};
+
 /** The form of an open contest, whose fields the servers name: to sign up, or to see and change what was entered then. */
-export class GameUserInfoPage extends BasePage<State> {
+export class GameUserInfoPage extends BasePage<State, Params> {
   override state: State = {values: {}, hasFailed: false, isSending: false};
 
   private code = this.getParam('match_code', '');
-  private isSignUp = this.getParam<number>('pageType') === TYPE_BAOMING;
+  private isSignUp = this.getParam('pageType') === TYPE_BAOMING;
   override pageTitle = this.isSignUp ? '竞赛报名' : '我的资料';
 
   override componentDidMount() {
@@ -88,13 +98,12 @@ export class GameUserInfoPage extends BasePage<State> {
     });
   }
 
-  private changeValue({field_key, field_name, must}: ParticipantField) {
+  private changeValue({field_key, field_name}: ParticipantField) {
     this.push('ChangeInfoPage', {
       key: field_key,
       name: field_name,
       match_code: this.code,
       participant: this.state.values[field_key],
-      must,
       callback: (value: string) => this.change(field_key, value),
     });
   }

@@ -10,8 +10,15 @@ import {ContestHtml} from './ContestHtml';
 
 type State = {html?: string; hasFailed: boolean};
 
+type Params = {
+  match_code: string;
+  /** The rules are asked for, or else they are in `detail_activity_desc`. */
+  getData: boolean;
+  detail_activity_desc: string;
+};
+
 /** A contest's rules: those that it was opened with, until the servers have sent the whole. */
-export class ShuomingPage extends BasePage<State> {
+export class ShuomingPage extends BasePage<State, Params> {
   override pageTitle = '全部规则';
   override state: State = {html: text(this.getParam('detail_activity_desc')), hasFailed: false};
 

@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {PendingView} from '../../commonView/lists/PendingView';
+import type {SignUpResult} from '../../core/api/contest';
 import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
@@ -14,8 +15,14 @@ const REQUIRED = ['name', 'number', 'dept_id', 'dept_name', 'org_id', 'org_name'
 
 type State = {participant?: OrgParticipant; hasFailed: boolean};
 
+type Params = {
+  match_code: string;
+  /** Called after a sign-up. */
+  callback: (result: SignUpResult) => void;
+};
+
 /** The sign-up to an institution's contest, for which it knows its managers already. */
-export class SignupPage extends BasePage<State> {
+export class SignupPage extends BasePage<State, Params> {
   override pageTitle = '竞赛报名';
   override state: State = {hasFailed: false};
 

@@ -6,7 +6,11 @@ import {Toast} from '../../tessara/Toast';
 const OUTCOMES: Partial<Record<ParticipateStatus, string>> = {1: '报名中', 2: '报名成功'};
 
 /** Signs the user up from a form, which closes with the answer and hands it to its opener. A refusal leaves it as it is. */
-export const signUp = (form: BasePage<any>, match_type: string, participant: OrgParticipant | Record<string, string>) =>
+export const signUp = (
+  form: BasePage<any, {match_code: string}>,
+  match_type: string,
+  participant: OrgParticipant | Record<string, string>,
+) =>
   askCovered(
     form,
     () => setChaoJiBaoMing(form.getParam('match_code', ''), match_type, participant),

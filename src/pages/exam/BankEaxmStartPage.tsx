@@ -10,6 +10,7 @@ import {
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {NO_TIME} from '../../core/texts/dates';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
@@ -35,8 +36,12 @@ const FormalProgress = ({info}: {info: FormalExamInfo}) => {
   return <PaperProgress done={finished_question} total={total_question} seconds={exam_time - useSeconds(clock)} />;
 };
 
+type Params = {
+  exam_id: Id;
+};
+
 /** What an exam of the institution is like, and the way into it. */
-export class BankEaxmStartPage extends BasePage<State> {
+export class BankEaxmStartPage extends BasePage<State, Params> {
   override pageTitle = '考试说明';
   override state: State = {hasFailed: false};
 

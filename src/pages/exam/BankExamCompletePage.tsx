@@ -4,6 +4,7 @@ import {type FormalExamScore, getExamScore} from '../../core/api/formalExams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {LinearGradientView} from '../../tessara/LinearGradientView';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -11,8 +12,12 @@ import {minutesText} from './ExamClock';
 
 type State = {score?: FormalExamScore; hasFailed: boolean};
 
+type Params = {
+  exam_id: Id;
+};
+
 /** What an exam that was handed in has come to. */
-export class BankExamCompletePage extends BasePage<State> {
+export class BankExamCompletePage extends BasePage<State, Params> {
   override pageTitle = '已考完';
   override state: State = {hasFailed: false};
 

@@ -40,14 +40,18 @@ const LATE = 300;
 
 type State = {isLate: boolean; isSheetOpen: boolean};
 
+type Params = {
+  param: Partial<BankExamInfoParam>;
+};
+
 /**
  * An exam that counts. Whoever goes on from a question has its answer saved; who can't save it stays. Once the time is up,
  * the paper can only be handed in.
  */
-export class BankExamInfoPage extends BasePage<State> {
+export class BankExamInfoPage extends BasePage<State, Params> {
   override state: State = {isLate: false, isSheetOpen: false};
 
-  private param = this.getParam<Partial<BankExamInfoParam>>('param', {});
+  private param = this.getParam('param', {});
   private paper = new FormalPaper(
     this.param.paper_id ?? '',
     list(formalQuestion)(this.param.questionsList) ?? [],

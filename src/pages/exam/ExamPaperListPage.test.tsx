@@ -16,7 +16,7 @@ test('a paper stands under the tab of its newest state, and what is known outliv
   let papers: object[] | null = null;
   play.fetch = async () => (papers ? Response.json(envelope(papers)) : Response.error());
   const {navigation, cover, uncover} = playNavigation();
-  const params = {title: '章节题库', subjectId: 101, type: 'ZJ'};
+  const params = {title: '章节题库', subjectId: 101, type: 'ZJ' as const};
   render(<ExamPaperListPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();
 

@@ -1,7 +1,8 @@
 import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
-import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
+import type {QuestionBank} from '../../core/api/exams';
+import {getPaperList, type PaperRow} from '../../core/api/exams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -15,11 +16,11 @@ import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {MODEL_MONITI, MODEL_ZHANGJIETI, MODEL_ZHENTI, TYPE_END, TYPE_GOING, TYPE_START} from './examModes';
 
-const MODES = {ZT: MODEL_ZHENTI, MN: MODEL_MONITI, ZJ: MODEL_ZHANGJIETI};
+const MODES = {ZT: MODEL_ZHENTI, MN: MODEL_MONITI, ZJ: MODEL_ZHANGJIETI} as const;
 
-const FINISHED = {label: '已完成', picture: Images.icon_state_over, type: TYPE_END};
-const PROCESSING = {label: '进行中', picture: Images.icon_state_ing, type: TYPE_GOING};
-const PENDING = {label: '未开始', picture: Images.blueRightIcon, type: TYPE_START};
+const FINISHED = {label: '已完成', picture: Images.icon_state_over, type: TYPE_END} as const;
+const PROCESSING = {label: '进行中', picture: Images.icon_state_ing, type: TYPE_GOING} as const;
+const PENDING = {label: '未开始', picture: Images.blueRightIcon, type: TYPE_START} as const;
 
 const stateOf = ({state}: PaperRow) =>
   state === 'finished' ? FINISHED : state === 'processing' ? PROCESSING : PENDING;
@@ -33,13 +34,20 @@ const TABS: {title: string; state?: PaperRow['state']}[] = [
 
 type State = {papers?: PaperRow[]; hasFailed: boolean};
 
+type Params = {
+  subjectId: Id;
+  /** The bank from which its papers come. */
+  type: QuestionBank;
+  title: string;
+};
+
 /** The papers of one question bank of a subject. */
-export class ExamPaperListPage extends BasePage<State> {
+export class ExamPaperListPage extends BasePage<State, Params> {
   override pageTitle = this.getParam('title', '');
   override state: State = {hasFailed: false};
 
-  private subjectId = this.getParam<Id | undefined>('subjectId');
-  private bank = this.getParam<QuestionBank>('type');
+  private subjectId = this.getParam('subjectId');
+  private bank = this.getParam('type', 'ZT');
 
   /** Known before the list is loaded anew, which may take long or fail: a paper handed in must not be opened as one to answer. */
   override componentDidMount() {

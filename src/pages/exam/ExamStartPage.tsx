@@ -5,6 +5,7 @@ import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import {Text} from '../../tessara/Text';
+import type {PracticeParams} from './examModes';
 import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
@@ -18,11 +19,11 @@ type State = {
 };
 
 /** What a practice paper is like, and how far the user has come with it. */
-export class ExamStartPage extends BasePage<State> {
+export class ExamStartPage extends BasePage<State, PracticeParams> {
   override pageTitle = '考试说明';
 
-  private modelType = this.getParam<string>('modelType');
-  private param = this.getParam<Partial<ExamInfoParam>>('param', {});
+  private modelType = this.getParam('modelType');
+  private param = this.getParam('param', {});
   private isMockExam = this.modelType === MODEL_KAOSHI;
 
   override state: State = {

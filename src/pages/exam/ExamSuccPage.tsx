@@ -6,13 +6,14 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {openWrongSet, type WrongPaper} from './openWrongSet';
+import type {PracticeParams} from './examModes';
+import {openWrongSet} from './openWrongSet';
 
 /** Every question of a paper that was once answered wrongly has been answered right. */
-export class ExamSuccPage extends BasePage {
+export class ExamSuccPage extends BasePage<object, PracticeParams> {
   override pageTitle = '考试详情';
 
-  private paper = this.getParam<WrongPaper>('param', {});
+  private paper = this.getParam('param', {});
 
   override renderPage() {
     if (!this.paper.exam_paper_id) {

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {handedIn, PAPERS, type Paper} from '../../../sandbox/world/exams';
+import type {ExamMode} from './examModes';
 import {MODEL_CUOTIJI, MODEL_ZHENTI, TYPE_END} from './examModes';
 import {QuestionListPage} from './QuestionListPage';
 
@@ -12,7 +13,7 @@ const paper = PAPERS[0] as Paper;
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
 /** A paper that was handed in with the questions 2, 5, 6 and 9 wrong, of which 5 has been put right since. */
-const open = async (modelType: string) => {
+const open = async (modelType: ExamMode) => {
   const answers = paper.questions.map(({id, right}, i) => ({
     question_id: id,
     order: i + 1,
@@ -75,7 +76,7 @@ test.each([
   play.fetch = async () => Response.error();
   const {navigation} = playNavigation();
   const data = [{question_id: 1, order: 1, user_answer: 'A', right}];
-  const params = {modelType: MODEL_ZHENTI, param: {exam_paper_id: paper.id, subject_id: 101, data}};
+  const params = {modelType: MODEL_ZHENTI as ExamMode, param: {exam_paper_id: paper.id, subject_id: 101, data}};
   render(<QuestionListPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();
   expect(screen.getByText(shown)).toBeOnTheScreen();

@@ -22,6 +22,7 @@ import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
 import {minutesText} from './ExamClock';
+import type {PracticeParams} from './examModes';
 import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_END, TYPE_START} from './examModes';
 import {openWrongSet} from './openWrongSet';
 
@@ -32,18 +33,13 @@ const Figure = ({label, children}: {label: string; children: ReactNode}) => (
   </View>
 );
 
-type Param = Partial<ExamInfoParam> & {
-  /** What was just handed in, until the servers have answered. */
-  data?: PracticeAnswer[];
-};
-
 type State = {paper?: PracticePaper; info?: ExamedPaperInfo; hasFailed: boolean};
 
 /** How a paper turned out that was handed in, or how far its wrong questions have been put right. */
-export class QuestionListPage extends BasePage<State> {
+export class QuestionListPage extends BasePage<State, PracticeParams> {
   override state: State = {hasFailed: false};
 
-  private param = this.getParam<Param>('param', {});
+  private param = this.getParam('param', {});
   private isWrongSet = this.getParam('modelType') === MODEL_CUOTIJI;
   override pageTitle = this.isWrongSet ? '错题模式' : '考试详情';
 

@@ -16,7 +16,8 @@ import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Toast} from '../../tessara/Toast';
-import {type ExamInfoParam, MODEL_CUOTIJI} from './examModes';
+import type {PracticeParams} from './examModes';
+import {MODEL_CUOTIJI} from './examModes';
 import {openWrongSet} from './openWrongSet';
 import {isMastered, WrongPaperList} from './WrongPaperList';
 
@@ -29,12 +30,12 @@ const BANKS: {title: string; type: QuestionBank}[] = [
 type Tab = {papers?: WrongPapers; hasFailed?: boolean};
 
 /** A subject's papers with wrong answers, to go over these again. */
-export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
+export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> {
   override pageTitle = '错题集';
   override hideSeparator = true;
   override state: {tabs: Tab[]} = {tabs: BANKS.map(() => ({}))};
 
-  private subject_id = this.getParam<Partial<ExamInfoParam>>('param', {}).subject_id;
+  private subject_id = this.getParam('param', {}).subject_id;
   private current = 0;
   private newest = BANKS.map(() => onlyNewest());
 
@@ -73,7 +74,8 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}> {
 
   private open = (row: WrongPaperRow, state: ReviewState) => {
     const paper = {exam_paper_id: row.id, subject_id: this.subject_id, title: row.name};
-    const show = (pageName: string) => this.push(pageName, {modelType: MODEL_CUOTIJI, param: paper});
+    const show = (pageName: 'ExamSuccPage' | 'QuestionListPage') =>
+      this.push(pageName, {modelType: MODEL_CUOTIJI, param: paper});
     if (state !== '已温习') {
       openWrongSet(this, this.push, paper);
     } else if (isMastered(row)) {

@@ -28,6 +28,17 @@ export const TYPE_END = 'type_end';
 
 export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
 
+/** What the screens about a practice paper hand on to each other. */
+export type PracticeParams = {
+  modelType: ExamMode;
+  type: ExamState;
+  /** The bank from which the paper comes. */
+  eType: string;
+  param: Partial<ExamInfoParam>;
+  /** Called when the paper is left. */
+  callback: () => void;
+};
+
 /** The parameter `param` of the answering page. Places count from 1. */
 export type ExamInfoParam = {
   subject_id: Id;
@@ -41,4 +52,6 @@ export type ExamInfoParam = {
   /** The time used so far. */
   minutes?: number;
   seconds?: number;
+  /** What was just handed in, until the servers have answered. */
+  data?: PracticeAnswer[];
 };

@@ -9,8 +9,15 @@ import {PAGE_VENTARO_ZAOBAO} from '../../core/StatIds';
 import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {Toast} from '../../tessara/Toast';
 
+type Params = {
+  /** A message opens the report of a certain day. */
+  version: string;
+  isOrg: boolean;
+  fromNotification: boolean;
+};
+
 /** The morning report: the institution's own for its members, the general one for everybody else. */
-export class MorningReportPage extends WholePage {
+export class MorningReportPage extends WholePage<Params> {
   override capturePreview = {showUserInfoCard: false};
 
   private hasNoAnswer = false;
@@ -64,7 +71,7 @@ export class MorningReportPage extends WholePage {
   /** The report that a message names, or a visitor's. */
   private chooseAtOnce() {
     this.url = '';
-    const version = this.getParam<string | undefined>('version');
+    const version = this.getParam('version');
     if (version && !this.getParam('fromNotification')) {
       this.choose(this.getParam('isOrg') === true, {version, source: 'push'});
     } else if (!isLogin()) {

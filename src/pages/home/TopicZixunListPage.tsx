@@ -40,8 +40,14 @@ const NO_TOPIC: ZixunTopicDetail = {
   today_num: Number.NaN,
 };
 
+type Params = {
+  subject_id: Id;
+  /** Gets the topic's title, when the screen closes. */
+  callback: (title?: string) => void;
+};
+
 /** One topic: its newest news beside its hottest. */
-export class TopicZixunListPage extends BasePage {
+export class TopicZixunListPage extends BasePage<object, Params> {
   override pageTitle = '话题详情';
 
   private subject_id?: Id = this.getParam('subject_id');

@@ -5,8 +5,16 @@ import {getH5Url, staticPicture} from '../../core/environment';
 import {Logger} from '../../core/Logger';
 import {rememberKycReader} from '../../core/openZixunPage';
 
+type Params = {
+  seq: string;
+  picUrl: string | null;
+  isFirst: boolean;
+  /** 1 when the article is sent to be talked about. */
+  kyc: number;
+};
+
 /** An article. The page draws its own title bar. */
-export class ZixunPage extends BrowserPage {
+export class ZixunPage extends BrowserPage<Params> {
   private seq: string;
   private picUrl: string | null;
   private isFirst: boolean;
@@ -15,7 +23,7 @@ export class ZixunPage extends BrowserPage {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.seq = this.getParam('seq', '');
-    this.picUrl = this.getParam('picUrl', null);
+    this.picUrl = this.getParam('picUrl') ?? null;
     this.isFirst = this.getParam('isFirst', false);
     this.kyc = this.getParam('kyc', 0);
     this.hideHead = true;
@@ -43,7 +51,7 @@ export class ZixunPage extends BrowserPage {
 
   override componentDidUpdate() {
     super.componentDidUpdate();
-    this.picUrl = this.getParam('picUrl', null);
+    this.picUrl = this.getParam('picUrl') ?? null;
     const seq = this.getParam('seq', '');
     if (seq !== this.seq) {
       Logger.log('ZixunPage', `nextSeq ${seq}`);

@@ -1,10 +1,17 @@
 import {createRef} from 'react';
 import {AIPortraitWordCloud} from '../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../core/BasePage';
+import type {Id} from '../../core/ids';
 import {contentHeight, windowWidth} from '../../tessara/ScreenMetrics';
 
+type Params = {
+  visitor_id: Id;
+  client_name: string;
+  subTitle: string;
+};
+
 /** What a visitor is interested in, as large as the screen. */
-export class AIPortraitDetailPage extends BasePage {
+export class AIPortraitDetailPage extends BasePage<object, Params> {
   override pageTitle = this.getParam('client_name', '');
   override pageSubTitle = this.getParam('subTitle', '');
 

@@ -17,8 +17,20 @@ const PAGE_SIZE = 20;
 
 type Row = {label: string};
 
+type Params = {
+  /** Of the client whose talks the labels come from. */
+  id: Id;
+  /** What the labels are about: its code and its name. */
+  life_curve_index: string;
+  indicator: string;
+  /** The label that holds now. */
+  label: string;
+  /** Gets the one that was chosen. */
+  callback: (label?: unknown) => void;
+};
+
 /** Which of the things that were ever known of a visitor is right: an age, an income, the worth of a house. */
-export class ChooseTagPage extends BasePage<{chosen: number}> {
+export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   override state = {chosen: 0};
 
   private index = this.getParam('life_curve_index', '');
@@ -26,7 +38,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}> {
   private list = createRef<CommonListView<Row>>();
 
   private request: ListRequest = (page, _rows, done) => {
-    const id = this.getParam<Id>('id', '');
+    const id = this.getParam('id', '');
     const label = storedLabelOf(this.index, this.getParam('label', ''));
     if (id) {
       queryIndicatorHistoryLabels(id, this.indicator, page, PAGE_SIZE, label, this.index, done);

@@ -28,8 +28,17 @@ const POTENTIAL_TYPES: Partial<Record<string, string>> = {
   [PRIVATE]: PRIVATE_FUND,
 };
 
+type Params = {
+  /** Of the product, which `name` and `code` tell. */
+  type: string;
+  name: string;
+  code: string;
+  custom: boolean;
+  monetary: boolean;
+};
+
 /** Everybody who may buy a product: who showed it, and who resembles them. */
-export class DealAllUserPage extends BasePage {
+export class DealAllUserPage extends BasePage<object, Params> {
   override pageTitle = '意向客户';
 
   private type = this.getParam('type', '');

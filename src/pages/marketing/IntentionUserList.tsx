@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** People who may buy something. */
-export class IntentionUserList extends BasePage<object, Props> {
+export class IntentionUserList extends BasePage<object, object, Props> {
   override isPage = false;
   private list = createRef<CommonListView<IntentionVisitor>>();
   // Test servers know only a few people, who should still make several pages.

@@ -5,6 +5,7 @@ import {type KycDialogDetail, kycDialogDetail} from '../../core/api/visitorProfi
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {shortName} from '../../core/texts/shortName';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
 import {PopupView} from '../../tessara/PopupView';
@@ -13,8 +14,14 @@ import {KYCAnswerView} from './KYCAnswerView';
 
 type Question = KycDialogDetail['questions'][number];
 
+type Params = {
+  clue_id: Id;
+  visitor_id: Id;
+  name: string;
+};
+
 /** What a visitor has answered while reading an article. */
-export class KYCChatDetailPage extends BasePage<{topic: string; news: string}> {
+export class KYCChatDetailPage extends BasePage<{topic: string; news: string}, Params> {
   override pageTitle = '对话明细';
   override pageSubTitle = shortName(this.getParam('name', ''));
   override state = {topic: '', news: ''};

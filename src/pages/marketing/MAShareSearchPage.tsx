@@ -25,7 +25,7 @@ export class MAShareSearchPage extends SearchBasePage {
         <SharedContentCard
           content={item}
           keyword={this.searchedWord}
-          onPress={() => this.pushPage('ShareDetailPage', {data: item})}
+          onPress={() => this.push('ShareDetailPage', {data: item})}
         />
       </View>
     );

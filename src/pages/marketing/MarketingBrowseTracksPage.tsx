@@ -1,13 +1,29 @@
 import {StyleSheet, View} from 'react-native';
+import type {TrackFilter} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {MarketingBrowseTracksContent} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import type {TrackSection} from '../../commonView/BrowseTracks/tracks';
 import {trackSection} from '../../commonView/BrowseTracks/tracks';
 import {list} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {shortName} from '../../core/texts/shortName';
 
+type Params = {
+  visitorId: Id;
+  name: string;
+  /** What is loaded already, and how many pages that is. */
+  data: TrackSection[];
+  pageNum: number;
+  filter: TrackFilter;
+  /** Where somebody was reading it: the day, its row, and how far down. */
+  date: string;
+  index: number;
+  scrollY: number;
+};
+
 /** Everything that a visitor read, from where the reader was on the client's page. */
-export class MarketingBrowseTracksPage extends BasePage {
+export class MarketingBrowseTracksPage extends BasePage<object, Params> {
   override pageTitle = '浏览轨迹';
   override pageSubTitle = shortName(this.getParam('name', ''));
 

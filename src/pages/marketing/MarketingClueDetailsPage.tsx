@@ -21,14 +21,15 @@ const whatHappened = ({time, action, duration}: ClueTrailStep) => {
   return `${getTimeDiff(time)} ${deed}`;
 };
 
+type Params = {item: {clue_id: Id}};
+
 /** Another clue begins anew. */
-export const MarketingClueDetailsPage = (props: PageProps) => {
-  const {item} = (props.route?.params ?? {}) as {item?: {clue_id?: Id}};
-  return <Trail key={item?.clue_id} {...props} />;
-};
+export const MarketingClueDetailsPage = (props: PageProps<Params>) => (
+  <Trail key={props.route?.params?.item?.clue_id} {...props} />
+);
 
 /** From whom to whom something went that the manager had shared. */
-class Trail extends BasePage {
+class Trail extends BasePage<object, Params> {
   override pageTitle = '线索明细';
 
   private list = createRef<CommonListView<ClueTrailStep>>();
@@ -43,7 +44,7 @@ class Trail extends BasePage {
   }
 
   private request: ListRequest = (_page, _rows, done) => {
-    const {clue_id} = this.getParam<{clue_id?: Id} | undefined>('item') ?? {};
+    const {clue_id} = this.getParam('item') ?? {};
     if (clue_id) {
       marketingShareLink(clue_id, done);
     } else {

@@ -10,6 +10,7 @@ import {
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import {openVisitor, watchVisitor} from '../../core/people/visitors';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -18,8 +19,16 @@ import {Text} from '../../tessara/Text';
 
 const PAGE_SIZE = 10;
 
+type Params = {
+  visitor_id: Id;
+  item: ShareVisitor;
+  content_id: Id;
+  /** One module of a morning report. */
+  content_subtype: string;
+};
+
 /** What one visitor did with something that the manager shared. */
-export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}> {
+export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}, Params> {
   override pageTitle = '营销线索';
   override state = {visitor: shareVisitor(this.getParam('item'))};
 
@@ -36,7 +45,7 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}>
   private request: ListRequest = (page, _rows, done) => {
     const [contentId, visitorId] = [this.getParam('content_id', ''), this.getParam('visitor_id', '')];
     if (contentId && visitorId) {
-      const module = this.getParam<string | null>('content_subtype', null);
+      const module = this.getParam('content_subtype') ?? null;
       marketingShareVisitorClueList(contentId, page, PAGE_SIZE, module, visitorId, done);
     } else {
       done(true, []);
@@ -80,7 +89,7 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor}>
         clue={{...clue, action: clue.action === '1' ? '1' : '0', duration: 0}}
         showsPerson={false}
         isUnread={false}
-        onPress={() => this.pushPage('MarketingClueDetailsPage', {item: clue, type: this.getParam('type')})}
+        onPress={() => this.push('MarketingClueDetailsPage', {item: clue})}
       />
     );
   }

@@ -8,8 +8,13 @@ import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {MarketingListItem} from './MarketingListItem';
 import {markSeen} from './markSeen';
 
+type Params = {
+  /** Told of each visitor whose clues have been seen. */
+  callback: (visitorId: Id) => void;
+};
+
 /** Finds a visitor among the assistant's by either of their names. */
-export class MarketingSearchPage extends SearchBasePage {
+export class MarketingSearchPage extends SearchBasePage<object, Params> {
   override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
 
   override componentDidMount() {
@@ -22,7 +27,7 @@ export class MarketingSearchPage extends SearchBasePage {
       markSeen(this.lv, visitorId);
       this.callback(visitorId);
     };
-    this.pushPage('MarketingLeadsPage', {item: clue, callback});
+    this.push('MarketingLeadsPage', {item: clue, callback});
   }
 
   override listSettings() {

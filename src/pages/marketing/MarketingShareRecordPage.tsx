@@ -61,7 +61,7 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
 
   private open(content: SharedContent) {
     this.postEvent(isMorningReport(content) ? ID_ZAOBAO : ID_FEIZAOBAO);
-    this.pushPage('ShareDetailPage', {data: content});
+    this.push('ShareDetailPage', {data: content});
   }
 
   protected listSettings(): CommonListViewProps<SharedContent> {

@@ -7,12 +7,16 @@ import {Text} from '../../tessara/Text';
 
 type App = {appName?: string; appIcon?: ImageSourcePropType; packageName?: string};
 
+type Params = {
+  appData: App;
+};
+
 /** Leads to where an app can be had that this one wanted to open. */
-export class DownloadAppPage extends BasePage {
+export class DownloadAppPage extends BasePage<object, Params> {
   override pageTitle = '下载APP';
 
   override renderPage() {
-    const {appName, appIcon, packageName} = this.getParam<App>('appData', {});
+    const {appName, appIcon, packageName} = this.getParam('appData', {});
     if (!packageName) {
       return null;
     }

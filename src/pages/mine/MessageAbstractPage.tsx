@@ -18,8 +18,12 @@ const dayOf = (time: unknown) => {
   return /^\d{4}-/.test(text) ? text.slice(0, 10) : /^\d{10,13}$/.test(text) ? getTimeToDate(text) : '';
 };
 
+type Params = {
+  pageData: PushTarget;
+};
+
 /** What a message is about, before its reader opens it. */
-export class MessageAbstractPage extends BasePage {
+export class MessageAbstractPage extends BasePage<object, Params> {
   override pageTitle = '推送摘要';
 
   private open = ({pageName, params = {}}: PushTarget) => {
@@ -28,7 +32,7 @@ export class MessageAbstractPage extends BasePage {
   };
 
   override renderPage() {
-    const target = this.getParam<PushTarget | undefined>('pageData');
+    const target = this.getParam('pageData');
     // The message may have come from anywhere.
     if (typeof target?.pageName !== 'string' || !mayOpenFromOutside(target.pageName)) {
       return null;

@@ -22,7 +22,7 @@ export class SystemSetupPage extends BasePage {
     Toast.show('退出登录成功');
   };
 
-  private openWebPage(url: string, title: string, pageName = 'BrowserPage') {
+  private openWebPage(url: string, title: string, pageName: 'BrowserPage' | 'PrivacyPage' = 'BrowserPage') {
     this.gotoPage(pageName, {url, title, showShare: 0});
   }
 

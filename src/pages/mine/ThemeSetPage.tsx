@@ -13,8 +13,12 @@ const THEMES = [
   {name: 'blue', title: '淡雅蓝', picture: 'blueTheme'},
 ] as const;
 
+type Params = {
+  selectTheme: number;
+};
+
 /** Chooses the colours of the tab bar. The next start is blue again. */
-export class ThemeSetPage extends BasePage<{selected: number}> {
+export class ThemeSetPage extends BasePage<{selected: number}, Params> {
   override pageTitle = '主题设置';
   override state = {selected: this.getParam('selectTheme') === 1 ? 1 : 0};
 

@@ -2,19 +2,40 @@ import {Image, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {updateUserImageUrl} from '../../core/api/account';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
+import type {ReportKind} from '../../core/api/reports';
 import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../core/api/reports';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
+import type {Id} from '../../core/ids';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
 
 const FAILED = '更新失败，请重试';
 
+type Params = {
+  title: string;
+  headUrl: string;
+  // Whose picture it is. Without any of these only the `callback` gets it.
+  /** The user's own. */
+  uploadHead: boolean;
+  /** That of a contest's participant. */
+  uploadChaoJiHead: boolean;
+  match_code: string;
+  /** One of the manager's card in a proposal. */
+  uploadChicang: boolean;
+  data: ProposalSettings['card'];
+  type: 'image_url' | 'qr_code';
+  reportId: Id;
+  moduleType: ReportKind;
+  /** Gets the picture's address, or the card that has it. */
+  callback: (result: any) => void;
+};
+
 /** One picture, large, and the ways to replace it. The opener says whose it is; its callback gets the result. */
-export class UploadHeadPage extends BasePage<{headUrl: string}> {
+export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
   /** The personal card of a report, when the picture belongs to one. */
-  private card = this.getParam<Partial<ProposalSettings['card']>>('data', {});
+  private card: Partial<ProposalSettings['card']> = this.getParam('data') ?? {};
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
@@ -54,9 +75,9 @@ export class UploadHeadPage extends BasePage<{headUrl: string}> {
           show(isSucc, isSucc ? '更新成功' : FAILED),
         );
       } else if (this.getParam('uploadChicang')) {
-        const card = {...this.card, [this.getParam('type', '')]: address} as ProposalSettings['card'];
+        const card = {...this.card, [this.getParam('type', 'image_url')]: address} as ProposalSettings['card'];
         editAnalysisModuleSetProposal(
-          this.getParam('reportId'),
+          this.getParam('reportId', ''),
           'card',
           this.getParam('moduleType', 'proposal'),
           card,

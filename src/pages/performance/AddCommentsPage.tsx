@@ -53,8 +53,16 @@ const OPENING_MS = 1000;
 const mayBeStored = (task?: ReportTask) =>
   task?.review_submit || task?.review_push_time != null || task?.review_store_time != null;
 
+type Params = {
+  deptData: Partial<ReportTask>;
+  /** Told at once what became of the review. */
+  callBackData: (change: Partial<ReportTask>) => void;
+  /** Called when it was published, or taken back. */
+  callback: () => void;
+};
+
 /** Where a leader writes the review of a department's report. */
-export class AddCommentsPage extends GuardedPage<State> {
+export class AddCommentsPage extends GuardedPage<State, Params> {
   private given = partOf(reportTask)(this.getParam('deptData'));
   private task = this.given?.date ? (this.given as ReportTask) : undefined;
   override pageTitle = mayBeStored(this.task) ? '修改点评' : '添加点评';
@@ -111,7 +119,11 @@ export class AddCommentsPage extends GuardedPage<State> {
     );
   }
 
-  private openItem(kind: Items, params: object, callback: (item: ReviewItem) => void) {
+  private openItem(
+    kind: Items,
+    params: {data: Partial<ReviewItem>; isAdd?: boolean},
+    callback: (item: ReviewItem) => void,
+  ) {
     const {plan_id, dept_id} = this.task as ReportTask;
     this.navigate('YejiAddPersonCommentPage', {...params, isPraise: kind === 'praise', plan_id, dept_id, callback});
   }

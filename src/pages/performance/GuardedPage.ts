@@ -1,7 +1,7 @@
 import {BasePage} from '../../core/BasePage';
 
 /** A screen that asks before it is left with what somebody has entered. */
-export abstract class GuardedPage<State extends object = object> extends BasePage<State> {
+export abstract class GuardedPage<State extends object, Params extends object> extends BasePage<State, Params> {
   /** Something was entered that nobody else knows, or a screen was opened to enter it. */
   protected hasEdit = false;
 

@@ -27,7 +27,7 @@ export class HistoryPage extends BasePage {
           <RowButton
             text="查看点评"
             color={REVIEW_COLOR}
-            onPress={() => this.pushPage('YejiDianPingDetailPage', {data: {review_id, from: 'LSJL'}})}
+            onPress={() => this.push('YejiDianPingDetailPage', {data: {review_id, from: 'LSJL'}})}
           />
         ) : null}
       </ReportRow>

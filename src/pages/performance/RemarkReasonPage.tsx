@@ -14,8 +14,13 @@ export type ReasonResult = {
   forAll: boolean;
 };
 
+type Params = {
+  reason: string;
+  callback: (result: ReasonResult) => void;
+};
+
 /** Where a leader notes why a member hasn't reported. */
-export class RemarkReasonPage extends GuardedPage<ReasonResult> {
+export class RemarkReasonPage extends GuardedPage<ReasonResult, Params> {
   override pageTitle = '备注未报送原因';
   override state: ReasonResult = {reason: this.getParam('reason', ''), forAll: true};
 

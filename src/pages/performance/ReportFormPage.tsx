@@ -23,8 +23,20 @@ import {renderTianbaoStateView} from './SmallTag';
 
 type ReportFormState = {huibaoData?: ReportIndicator[]; hasFailed?: boolean};
 
+type FormParams = {
+  /** A message that reminds of a report knows only some of it. */
+  data: Partial<ReportTask>;
+  /** Told at once what became of the report. */
+  callBackData: (change: Partial<ReportTask>) => void;
+  /** Called when it was handed in. */
+  callback: (result?: any) => void;
+};
+
 /** A report that is filled in, to be kept for later or handed in. */
-export abstract class ReportFormPage extends GuardedPage<ReportFormState> {
+export abstract class ReportFormPage<Params extends object = object> extends GuardedPage<
+  ReportFormState,
+  FormParams & Params
+> {
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
   protected data = partOf(reportTask)(this.getParam('data')) ?? {};

@@ -22,8 +22,19 @@ type State = {
   members: ReviewItem[];
 };
 
+type Params = {
+  /** The member, with what was written about them. */
+  data: Partial<ReviewItem>;
+  isAdd: boolean;
+  /** It praises, or else reminds. */
+  isPraise: boolean;
+  plan_id: Id;
+  dept_id: Id;
+  callback: (item: ReviewItem) => void;
+};
+
 /** Where a leader praises or reminds one member in a review. */
-export class YejiAddPersonCommentPage extends GuardedPage<State> {
+export class YejiAddPersonCommentPage extends GuardedPage<State, Params> {
   static descriptionForType = (isPraise = true) => (isPraise ? '表扬' : '提醒');
   static descriptionForOperation = (isAdd = true) => (isAdd ? '添加' : '编辑');
 
@@ -41,8 +52,8 @@ export class YejiAddPersonCommentPage extends GuardedPage<State> {
   }
 
   private request() {
-    const plan_id = this.getParam<Id | undefined>('plan_id');
-    const dept_id = this.getParam<Id | undefined>('dept_id');
+    const plan_id = this.getParam('plan_id');
+    const dept_id = this.getParam('dept_id');
     if (plan_id === undefined || dept_id === undefined) {
       return;
     }

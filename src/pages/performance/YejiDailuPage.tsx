@@ -1,10 +1,17 @@
+import type {ReportIndicator} from '../../core/api/performance';
 import {reportIndicator} from '../../core/api/performance';
 import {list} from '../../core/api/shapes';
 import {Toast} from '../../tessara/Toast';
 import {YejiTianbaoPage} from './YejiTianbaoPage';
 
+type Params = {
+  name: string;
+  /** What the member has entered so far. */
+  huibaoData: ReportIndicator[];
+};
+
 /** A member's report, entered by the leader: it goes back to the team's report, and is sent with that. */
-export class YejiDailuPage extends YejiTianbaoPage {
+export class YejiDailuPage extends YejiTianbaoPage<Params> {
   override pageTitle = '业绩代录';
   override pageSubTitle = this.getParam('name', '');
   override state = {huibaoData: list(reportIndicator)(this.getParam('huibaoData')) ?? []};

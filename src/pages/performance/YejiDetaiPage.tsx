@@ -14,7 +14,8 @@ import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
-import {type Id, isSameId} from '../../core/ids';
+import type {Id} from '../../core/ids';
+import {isSameId} from '../../core/ids';
 import {getLastMonth, getNextMonth, getWeekDay2} from '../../core/texts/dates';
 import {LoadingBox} from '../../tessara/LoadingModal';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
@@ -37,8 +38,20 @@ type State = Partial<TeamReportDetail> & {
   reportDates: string[];
 };
 
+type Params = {
+  /** A report of the history has only its id and its kind, "T" being a team's. */
+  isHistory: boolean;
+  report_id: Id;
+  type: string;
+  date: string;
+  plan_id: Id;
+  dept_id: Id;
+  /** 0 for a team's. */
+  staff_id: Id;
+};
+
 /** What was reported: in one report of the past, or from day to day. */
-export class YejiDetaiPage extends BasePage<State> {
+export class YejiDetaiPage extends BasePage<State, Params> {
   override pageTitle = '业绩详情';
   override state: State = {
     date: this.getParam('date', '2020-01-01'),
@@ -48,8 +61,8 @@ export class YejiDetaiPage extends BasePage<State> {
   };
 
   private isHistory = this.getParam('isHistory', false);
-  private plan_id = this.getParam<Id>('plan_id', 0);
-  private staff_id = this.getParam<Id>('staff_id', 0);
+  private plan_id = this.getParam('plan_id', 0);
+  private staff_id = this.getParam('staff_id', 0);
   /** A team's, rather than one person's. */
   private isTeam = this.isHistory ? this.getParam('type') === 'T' : isSameId(this.staff_id, 0);
   private calendar = createRef<TimeViewDialog>();
@@ -67,7 +80,7 @@ export class YejiDetaiPage extends BasePage<State> {
       this.showDate(this.state.date);
       return;
     }
-    const report_id = this.getParam<Id | undefined>('report_id');
+    const report_id = this.getParam('report_id');
     if (report_id !== undefined) {
       askFirst(
         this,
@@ -83,7 +96,7 @@ export class YejiDetaiPage extends BasePage<State> {
     this.setState({isAsking: true});
     askFirst(
       this,
-      () => queryYejihuibaoReportDetail(staff_id, this.getParam<Id>('dept_id', 0), date, plan_id),
+      () => queryYejihuibaoReportDetail(staff_id, this.getParam('dept_id', 0), date, plan_id),
       ({previous_date, next_date, detail}) =>
         this.setState({date, previous_date, next_date, detail, isAsking: false}, this.goOn),
     );

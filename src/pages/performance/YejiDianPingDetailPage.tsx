@@ -3,18 +3,26 @@ import {BrowserPage} from '../../commonView/BrowserPage/BrowserPage';
 import type {StoredReview} from '../../core/api/performance';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
+import type {Id} from '../../core/ids';
 import {adjustScale} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Where it was opened, for the page: the editor ("SCDP"), the history ("LSJL") or the team centre ("TDZX"). */
 type ShownReview = Partial<StoredReview> & {from?: string};
 
+type Params = {
+  data: ShownReview;
+  /** A push message names the review alone. */
+  review_id: Id;
+  /** Called when the page is left. */
+  callBack: (back: {backModify: boolean}) => void;
+};
+
 /** A published review, as the servers lay it out. Whoever has just written it goes back from here to change it. */
-export class YejiDianPingDetailPage extends BrowserPage {
+export class YejiDianPingDetailPage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    // A push message names the review alone.
-    const review = this.getParam<ShownReview>('data', {review_id: this.getParam('review_id')});
+    const review = this.getParam('data', {review_id: this.getParam('review_id')});
     const {review_id, dept_name, super_dept_name, from} = review;
     this.url = getH5Url('performancereport', {review_id, dept_name, super_dept_name, from});
     this.state = {...this.state, title: '点评详情'};

@@ -17,8 +17,8 @@ type Reminder = Partial<Pick<ReportTask, 'name' | 'date' | 'staff_id' | 'dept_id
 type State = {buttonText: string; isDone: boolean};
 
 /** A message about performance reports: one is due, or has been reviewed. */
-export class YejiSubmissionReminderPage extends BasePage<State> {
-  private reminder = (this.props.route?.params ?? {}) as Reminder;
+export class YejiSubmissionReminderPage extends BasePage<State, Reminder> {
+  private reminder = this.props.route?.params ?? {};
   private isReview = (this.reminder.review_id ?? '') !== '';
 
   override pageTitle = this.isReview ? '业绩点评提醒' : '业绩报送提醒';
@@ -51,9 +51,9 @@ export class YejiSubmissionReminderPage extends BasePage<State> {
   private open = () => {
     const {report} = this;
     if (this.isReview) {
-      this.pushPage('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id}});
+      this.push('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id ?? undefined}});
     } else if (report) {
-      this.pushPage(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
+      this.push(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
         data: report,
         callback: () => this.setState({isDone: true}),
       });

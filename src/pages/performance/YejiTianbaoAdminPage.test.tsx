@@ -46,7 +46,7 @@ const open = async (Page: typeof YejiTianbaoAdminPage, report = REPORT, task: ob
     dept_id: 20,
     date,
     plan_id: 'P-7',
-    type: 'T',
+    type: 'T' as const,
     report_submit: false,
     ...task,
   };

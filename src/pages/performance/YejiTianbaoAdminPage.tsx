@@ -42,7 +42,7 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
 
   private gotoRemarkReason(member: MemberEntry, {index_id}: ReportIndicator) {
     this.gotoPage('RemarkReasonPage', {
-      reason: member.reason,
+      reason: member.reason ?? '',
       callback: (reason: ReasonResult) => this.edit((report) => noteReason(report, member, index_id, reason)),
     });
   }

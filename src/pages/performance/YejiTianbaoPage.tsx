@@ -7,7 +7,7 @@ import {NumberField} from './NumberField';
 import {ReportFormPage} from './ReportFormPage';
 
 /** The report of one member of staff, by that member. */
-export class YejiTianbaoPage extends ReportFormPage {
+export class YejiTianbaoPage<Params extends object = object> extends ReportFormPage<Params> {
   override renderPage() {
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">

@@ -8,8 +8,15 @@ import {getNotExactTimeDiff} from '../../core/texts/relativeTimes';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 
+type Params = {
+  /** Told of each deletion, with the ids of what has gone. */
+  onDelete: (ids: Id[]) => void;
+  /** Gets the one that was chosen. */
+  callback: (model_id: Id) => void;
+};
+
 /** The diagnoses that the user has saved. The one that is chosen goes back to the form, as does word of those deleted. */
-export class AssetsListPage extends EditableListPage<SavedModel> {
+export class AssetsListPage extends EditableListPage<SavedModel, Params> {
   override pageTitle = '财务诊断模版';
   protected override managesFromTop = true;
   protected words = {deleted: '已删除模版', failed: '删除模版失败', all: '全选', delete: '刪除'};
@@ -22,7 +29,7 @@ export class AssetsListPage extends EditableListPage<SavedModel> {
 
   protected remove(ids: Id[], answer: (isSucc: boolean) => void) {
     deleteModel(ids, (isSucc: boolean) => {
-      const onDelete = this.getParam<unknown>('onDelete');
+      const onDelete = this.getParam('onDelete');
       if (isSucc && typeof onDelete === 'function') {
         onDelete(ids);
       }

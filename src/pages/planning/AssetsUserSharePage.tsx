@@ -4,8 +4,13 @@ import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 import {getH5Url} from '../../core/environment';
 
+type Params = {
+  /** Gets what the page sends. */
+  callback: (data: unknown) => void;
+};
+
 /** A page of the service that hands data to whoever opened it. */
-export class AssetsUserSharePage extends BrowserPage {
+export class AssetsUserSharePage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.hideHead = true;

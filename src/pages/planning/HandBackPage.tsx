@@ -5,7 +5,7 @@ import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 
 /** A screen whose entries go back to where it was opened once they are finished. Whoever leaves before is asked. */
-export abstract class HandBackPage<State extends object = object> extends BasePage<State> {
+export abstract class HandBackPage<State extends object, Params extends object> extends BasePage<State, Params> {
   protected doneText = '完成';
 
   protected abstract hasChanged(): boolean;

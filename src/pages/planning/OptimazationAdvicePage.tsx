@@ -23,8 +23,12 @@ const Heading = ({icon, text}: {icon: ImageSourcePropType; text: string}) => (
   </View>
 );
 
+type Params = {
+  data: unknown;
+};
+
 /** One of the ways to a better curve, explained. */
-export class OptimazationAdvicePage extends BasePage {
+export class OptimazationAdvicePage extends BasePage<object, Params> {
   override pageTitle = '优化建议';
 
   override renderPage() {

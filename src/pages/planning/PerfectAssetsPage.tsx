@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
+import type {PlanningClientInfo} from '../../core/people/planningClient';
 import {ID_SHOURU, ID_ZHICHU, ID_ZHIYE, ID_ZICHAN, PAGE_VENTARO_SMQX_SHURU} from '../../core/StatIds';
 import {deepCompare, deepCopy} from '../../core/texts/json';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
@@ -13,6 +14,7 @@ import {InvestmentInfoContent} from './editors/InvestmentInfoContent';
 import type {PlanningInputViews} from './editors/PlanningInputViews';
 import {HandBackPage} from './HandBackPage';
 import {checkAssetsInfo, checkExpenditureInfo, checkIncomeInfo, checkInvestmentInfo} from './records/checks';
+import type {PlanningParts} from './records/wealthInfo';
 import {planningClient, planningParts, withDetails} from './records/wealthInfo';
 
 const TABS = [
@@ -22,8 +24,16 @@ const TABS = [
   {title: '置业', id: ID_ZHIYE},
 ];
 
+type Params = PlanningParts & {
+  clientInfo: PlanningClientInfo;
+  /** The part to begin with. */
+  pageIndex: number;
+  /** Gets all parts. */
+  callback: (parts: PlanningParts) => void;
+};
+
 /** The details behind the basic figures of a diagnosis. */
-export class PerfectAssetsPage extends HandBackPage<{tab: number}> {
+export class PerfectAssetsPage extends HandBackPage<{tab: number}, Params> {
   override pageTitle = '完善资产信息';
   override state = {tab: this.getParam('pageIndex', 0)};
 

@@ -9,10 +9,18 @@ import {Text} from '../../tessara/Text';
 import {PresetNormItem} from './editors/PresetNormItem';
 import {HandBackPage} from './HandBackPage';
 import {checkPreseNormInfo} from './records/checks';
+import type {PresetNorm} from './records/wealthInfo';
 import {newIndicators, presetNorms} from './records/wealthInfo';
 
+type Params = {
+  economic_index: PresetNorm[] | null;
+  /** The figures can be changed at once. */
+  isEdit: boolean;
+  callback: (economic_index: PresetNorm[]) => void;
+};
+
 /** The economic indicators that a diagnosis rests on. */
-export class PresetNormPage extends HandBackPage {
+export class PresetNormPage extends HandBackPage<object, Params> {
   override pageTitle = '预设经济指标';
 
   private list = deepCopy(presetNorms(this.getParam('economic_index')) ?? newIndicators());

@@ -31,15 +31,19 @@ import {
 const ASSETS = 0;
 const PURCHASES = 3;
 
+type Params = {
+  clientInfo: Partial<PlanningClientInfo>;
+};
+
 /** Where a client's financial diagnosis begins: with a few figures, and the ways to their details. */
-export class WealthCurvePage extends PlanningInputViews {
+export class WealthCurvePage extends PlanningInputViews<object, Params> {
   override pageTitle = '财务诊断';
   protected override needed = ['retire_age'];
 
   private draft: Draft<WealthInfo> & {client: PlanningClientInfo} = {
     client: heldClient({
       ...newPlanningClient(),
-      ...this.getParam<Partial<PlanningClientInfo> | undefined>('clientInfo'),
+      ...this.getParam('clientInfo'),
     }),
     assets: null,
     income: null,

@@ -4,7 +4,7 @@ import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 
 /** The page of a product, or the diagnosis of a fund. It draws its own title bar, and may ask for the ranking. */
-export class FundsDiagnosisPage extends BrowserPage {
+export class FundsDiagnosisPage extends BrowserPage<{/** The kind of fund. */ type: string}> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.hideHead = true;
@@ -14,8 +14,7 @@ export class FundsDiagnosisPage extends BrowserPage {
   override handleOtherEvent(eventName: string, params: EventParams) {
     super.handleOtherEvent(eventName, params);
     if (eventName === 'jumptoAnotherWiew' && params.url === 'DiagnosisRankPage') {
-      const {fundType, date} = params.query ?? {};
-      this.push('JijinZhenduanPage', {typeId: fundType, date});
+      this.push('JijinZhenduanPage', {typeId: params.query?.fundType});
     }
   }
 }

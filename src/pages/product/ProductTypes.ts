@@ -1,6 +1,7 @@
 import type {ImageSourcePropType} from 'react-native';
 import type {LocalData} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
+import type {ScreenName} from '../../core/navigation';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -18,7 +19,7 @@ export type ProductType = {
   typeId: number;
   toolName: string;
   /** The route that it opens. */
-  toolPage: string;
+  toolPage: ScreenName;
   toolIcon: ImageSourcePropType;
   eventId: string;
   needLogin?: boolean;

@@ -8,11 +8,17 @@ import type {RiskConfig} from '../../core/products/riskPrompts';
 import {adjustScale, IOSBottomBarHeight, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
+type Params = {
+  riskConfig: RiskConfig;
+  /** Called when the user agrees. */
+  callback: () => void;
+};
+
 /** The statement that a qualified investor agrees to once, before the products behind it open. */
-export class RiskPromptPage extends BasePage {
+export class RiskPromptPage extends BasePage<object, Params> {
   override pageTitle = '合格投资者认定';
 
-  private config = this.getParam<RiskConfig | undefined>('riskConfig');
+  private config = this.getParam('riskConfig');
 
   private agree = () => {
     const {localKey} = this.config ?? {};

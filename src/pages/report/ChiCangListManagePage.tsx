@@ -7,6 +7,7 @@ import {Logger} from '../../core/Logger';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 import {allShown, barButton} from './fundChoice/importViews';
+import type {ListParams} from './holdings';
 import {
   headOf,
   INPUT_JIANYISHU,
@@ -28,7 +29,7 @@ const EMPTY = {
 };
 
 /** Where a report's full list of funds makes room for others. */
-export class ChiCangListManagePage extends EditableListPage<ChicangItem> {
+export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListParams> {
   override pageTitle = '管理';
   override state = {isSetting: true, ticked: [] as string[]};
   protected override buttonStyle = barButton;

@@ -32,8 +32,18 @@ const TOO_LARGE = `当前文件过大，无法直接分享至微信，请尝试$
 
 const FILE_EVENTS: Partial<Record<string, string>> = {'.pdf': ID_PDF, docx: ID_WORD};
 
+type Params = {
+  reportId: Id;
+  reportName: string;
+  /** The kind of report, see `kindOf`. */
+  isZCJY: number;
+  /** "read" when it is opened from a list. */
+  type: string;
+  first_report: string;
+};
+
 /** A written report. It is a page of the servers, which makes the report's files; the app keeps and shares them. */
-export class ChiCangReportDetailPage extends BrowserPage {
+export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private isGone = false;
 
   // The screen may be given another report while it is open.
@@ -141,7 +151,9 @@ export class ChiCangReportDetailPage extends BrowserPage {
   private editMemo(report_id: Id, report_name: string) {
     const {type, isZCJY} = this.kind;
     const [memoPage, eventId] =
-      type === 'balance' ? ['ZPHXJNotesPage', ID_ZAIPINGHENG] : ['CustomerNotesPage', ID_JIANYISHU];
+      type === 'balance'
+        ? (['ZPHXJNotesPage', ID_ZAIPINGHENG] as const)
+        : (['CustomerNotesPage', ID_JIANYISHU] as const);
     this.postEvent(`${eventId}.${ID_BEIWANG}`, PAGE_VENTARO_JIJINJIANSHI);
     this.push(memoPage, {
       report_id,

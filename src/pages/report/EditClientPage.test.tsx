@@ -1,4 +1,5 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
+import type {ComponentType} from 'react';
 import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
@@ -21,7 +22,7 @@ afterEach(() => {
 
 const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-const open = async (Page: typeof AddClientPage | typeof EditClientPage | typeof EditValuePage, params: object) => {
+const open = async (Page: ComponentType<any>, params: object) => {
   const {navigation} = playNavigation();
   const page = render(<Page navigation={navigation} route={{key: 'a', name: 'the page', params}} />);
   await pass();

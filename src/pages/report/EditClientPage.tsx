@@ -6,14 +6,21 @@ import {askFirst} from '../../core/asking/askFirst';
 import {Colors} from '../../core/Colors';
 import {MSG_MODIFY_CLIENT} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
+import type {Id} from '../../core/ids';
 import {Toast} from '../../tessara/Toast';
 import {AssetClientForm} from './clientForm/AssetClientForm';
 import {FormSection} from './clientForm/formRows';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
+type Params = {
+  clientId: Id;
+  /** Gets what the client is like now; nothing while that isn't known. */
+  callback: (client?: AssetClient) => void;
+};
+
 /** A client's record. Each change is saved at once. */
-export class EditClientPage extends AssetClientForm<State> {
+export class EditClientPage extends AssetClientForm<State, Params> {
   override pageTitle = '基本信息';
   override state = {
     client: {client_name: ''} as AssetClient,

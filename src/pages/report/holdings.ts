@@ -33,7 +33,7 @@ export type InputType =
   typeof INPUT_ZHENDUAN | typeof INPUT_JIANYISHU | typeof INPUT_ZPHJIANYISHU | typeof INPUT_ZPHXJJIANYISHU;
 
 /** Whatever state it has. */
-type AnyPage = BasePage<any, any>;
+type AnyPage = BasePage<any, any, any>;
 
 type InputWay = {
   kind: ReportKind;
@@ -42,7 +42,7 @@ type InputWay = {
   /** Says that the list was saved, to every screen that shows it. See `HoldingsSaved`. */
   event: string;
   /** The screen that asks for the amounts. */
-  inputPage: string;
+  inputPage: 'InputChicangInforPage' | 'FundInfoEditPage' | 'ZPHFundInfoEditPage' | 'ZPHXJFundInfoEditPage';
   /** Where a report has two lists: how that screen is given the other one. */
   otherList?: 'xjData' | 'chicangData';
 };
@@ -101,6 +101,17 @@ export const headOf = (page: AnyPage, ...lists: string[]): ReportHead => ({
 export const levelOf = (value: unknown) => {
   const level = Number(value);
   return level >= 1 && level <= 5 ? level : null;
+};
+
+/** What the screens on the way to a report's funds hand on to each other. */
+export type ListParams = ReportHead & {
+  type: InputType;
+  /** The funds of the list that is edited. */
+  choosedData: ChicangItem[];
+  /** The report's second list, where it has one. */
+  otherData: ChicangItem[];
+  /** Called when the list has changed. */
+  callback: () => void;
 };
 
 export type ReportContent = ReportHead & {

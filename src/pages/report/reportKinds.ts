@@ -14,7 +14,7 @@ export type KindInfo = {
   /** Of the dialog that asks for a new report's name. */
   create: {title: string; button: string; placeHolder: string};
   /** The screen that edits such a report. */
-  editor: string;
+  editor: 'ChiCangEditMainPage' | 'ZPHJianYiEditPage' | 'CompileReportPage';
   /** The servers' page that shows what has been written. */
   pageId: string;
   history: {title: string; emptyMsg: string};

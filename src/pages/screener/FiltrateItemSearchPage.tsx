@@ -10,6 +10,7 @@ import {
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
+import type {FilterOptionGroup} from '../../core/api/screener';
 import {type FilterOption, filterOptionGroups} from '../../core/api/screener';
 import {list, record, text, textOrNumber} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
@@ -28,8 +29,18 @@ import {type Choice, choiceOf, isChosen} from './plans/conditions';
 /** Letters and "全选" are for lists that can be looked through. */
 const OVERSEEABLE = 500;
 
+type Params = {
+  pageTitle: string;
+  /** The values of the condition, by their letters. */
+  allData: FilterOptionGroup[];
+  choices: Choice[];
+  /** So many can be chosen, or else the user reads `toastText`. */
+  maxSize: number;
+  toastText: string;
+};
+
 /** All values of a condition, by their letters. Only "确定" hands the choice back. */
-export class FiltrateItemSearchPage extends SearchBasePage {
+export class FiltrateItemSearchPage extends SearchBasePage<object, Params> {
   override pageTitle = this.getParam('pageTitle', '基金公司');
   override placeholder = '搜索';
   override rightTitle = '';
@@ -39,7 +50,7 @@ export class FiltrateItemSearchPage extends SearchBasePage {
   private groups = filterOptionGroups(this.getParam('allData')) ?? [];
   private options = this.groups.flatMap(({data}) => data);
   private choices: Choice[] = list(record({value: textOrNumber, name: text}))(this.getParam('choices')) ?? [];
-  private maxSize = this.getParam<number | undefined>('maxSize');
+  private maxSize = this.getParam('maxSize');
   private letters = createRef<LetterIndicateView>();
   private count = 0;
 

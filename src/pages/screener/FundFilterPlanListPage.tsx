@@ -12,8 +12,15 @@ import {Text} from '../../tessara/Text';
 import {PlanTag} from './plans/PlanTag';
 import type {FiltrateResult} from './plans/plans';
 
+type Params = {
+  /** The plan that is searched by now. */
+  planId: Id | null;
+  /** Gets the plans, and the place of the chosen one. */
+  callback: (result: {planList: FundSearchPlan[]; index: number | null}) => void;
+};
+
 /** The user's plans: each can be looked at, changed or deleted. */
-export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
+export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan, Params> {
   protected words = {deleted: '已删除方案', all: '全选'};
   protected override emptyOpacity = 0.3;
   private hasLoaded = false;
@@ -48,7 +55,7 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan> {
   }
 
   /** The opener goes on with the plan that it had, if that is still there. */
-  private handBack(planList: FundSearchPlan[], planId = this.getParam<Id | undefined>('planId')) {
+  private handBack(planList: FundSearchPlan[], planId = this.getParam('planId')) {
     const index = planList.findIndex((plan) => isSameId(plan.plan_id, planId));
     this.callback({planList, index: index < 0 ? null : index});
     this.closePage();

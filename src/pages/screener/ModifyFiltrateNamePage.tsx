@@ -3,18 +3,26 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {modifyFundFiltratePlanName} from '../../core/api/screener';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import type {Id} from '../../core/ids';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
 
+type Params = {
+  planId: Id;
+  planName: string;
+  /** Gets the new name. */
+  callback: (name: string) => void;
+};
+
 /** Another name for a plan. */
-export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boolean}> {
+export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boolean}, Params> {
   override pageTitle = '方案名称';
   override state = {name: this.getParam('planName', ''), hasEdit: false};
 
   private save = () => {
     const name = this.state.name.trim();
     this.showLoading(false);
-    modifyFundFiltratePlanName(this.getParam('planId'), name, (isSucc, message) => {
+    modifyFundFiltratePlanName(this.getParam('planId', ''), name, (isSucc, message) => {
       this.hideLoading();
       if (this.isUnmount) {
         return;

@@ -31,8 +31,13 @@ type State = {
   progress?: Progress;
 };
 
+type Params = {
+  url: string;
+  title: string;
+};
+
 /** Fetches a PDF file, and opens it once it is there. */
-export class DownloadPdfPage extends BasePage<State> {
+export class DownloadPdfPage extends BasePage<State, Params> {
   override isPage = false;
   override pageTitle = '公告内容';
   override state: State = {size: 0};

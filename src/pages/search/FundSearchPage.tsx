@@ -1,14 +1,26 @@
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import type {SearchHit} from '../../core/api/products';
+import type {SelfPick} from '../../core/api/sentiment';
 import {selfPicks} from '../../core/api/sentiment';
+import type {Issuer} from '../../core/products/FilterType';
 import {Toast} from '../../tessara/Toast';
 import {FundSearchItem} from './FundSearchItem';
 import {SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 const MOST_PRODUCTS = 50;
 
+type Params = {
+  /** What is ticked already. */
+  selectedBanks: Issuer[];
+  /** Those ticks stay. */
+  forbidChangeSelectedState: boolean;
+  /** And aren't handed back. */
+  isFilterDefaultFunds: boolean;
+  onIssuerBankPerform: (chosen: SelfPick[]) => void;
+};
+
 /** Picks products whose news are wanted. What is ticked stays so while other words are searched. */
-export class FundSearchPage extends SearchSentimentMorePage {
+export class FundSearchPage extends SearchSentimentMorePage<Params> {
   override pageTitle = '产品搜索';
   override rightTitle = '';
 
@@ -35,7 +47,7 @@ export class FundSearchPage extends SearchSentimentMorePage {
       Toast.show(`最多只能选择${MOST_PRODUCTS}种产品`);
       return;
     }
-    const perform = this.getParam<unknown>('onIssuerBankPerform');
+    const perform = this.getParam('onIssuerBankPerform');
     if (typeof perform === 'function') {
       perform(chosen);
     }

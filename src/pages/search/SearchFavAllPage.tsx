@@ -13,10 +13,13 @@ import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
  * Finds products of all kinds, to make them favourites. The favourites tab hears at the end which kind was last used, to show
  * it.
  */
-export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Props> {
+export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<
+  {/** Of the kind that stands first. */ index: number},
+  Props
+> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
-  override sections = beginningWith(productSections, FavTypeArray[this.getParam('index')]);
+  override sections = beginningWith(productSections, FavTypeArray[this.getParam('index', -1)]);
 
   lastOperateType?: string;
 

@@ -6,12 +6,15 @@ import {refreshFavourites} from './refreshStars';
 import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 /** Finds products of one kind, to make them favourites. */
-export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<Props> {
+export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<
+  {pageId: number},
+  Props
+> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override placeholder = '请输入产品名称/代码';
 
-  private pageId: number = this.getParam('pageId');
+  private pageId = this.getParam('pageId', 0);
 
   override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
     searchProductList(this.ptype, word, page, PAGE_SIZE, callback);

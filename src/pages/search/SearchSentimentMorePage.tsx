@@ -4,6 +4,7 @@ import {SearchBasePage} from '../../commonView/search/SearchBasePage';
 import type {SearchAnswer, SearchHit} from '../../core/api/products';
 import type {Callback} from '../../core/api/requestTypes';
 import {queryProducts} from '../../core/api/sentiment';
+import {text} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {PRODUCT_TYPE_ID_YUQING} from '../../core/products/ProductTypeIds';
@@ -19,10 +20,21 @@ export const PAGE_SIZE = 20;
 
 const LABELS: Partial<Record<string, string>> = {bond: '债券', stock: '股票'};
 
+type KindParams = {
+  /** What is searched for: its code, and how it is called. */
+  ptype: string;
+  productType: string;
+  /** Only the button at the right leads back. */
+  hideLeftView: boolean;
+};
+
 /** Everything of one kind that can be watched for bad news. Searches for other things of one kind derive from it. */
-export class SearchSentimentMorePage<Props extends object = object> extends SearchBasePage<object, Props> {
-  ptype: string = this.getParam('ptype', '');
-  productType: string = this.getParam('productType', '');
+export class SearchSentimentMorePage<
+  Params extends object = object,
+  Props extends object = object,
+> extends SearchBasePage<object, KindParams & Params, Props> {
+  ptype = text(this.getParam('ptype')) ?? '';
+  productType = text(this.getParam('productType')) ?? '';
   refreshStars = refreshWatched;
   /** Tells how much was found. */
   showsTotal = false;

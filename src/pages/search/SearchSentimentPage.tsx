@@ -19,7 +19,11 @@ export const HITS_PER_KIND = 4;
  * Finds what can be watched for bad news, a few of each kind. Other searches in sections derive from it: they say what is
  * asked, and draw their own rows.
  */
-export class SearchSentimentPage<Props extends object = object> extends SearchBasePage<object, Props> {
+export class SearchSentimentPage<Params extends object = object, Props extends object = object> extends SearchBasePage<
+  object,
+  Params,
+  Props
+> {
   sections: SearchSection[] = sentimentSections;
   refreshStars = refreshWatched;
 

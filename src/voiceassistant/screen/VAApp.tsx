@@ -6,6 +6,7 @@ import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/Eve
 import {hearEvent} from '../../core/hearEvent';
 import {type Navigation, openers, type Route} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
+import {isScreen} from '../../core/screens';
 import {watchForeignSession} from '../../core/session';
 import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
@@ -130,7 +131,8 @@ const usePages = (navigation: Navigation) => {
     }
     if (url) {
       openers(navigation).push('BrowserPage', {url, title: '详情'});
-    } else if (pageName) {
+    } else if (isScreen(pageName)) {
+      // Two cards ask for pages that nobody has built.
       openers(navigation).push(pageName, {radarView, stockCode, extraData});
     }
   }, [navigation, pageName, url, currentTime, radarView, stockCode, extraData]);

@@ -24,12 +24,18 @@ import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
 
 const TABS_HEIGHT = pxToDim(84);
 
+type Params = {
+  extraData: IndustryCard;
+  /** No request fetches it. */
+  data: DetailRecord;
+};
+
 /** A company's fundamentals: its place in the industry, and the figures behind it, where its record is handed over. */
-export class VASubMain extends BasePage<{headHeight: number}> {
+export class VASubMain extends BasePage<{headHeight: number}, Params> {
   override pageTitle = '基本面分析';
 
-  private card = this.getParam<IndustryCard>('extraData', {});
-  private record = this.getParam<DetailRecord>('data', {});
+  private card = this.getParam('extraData', {});
+  private record = this.getParam('data', {});
   private tabs = createRef<TypeTabBar>();
   private pager = createRef<ViewPager>();
   private scroll = createRef<ScrollView>();

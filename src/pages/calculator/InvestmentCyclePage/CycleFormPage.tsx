@@ -13,10 +13,16 @@ import {addDays, askFundDates, type FundDates, NO_LIMITS, within} from './fundDa
 
 const FAR_AWAY_YEARS = 50;
 
+/** The fund that a new setting is for. */
+type FundParams = {code: string; name: string};
+
 type Rhythm = {cycle: Cycle; day: string | number};
 
 /** A form about buying one fund period by period. Its days keep to what the fund allows. */
-export abstract class CycleFormPage<State extends Rhythm> extends BasePage<State> {
+export abstract class CycleFormPage<State extends Rhythm, Params extends object> extends BasePage<
+  State,
+  FundParams & Params
+> {
   protected abstract fund: {code: string; name: string};
   /** The cycles to choose from. */
   protected abstract cycles: Cycle[];

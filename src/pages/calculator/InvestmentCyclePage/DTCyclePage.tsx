@@ -3,6 +3,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {FundBlock} from '../../../commonView/products/FundBlock';
 import {
   createJijinDingtouPlan,
+  type DtPlan,
   type DtPlanParams,
   FUND_HAS_DT_PLAN,
   modifyJijinDingtouPlan,
@@ -11,6 +12,7 @@ import {
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
+import type {Id} from '../../../core/ids';
 import {type Cycle, cycleAndDay} from '../../../core/products/dingtou';
 import {formartDateString, getCurrentDate} from '../../../core/texts/dates';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
@@ -64,8 +66,16 @@ const planOf = (stored: DtPlanSelection): Plan => ({
 
 const nextDays = () => ({start: addDays(getCurrentDate(), 1), end: addDays(getCurrentDate(), 2)});
 
+type Params = {
+  client_id: Id;
+  /** The plan is changed, or else a new one is made. */
+  editAgain: boolean;
+  selectData: Record<keyof DtPlanSelection, string | number | null>;
+  status: DtPlan['state'];
+};
+
 /** A client's real plan to buy one fund period by period, new or changed. */
-export class DTCyclePage extends CycleFormPage<Plan> {
+export class DTCyclePage extends CycleFormPage<Plan, Params> {
   override pageTitle = '基金定投';
   /** No plan buys every day, but older ones still do. */
   protected cycles: Cycle[] = ['weekly', 'everyTwoWeeks', 'monthly'];

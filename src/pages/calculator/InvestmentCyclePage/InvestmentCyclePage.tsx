@@ -50,11 +50,24 @@ type State = {
 
 const compact = (day: string) => day.replaceAll('-', '');
 
+type Params = {
+  /** Of the calculation that gets the setting. */
+  pageId: number;
+  /** The setting is changed, or else a new one is made. */
+  editAgain: boolean;
+  /** With its place among the calculation's. */
+  selectData: DingtouFundSetting & {index: number};
+  /** How many funds the calculation has. */
+  jishuanNum?: number;
+  /** Called when the form is left. */
+  goBack?: () => void;
+};
+
 /**
  * How one fund would have been bought period by period. The calculation that asked gets the answer as an event, by its
  * `pageId`.
  */
-export class InvestmentCyclePage extends CycleFormPage<State> {
+export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   override pageTitle = '定投';
   protected cycles: Cycle[] = ['daily', 'weekly', 'everyTwoWeeks', 'monthly'];
 
@@ -190,7 +203,7 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
   }
 
   protected override leave() {
-    const goBack = this.getParam<unknown>('goBack');
+    const goBack = this.getParam('goBack');
     if (typeof goBack === 'function') {
       goBack();
     }
@@ -281,7 +294,7 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
       if (this.isUnmount) {
         return;
       }
-      const count = this.getParam<number | undefined>('jishuanNum');
+      const count = this.getParam('jishuanNum');
       if (answer !== 'success') {
         this.endSaving();
         // The server begins with the fund's code.
@@ -315,7 +328,7 @@ export class InvestmentCyclePage extends CycleFormPage<State> {
     });
     const pageId = this.getParam('pageId');
     const {edited} = this;
-    const count = this.getParam<number | undefined>('jishuanNum');
+    const count = this.getParam('jishuanNum');
     DeviceEventEmitter.emit(
       MSG_CALCULATOR_ADD_FUND,
       edited

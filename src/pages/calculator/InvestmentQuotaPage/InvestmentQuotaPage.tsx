@@ -41,12 +41,21 @@ type State = {
 const codeOf = <Code extends string>(labels: Record<Code, string>, text: string) =>
   (Object.keys(labels) as Code[]).find((code) => labels[code] === text) as Code;
 
+type Params = {
+  /** Of the calculation that gets the setting. */
+  pageId: number;
+  /** What the steps before have settled. */
+  selectData: Partial<DingtouFundSetting>;
+  /** The setting as it was, when one is changed. */
+  didEditData: DingtouFundSetting;
+};
+
 /** The last of three steps to a fund's setting: how much, and at which fees. Today's form has them all on one page. */
-export class InvestmentQuotaPage extends BasePage<State> {
+export class InvestmentQuotaPage extends BasePage<State, Params> {
   override pageTitle = '定投额度';
 
-  private setting = this.getParam<DingtouFundSetting | undefined>('selectData');
-  private edited = this.getParam<DingtouFundSetting | undefined>('didEditData');
+  private setting = this.getParam('selectData');
+  private edited = this.getParam('didEditData');
   private feeQuestion = {};
 
   override state: State = {

@@ -55,8 +55,13 @@ type State = {
   showsGuide: boolean;
 };
 
+type Params = {
+  /** A saved calculation to begin with. */
+  data: DingtouTemplate;
+};
+
 /** What would have come of buying one to four funds period by period. The server computes it. */
-export class JisuanqiMainPage extends BasePage<State> {
+export class JisuanqiMainPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
   /** Tells this calculator from others that may lie open beneath it. */
   private pageId = Date.now();

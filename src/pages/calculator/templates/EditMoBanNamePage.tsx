@@ -3,6 +3,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {TEMPLATE_NAME_TAKEN, updateTemplateName} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../../tessara/Toast';
@@ -12,8 +13,15 @@ const MAX_LENGTH = 14;
 /** How long the word about it stands before the screen closes. */
 const CLOSE_MS = 200;
 
+type Params = {
+  TemplateName: string;
+  TemplateId: Id;
+  /** Gets the new name. */
+  callback: (name: string) => void;
+};
+
 /** Gives a saved calculation another name. */
-export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean}> {
+export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean}, Params> {
   override pageTitle = '编辑模版名称';
 
   private before = String(this.getParam('TemplateName', ''));

@@ -27,8 +27,12 @@ const SCROLL_MS = 100;
 
 type State = {name: string; funds: DingtouFundSetting[]; settings: Settings; isBusy: boolean};
 
+type Params = {
+  data: DingtouTemplate;
+};
+
 /** A saved calculation. What is changed here counts once it is calculated anew. */
-export class MoBanDetailsPage extends BasePage<State> {
+export class MoBanDetailsPage extends BasePage<State, Params> {
   private template = dingtouTemplate(this.getParam('data'));
   private pageId = Date.now();
   private scroll = createRef<ScrollView>();

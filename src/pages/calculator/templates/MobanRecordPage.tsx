@@ -1,14 +1,18 @@
 import {ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {dingtouTemplate} from '../../../core/api/calculator';
+import {type DingtouTemplate, dingtouTemplate} from '../../../core/api/calculator';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Logger} from '../../../core/Logger';
 import {Text} from '../../../tessara/Text';
 import {DingtouItem} from './DingtouItem';
 
+type Params = {
+  data: DingtouTemplate;
+};
+
 /** A saved calculation to look at, and to start another from. */
-export class MobanRecordPage extends BasePage {
+export class MobanRecordPage extends BasePage<object, Params> {
   override pageTitle = '模版记录';
 
   private data = dingtouTemplate(this.getParam('data'));

@@ -12,8 +12,13 @@ import {Text} from '../../../tessara/Text';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  /** Gets the ids of deleted ones. */
+  callback: (ids: string) => void;
+};
+
 /** The calculations that the user has saved under a name. */
-export class MyMobanPage extends EditableListPage<DingtouTemplate> {
+export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
   protected override hasPages = true;
 

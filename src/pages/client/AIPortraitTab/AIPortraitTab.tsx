@@ -17,7 +17,7 @@ type Props = {
 };
 
 /** What a visitor's reading says about them: their interests, and the products that they may buy. */
-export class AIPortraitTab extends BasePage<object, Props> {
+export class AIPortraitTab extends BasePage<object, object, Props> {
   override isPage = false;
 
   private cloud = createRef<AIPortraitWordCloud>();

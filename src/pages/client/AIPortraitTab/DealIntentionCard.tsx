@@ -14,7 +14,7 @@ const SHOWN = 5;
 type Props = {userId?: Id};
 
 /** The products that a visitor may buy, the likeliest first. */
-export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {
+export class DealIntentionCard extends BasePage<{hasMore: boolean}, object, Props> {
   override isPage = false;
   override state = {hasMore: false};
 
@@ -31,7 +31,7 @@ export class DealIntentionCard extends BasePage<{hasMore: boolean}, Props> {
     });
   };
 
-  private showAll = () => this.pushPage('DealUserAllPage', {uId: this.props.userId});
+  private showAll = () => this.push('DealUserAllPage', {uId: this.props.userId});
 
   override render() {
     return (

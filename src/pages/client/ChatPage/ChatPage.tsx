@@ -13,6 +13,7 @@ import {id, maybe, record, text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_UPDATE_UNREADER} from '../../../core/EventNames';
+import type {Id, MaybeId} from '../../../core/ids';
 import {isConnected} from '../../../core/messages/MqttMgr';
 import {EVENT_OUTBOX_CHANGE, type Outgoing, outbox} from '../../../core/messages/Outbox';
 import type {ImMessage} from '../../../core/native/host.types';
@@ -56,8 +57,15 @@ const knownPerson = record({client_id: maybe(id), visitor_id: maybe(id), name: m
 
 type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: Place}};
 
+type Params = {
+  /** Of the talk. A message knows only this one. */
+  sid: Id;
+  /** How the person is known where the chat is opened. */
+  conversation: {client_id?: MaybeId; visitor_id?: MaybeId; name?: string; image?: string};
+};
+
 /** The manager's talk with one client or visitor. */
-export class ChatPage extends BasePage<State> {
+export class ChatPage extends BasePage<State, Params> {
   override state: State = {text: '', isPanelOpen: false};
 
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());

@@ -18,7 +18,11 @@ type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
  * A part of the client's assets that loads by itself. What it shows stays while it loads anew, and when that fails. A
  * subclass loads in `refresh` and draws in `renderHasDataView`.
  */
-export abstract class AssetSectionBase<Props extends object = object> extends BasePage<object, SectionProps & Props> {
+export abstract class AssetSectionBase<Props extends object = object> extends BasePage<
+  object,
+  object,
+  SectionProps & Props
+> {
   override isPage = false;
 
   protected newest = onlyNewest();

@@ -63,7 +63,7 @@ type Props = {
 type State = {profile: PortfolioProfile};
 
 /** What a client holds, what it earns, and what is written about it. */
-export class ClientAssetsTab extends BasePage<State, Props> {
+export class ClientAssetsTab extends BasePage<State, object, Props> {
   override state: State = {profile: {}};
 
   private funds: PortfolioFund[] = [];
@@ -176,14 +176,14 @@ export class ClientAssetsTab extends BasePage<State, Props> {
   };
 
   private showAllNews = () =>
-    this.pushPage('PublicOpinionFundPage', {
+    this.push('PublicOpinionFundPage', {
       selfPickList: this.funds.map(({fund_code: code, fund_name: name}) => ({code, name})),
       config: jijin,
     });
 
   private showAllFunds = () => {
     this.postEvent(ID_JIJIN);
-    this.pushPage('AllJjzcPage', {zuhe_code: this.props.portfolio_code, client_id: this.props.client_id});
+    this.push('AllJjzcPage', {zuhe_code: this.props.portfolio_code, client_id: this.props.client_id});
   };
 
   override renderPage() {
@@ -225,7 +225,7 @@ export class ClientAssetsTab extends BasePage<State, Props> {
     const hasNews = this.list.current?.hasData();
     return (
       <View>
-        <PersonHeader name={name} image={image} onEdit={() => this.pushPage('EditClientPage', {clientId: client_id})}>
+        <PersonHeader name={name} image={image} onEdit={() => this.push('EditClientPage', {clientId: client_id})}>
           <TouchableOpacity
             style={styles.summary}
             activeOpacity={0.9}

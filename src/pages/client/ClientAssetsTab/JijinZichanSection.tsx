@@ -35,7 +35,7 @@ export class JijinZichanSection extends AssetSectionBase {
   private showAll = () => {
     const {portfolio_code, client_id} = this.props;
     this.postEvent(ID_JIJIN, PAGE_VENTARO_KEHU_KEHUXIANGQING_ZICHAN);
-    this.pushPage('AllJjzcPage', {zuhe_code: portfolio_code, client_id});
+    this.push('AllJjzcPage', {zuhe_code: portfolio_code, client_id});
   };
 
   private openPortfolio = () =>

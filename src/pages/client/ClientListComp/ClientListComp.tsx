@@ -35,7 +35,7 @@ type Props = {
 };
 
 /** The manager's clients, and what their portfolios earn. */
-export class ClientListComp extends BasePage<object, Props> {
+export class ClientListComp extends BasePage<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ClientListItem>>();

@@ -65,7 +65,7 @@ type State = {
 };
 
 /** Everything about one person, be it a visitor or a client, and what the manager can do with them. */
-export class ClientMainPage extends BasePage<State> {
+export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   override isPage = false;
   override state: State = {
     person: this.openedFor(),
@@ -83,7 +83,7 @@ export class ClientMainPage extends BasePage<State> {
   private timer?: ReturnType<typeof setTimeout>;
 
   private get params() {
-    return (this.props.route?.params ?? {}) as Partial<ClientMainPageParams>;
+    return this.props.route?.params ?? {};
   }
 
   private openedFor(): Person {
@@ -218,7 +218,7 @@ export class ClientMainPage extends BasePage<State> {
     if (this.state.labels.length > 0) {
       this.importDialog.current?.show();
     } else {
-      this.pushPage('WealthCurvePage', {clientInfo: newPlanningClient(this.state.name)});
+      this.push('WealthCurvePage', {clientInfo: newPlanningClient(this.state.name)});
     }
   };
 
@@ -233,7 +233,7 @@ export class ClientMainPage extends BasePage<State> {
 
   private bind = () => {
     const {client_id: id, zuhe_code: portfolio_code} = this.state.person;
-    this.pushPage('RelevanceListPage', {customerUser: {id, name: this.state.name, portfolio_code}});
+    this.push('RelevanceListPage', {customerUser: {id, name: this.state.name, portfolio_code}});
   };
 
   private hideBind = () => {

@@ -28,7 +28,7 @@ type Props = {
  * window of its own would cover.
  */
 export class KycWealthImportDialog extends BaseDialog<Props> {
-  /** By its place in `data`, what the manager has put in place of a label. */
+  /** What the manager has put in place of a label. */
   private corrected = new Map<LifeCurveLabel, string>();
 
   private get labels() {

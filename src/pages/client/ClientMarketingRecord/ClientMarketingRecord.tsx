@@ -97,7 +97,7 @@ type State = {
 };
 
 /** What a client or visitor did with what the manager shared. */
-export class ClientMarketingRecord extends BasePage<State, Props> {
+export class ClientMarketingRecord extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {
     visitorId: this.props.visitor_id || undefined,
@@ -129,7 +129,7 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
   private deepest: Partial<Record<number, number>> = {};
   private showHistory: Partial<Record<number, boolean>> = {};
   private isFull: Partial<Record<number, boolean>> = {};
-  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: object}>> = {};
+  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: any}>> = {};
   private isPillShown = false;
 
   override getPageName() {
@@ -300,9 +300,9 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     const depth = this.deepest[index] ?? 0;
     const all = {name: this.name, data: rows, pageNum: page, visitorId};
     if (index === KYC) {
-      this.pushPage('AllHistoryTalkPage', {...all, ...talkReadTo(rows.length, depth)});
+      this.push('AllHistoryTalkPage', {...all, ...talkReadTo(rows.length, depth)});
     } else if (index === TRACKS) {
-      this.pushPage('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth), filter});
+      this.push('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth), filter});
     }
   };
 
@@ -320,11 +320,11 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
     // Added by hand, the client may have no visitor whose leads could be shown.
     if (this.isClient && !visitorId) {
       this.showTwoBtnDialog('未关联访客', '该客户为手动添加,前往关联访客', '取消', '去关联', null, () =>
-        this.pushPage('RelevanceListPage', {customerUser: {...persona, id: this.props.client_id}}),
+        this.push('RelevanceListPage', {customerUser: {...persona, id: this.props.client_id}}),
       );
       return;
     }
-    this.pushPage('MarketingLeadsPage', {
+    this.push('MarketingLeadsPage', {
       item: {
         name: relate_visitor?.name ?? persona?.name ?? this.props.name,
         remark_name,
@@ -349,11 +349,11 @@ export class ClientMarketingRecord extends BasePage<State, Props> {
         this.refresh();
       }
     };
-    this.pushPage('EditClientPage', {clientId: this.id, callback});
+    this.push('EditClientPage', {clientId: this.id, callback});
   };
 
   private openPortrait = () =>
-    this.pushPage('AIPortraitDetailPage', {
+    this.push('AIPortraitDetailPage', {
       visitor_id: this.state.visitorId,
       client_name: this.state.persona?.name ?? this.props.name,
       subTitle: '大数据画像',

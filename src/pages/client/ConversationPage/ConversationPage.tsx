@@ -38,7 +38,7 @@ type Props = {
 };
 
 /** The manager's talks with clients and visitors, as the phone keeps them. */
-export class ConversationPage extends BasePage<object, Props> {
+export class ConversationPage extends BasePage<object, object, Props> {
   override isPage = false;
   /** Inside the clients tab it has none. */
   override pageTitle = this.props.route && '消息';

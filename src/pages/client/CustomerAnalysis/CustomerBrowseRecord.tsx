@@ -31,7 +31,7 @@ type Props = {visitorId: Id; clickItem?: () => void; hideCustomerInfo?: boolean}
 type State = {info?: VisitorAnalysis; news: NewsPreference[]; hasFailed: boolean};
 
 /** What one visitor has read, and how that is spread. */
-export class CustomerBrowseRecord extends BasePage<State, Props> {
+export class CustomerBrowseRecord extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {news: [], hasFailed: false};
 

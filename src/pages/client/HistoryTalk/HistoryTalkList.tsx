@@ -15,7 +15,7 @@ type Props = RecordTabProps & {
 };
 
 /** A visitor's dialogues, in a page that scrolls and tells it when to load. */
-export class HistoryTalkList extends BasePage<object, Props> {
+export class HistoryTalkList extends BasePage<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<KycDialog>>();
@@ -54,7 +54,7 @@ export class HistoryTalkList extends BasePage<object, Props> {
 
   private open({clue_id}: KycDialog) {
     const {visitorId: visitor_id, name} = this.props;
-    this.pushPage('KYCChatDetailPage', {clue_id, visitor_id, name});
+    this.push('KYCChatDetailPage', {clue_id, visitor_id, name});
   }
 
   override render() {

@@ -77,7 +77,7 @@ test('without the visitor, everybody is shown', async () => {
   const [first] = screen.getAllByText(/浏览了|转发了/);
   fireEvent.press(first as never);
   expect(navigation.dispatch).toHaveBeenCalledWith(
-    expect.objectContaining({payload: expect.objectContaining({params: expect.objectContaining({type: 0})})}),
+    expect.objectContaining({payload: expect.objectContaining({name: 'MarketingClueDetailsPage'})}),
   );
 });
 

@@ -50,18 +50,24 @@ type Row = MarketingClue | typeof HISTORY;
 /** The visitor whose clues are shown: as much of a row of the assistant's lists as the opener has. */
 type Item = VisitorLike & Partial<Pick<VisitorLastClue, 'unread'>>;
 
+type Params = {
+  /** Without one it shows the clues of all. */
+  item: Item;
+  /** Told whose clues have been seen. */
+  callback: (visitorId: Id) => void;
+};
+
 type More = {item?: Item; stat?: ClueStat};
 
 /** Another visitor begins anew. */
-export const MarketingLeadsPage = (props: PageProps) => {
-  const {item} = (props.route?.params ?? {}) as {item?: Item};
-  return <Leads key={item?.id} {...props} />;
-};
+export const MarketingLeadsPage = (props: PageProps<Params>) => (
+  <Leads key={props.route?.params?.item?.id} {...props} />
+);
 
 /** What one visitor, or all of them, did with what the manager shared. */
-class Leads extends PeriodListPage<Row, More> {
+class Leads extends PeriodListPage<Row, More, Params> {
   override pageTitle = '营销线索';
-  override state = {...USUAL, item: this.getParam<Item | undefined>('item'), isScrolled: false} as PeriodState & More;
+  override state = {...USUAL, item: this.getParam('item'), isScrolled: false} as PeriodState & More;
   protected usual = USUAL;
   protected periods = [
     {date: '今日', eventId: ID_TODAY},
@@ -165,7 +171,7 @@ class Leads extends PeriodListPage<Row, More> {
 
   protected search = () => {
     this.postEvent(ID_SOUSUO);
-    this.pushPage('MarketingLeadsSearchPage', {
+    this.push('MarketingLeadsSearchPage', {
       placeholder: PLACEHOLDER,
       callBack: (item: Item) => this.askUsual({item}),
     });
@@ -183,13 +189,13 @@ class Leads extends PeriodListPage<Row, More> {
     const {item} = this.state;
     if (clue.action === KYC) {
       const {name, remark_name} = item ?? clue;
-      this.pushPage('KYCChatDetailPage', {
+      this.push('KYCChatDetailPage', {
         clue_id: clue.clue_id,
         visitor_id: item?.id ?? clue.visitor_id,
         name: remark_name || name || '',
       });
     } else {
-      this.pushPage('MarketingClueDetailsPage', {item: clue, type: item?.client ? 1 : 0});
+      this.push('MarketingClueDetailsPage', {item: clue});
     }
   }
 

@@ -23,7 +23,7 @@ type Props = {
 };
 
 /** The manager's notes on a client, in a page that scrolls and tells it when to load. */
-export class ServiceMemoContent extends BasePage<object, Props> {
+export class ServiceMemoContent extends BasePage<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ServiceMemo>>();
@@ -51,7 +51,7 @@ export class ServiceMemoContent extends BasePage<object, Props> {
   /** Without a memo it begins a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
     const callback = (isSaved?: boolean) => isSaved && this.list.current?.refreshLoaded();
-    this.pushPage('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
+    this.push('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
   };
 
   private request: ListRequest = (page, _rows, done) => {

@@ -29,8 +29,12 @@ import {COVERED, MoniChaoJiBroadcast} from './MoniChaoJiBroadcast';
 
 type State = {contest?: ContestInfo; hasFailed: boolean; refreshing: boolean};
 
+type Params = {
+  match_code: string;
+};
+
 /** A contest that managers trade with model portfolios: what one can do in it. */
-export class MoniChaojiMainPage extends BasePage<State> {
+export class MoniChaojiMainPage extends BasePage<State, Params> {
   override pageTitle = '模拟炒基大赛';
   override state: State = {hasFailed: false, refreshing: false};
 

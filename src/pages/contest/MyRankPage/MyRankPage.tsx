@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
+import type {ContestRanking, RankHeadInfo} from '../../../core/api/contest';
 import {contestRanking, queryAllRank, type RankingRow, rankHeadInfo} from '../../../core/api/contest';
 import {partOf} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
@@ -16,8 +17,17 @@ import {placesOf} from './radarOption';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  match_code: string;
+  match_type: string;
+  match_status: string;
+  isSignUp: boolean;
+  item: Partial<ContestRanking>;
+  headInfo: Partial<RankHeadInfo>;
+};
+
 /** One ranking of a contest: the user's place in it, and everybody's. */
-export class MyRankPage extends BasePage {
+export class MyRankPage extends BasePage<object, Params> {
   override pageTitle = '排名详情';
 
   private ranking = partOf(contestRanking)(this.getParam('item')) ?? {};

@@ -5,6 +5,7 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {PAPERS, type Paper} from '../../../../sandbox/world/exams';
 import {QUESTIONS, type Question} from '../../../../sandbox/world/questions';
 import type {PracticeAnswer} from '../../../core/api/exams';
+import type {ExamMode, ExamState} from '../examModes';
 import {MODEL_CUOTIJI, MODEL_XUNLIAN, MODEL_ZHENTI, TYPE_END, TYPE_GOING} from '../examModes';
 import {ExamInfoPage} from './ExamInfoPage';
 
@@ -28,7 +29,7 @@ const pressBack = async () => {
 const untouched = (): PracticeAnswer[] =>
   paper.questions.map(({id}, i) => ({question_id: id, order: i + 1, user_answer: null, right: null}));
 
-const open = async (param: object = {}, modelType = MODEL_ZHENTI, type = TYPE_GOING) => {
+const open = async (param: object = {}, modelType: ExamMode = MODEL_ZHENTI, type: ExamState = TYPE_GOING) => {
   const {navigation} = playNavigation();
   const params = {
     modelType,

@@ -1,11 +1,11 @@
 import type {PageProps} from '../../../core/BasePage';
+import type {PracticeParams} from '../examModes';
 import {MODEL_XUNLIAN} from '../examModes';
 import {PracticePage} from './PracticePage';
 import {TrainingPage} from './TrainingPage';
 
 /** Practising: a training goes on for as long as one likes, all else has so many questions and is handed in. */
-export const ExamInfoPage = (props: PageProps) => {
-  const {modelType} = (props.route?.params ?? {}) as {modelType?: string};
-  const Page = modelType === MODEL_XUNLIAN ? TrainingPage : PracticePage;
+export const ExamInfoPage = (props: PageProps<PracticeParams>) => {
+  const Page = props.route?.params?.modelType === MODEL_XUNLIAN ? TrainingPage : PracticePage;
   return <Page {...props} />;
 };

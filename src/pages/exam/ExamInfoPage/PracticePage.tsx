@@ -17,7 +17,8 @@ import {AnswerSheetDrawer} from '../AnswerSheetDrawer';
 import {practiceCell} from '../answers';
 import {ExamClock} from '../ExamClock';
 import {ExamHeader} from '../ExamHeader';
-import {type ExamInfoParam, type ExamMode, type ExamState, MODEL_CUOTIJI, TYPE_END} from '../examModes';
+import type {PracticeParams} from '../examModes';
+import {MODEL_CUOTIJI, TYPE_END} from '../examModes';
 import {PaperStrip, QuestionBar} from '../QuestionView';
 import {AnswerAnalysisView} from './AnswerAnalysisView';
 import {Practice} from './Practice';
@@ -26,13 +27,13 @@ import {PracticeView} from './PracticeView';
 type State = {isSheetOpen: boolean; hasFailed: boolean};
 
 /** Answers the questions of a paper, or those of them that were answered wrongly, or looks through them. */
-export class PracticePage extends BasePage<State> {
+export class PracticePage extends BasePage<State, PracticeParams> {
   override state: State = {isSheetOpen: false, hasFailed: false};
 
-  private modelType = this.getParam<ExamMode>('modelType');
+  private modelType = this.getParam('modelType');
   private eType = this.getParam('eType', '');
-  private param = this.getParam<Partial<ExamInfoParam>>('param', {});
-  private isReview = this.getParam<ExamState>('type') === TYPE_END;
+  private param = this.getParam('param', {});
+  private isReview = this.getParam('type') === TYPE_END;
   private isWrongSet = this.modelType === MODEL_CUOTIJI;
   private practice = new Practice(practiceAnswers(this.param.questionsList) ?? [], this.param.index, this.isReview);
   private clock =

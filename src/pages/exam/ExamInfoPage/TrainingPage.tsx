@@ -9,16 +9,16 @@ import {GlobalData} from '../../../core/GlobalData';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {ExamHeader} from '../ExamHeader';
-import type {ExamInfoParam} from '../examModes';
+import type {PracticeParams} from '../examModes';
 import {AnswerAnalysisDialog} from './AnswerAnalysisDialog';
 import {Practice} from './Practice';
 import {PracticeView} from './PracticeView';
 
 /** The server picks each question by how the last one was answered. */
-export class TrainingPage extends BasePage<{hasFailed: boolean}> {
+export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams> {
   override state = {hasFailed: false};
 
-  private subject_id = this.getParam<Partial<ExamInfoParam> | undefined>('param')?.subject_id;
+  private subject_id = this.getParam('param')?.subject_id;
   private question?: TrainQuestion;
   /** Of the one question. */
   private practice?: Practice;

@@ -18,11 +18,15 @@ import {Toast} from '../../../tessara/Toast';
 import {examFamilies, type SubjectTile} from './examFamilies';
 import {FormalExamEntrance} from './FormalExamEntrance';
 
-type ByStatus = Partial<Record<FormalExam['status'], string>>;
+type ByStatus<What> = Partial<Record<FormalExam['status'], What>>;
 
-const SCREENS: ByStatus = {未考试: 'BankEaxmStartPage', 进行中: 'BankEaxmStartPage', 已考试: 'BankExamCompletePage'};
+const SCREENS: ByStatus<'BankEaxmStartPage' | 'BankExamCompletePage'> = {
+  未考试: 'BankEaxmStartPage',
+  进行中: 'BankEaxmStartPage',
+  已考试: 'BankExamCompletePage',
+};
 
-const REFUSALS: ByStatus = {未开始: '当前考试未开始', 已结束: '当前考试已结束'};
+const REFUSALS: ByStatus<string> = {未开始: '当前考试未开始', 已结束: '当前考试已结束'};
 
 /** Where all exams begin: those of the institution, and practice for those of the profession. */
 export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {

@@ -34,14 +34,24 @@ const WATER = 168;
 /** `progress` is in percent, and unknown until the servers have told it. */
 type State = {progress?: number; hasFailed: boolean};
 
+type Params = {
+  title: string;
+  subTitle: string;
+  /** The subject as the training knows it, and as the papers do. */
+  train_sub_id: Id;
+  common_sub_id: Id;
+  /** For the statistics. */
+  razorPageName: string;
+};
+
 /** One subject: how much of it the user knows, and all ways to practise it. */
-export class ExamSubjectPage extends BasePage<State> {
+export class ExamSubjectPage extends BasePage<State, Params> {
   override pageTitle = this.getParam('title', '');
   override pageSubTitle = this.getParam('subTitle', '');
   override state: State = {hasFailed: false};
 
-  private trainId = this.getParam<Id | undefined>('train_sub_id');
-  private commonId = this.getParam<Id | undefined>('common_sub_id');
+  private trainId = this.getParam('train_sub_id');
+  private commonId = this.getParam('common_sub_id');
   private newest = onlyNewest();
   private wave = createRef<CircleWaveProgress>();
   private guide = createRef<BaseDialog>();

@@ -5,6 +5,7 @@ import {getFirstPageBanner, type HomeBannerItem} from '../../../core/api/news';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {isOrgUser} from '../../../core/GlobalData';
+import {mayOpenFromOutside} from '../../../core/mayOpenFromOutside';
 import {ID_TOUTIAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {buildGetUrl} from '../../../core/texts/buildGetUrl';
 import {Banner} from '../../../tessara/Banner';
@@ -76,7 +77,7 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
     } else if (isWebAddress(item)) {
       const address = buildGetUrl(url, {statusHeight: statusBarHeight});
       openBrowserPage(this.navigate, address, true, {hideStatus: true});
-    } else {
+    } else if (mayOpenFromOutside(url)) {
       this.gotoPage(url, null, true);
     }
   }

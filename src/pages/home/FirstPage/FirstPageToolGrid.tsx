@@ -118,9 +118,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   private press(tool: ToolEntry) {
     this.hasOpenedNew = this.isNew(tool);
     if (tool === MORE) {
-      const {isOrgUser} = this.state;
       const items = this.isStandIn ? undefined : this.state.items;
-      this.gotoPage(tool.toolPage, {items, isOrgUser, goBack: this.callBackResult}, true);
+      this.gotoPage('AllGongGePage', {items, goBack: this.callBackResult}, true);
       if (this.isStandIn) {
         this.askOrder();
       }

@@ -12,6 +12,7 @@ import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {HomeCards} from './HomeCards';
 import {splitSubType} from './HomeMarketingCard';
 import {formatCardDate, HomeReportCards} from './HomeReportCards';
+import '../../../app/routes';
 
 const play = playSandbox();
 

@@ -108,7 +108,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
         const open = `打开${app.appName}`;
         this.showTwoBtnDialog('提示', `澈衡要${open}`, '取消', open, null, () => openUrl(app.scheme));
       } else {
-        this.gotoPage('DownloadAppPage', {appData: app});
+        this.gotoPage('DownloadAppPage', {appData: {...app, appIcon: Images[app.appIcon]}});
       }
     });
 

@@ -40,8 +40,13 @@ type Props = {
   onRefreshFinished?: () => void;
 };
 
+type Params = {
+  /** Called when the screen closes. */
+  callback: () => void;
+};
+
 /** What the manager's institution has made for its clients, to be forwarded with one tap. */
-export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Props> {
+export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Props> {
   override pageTitle = this.props.isComponent ? undefined : '图文';
   override state = {hasNewShare: NO_NEW_SHARE};
 

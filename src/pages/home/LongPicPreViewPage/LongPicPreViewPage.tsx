@@ -21,11 +21,23 @@ import {AnimatedPreview} from './AnimatedPreview';
 import {BusinessCardView, CARD_HEIGHT} from './BusinessCardView';
 import {SubScaleImageView} from './SubScaleImageView';
 
+type Params = {
+  title: string;
+  picUri: string;
+  picHeight: number;
+  /** The manager's card stands below the picture. */
+  showUserInfoCard: boolean;
+  /** The picture slides in. */
+  useAnimate: boolean;
+  /** Gets what became of sharing. */
+  callback: (code: number) => void;
+};
+
 /**
  * Shows a picture that another screen has just captured, with the manager's business card below it, to be shared or saved.
  * The picture's file belongs to this screen, as do those that it makes: they go when it closes, and the host has done with them.
  */
-export class LongPicPreViewPage extends BasePage {
+export class LongPicPreViewPage extends BasePage<object, Params> {
   private openedWith: unknown;
   private picUri = '';
   private picHeight = 0;

@@ -20,8 +20,13 @@ const labelIds = (groups: ZixunFilterGroup[]) =>
     .flatMap((label) => (label.children_tag?.length ? label.children_tag : [label]))
     .flatMap(({id}) => (id === undefined ? [] : [id]));
 
+type Params = {
+  /** The labels that the news have to share. */
+  data: unknown;
+};
+
 /** The news that share an article's labels. Web pages and push messages open it. */
-export class SimilarNewsPage extends BasePage {
+export class SimilarNewsPage extends BasePage<object, Params> {
   override pageTitle = '相似新闻';
 
   private data: ZixunFilterGroup[];

@@ -29,7 +29,7 @@ type Props = {
 };
 
 /** The news, as far as the filter lets them through. */
-export class ZixunListPage extends BasePage<object, Props> {
+export class ZixunListPage extends BasePage<object, object, Props> {
   override pageTitle = this.props.isComponent ? undefined : '资讯';
   override hideSeparator = true;
 

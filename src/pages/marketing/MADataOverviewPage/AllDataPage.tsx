@@ -12,8 +12,21 @@ import {COMPREHENSIVE, RANKS} from './ranks';
 /** By then the screen has slid in. */
 const SETTLED_MS = 800;
 
+type Params = {
+  /** Of the ranking. */
+  pageIndex: number;
+  /** What the overview has loaded of it, and how. */
+  data: BegunRank['rows'];
+  pageNum: number;
+  params: BegunRank['params'];
+  /** Where somebody was reading it. */
+  startIndex: number;
+  scrollX: number;
+  scrollY: number;
+};
+
 /** All of a list of which the overview shows the beginning, from where somebody was reading it. */
-export class AllDataPage extends MADataOverviewPage {
+export class AllDataPage extends MADataOverviewPage<Params> {
   private rank = RANKS[this.getParam('pageIndex', -1)] ?? COMPREHENSIVE;
   private begun = this.readBegun();
 
@@ -21,7 +34,7 @@ export class AllDataPage extends MADataOverviewPage {
   override state = {rank: this.rank, params: {[this.rank.title]: this.begun?.params}, loading: {}};
 
   private readBegun(): BegunRank | undefined {
-    const rows = this.getParam<unknown>('data');
+    const rows = this.getParam('data');
     return Array.isArray(rows) && rows.length > 0
       ? {
           rows,

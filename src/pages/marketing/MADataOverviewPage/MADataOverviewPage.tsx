@@ -60,7 +60,7 @@ type State = {
 };
 
 /** How what the manager shared is received, and by whom most of all. */
-export class MADataOverviewPage extends BasePage<State> {
+export class MADataOverviewPage<Params extends object = object> extends BasePage<State, Params> {
   override state: State = {rank: NEW_VISITORS, params: {}, loading: {}};
 
   protected scroll = createRef<ScrollView>();

@@ -8,6 +8,7 @@ import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
+import type {ScreenName, Screens} from '../../../core/navigation';
 import {openVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_FENGXIAOJILU,
@@ -120,7 +121,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private seen = (visitorId?: Id) => markSeen(this.list.current, visitorId);
 
-  private open(eventId: string, pageName: string, params?: object) {
+  private open<Name extends ScreenName>(eventId: string, pageName: Name, params?: Screens[Name]) {
     this.postEvent(eventId);
     this.gotoPage(pageName, params);
   }
@@ -134,7 +135,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private openClues(clue: VisitorLastClue) {
     this.postEvent(ID_XIANSUO);
-    this.pushPage('MarketingLeadsPage', {item: clue, callback: this.seen});
+    this.push('MarketingLeadsPage', {item: clue, callback: this.seen});
   }
 
   private scroll = (y: number) => {

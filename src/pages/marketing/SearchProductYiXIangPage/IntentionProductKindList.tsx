@@ -9,7 +9,7 @@ import {SearchResultProductItem} from './SearchResultProductItem';
 const PAGE_SIZE = 20;
 
 /** All products of one kind. */
-export class IntentionProductKindList extends SearchBasePage<object, {kind: SearchSection}> {
+export class IntentionProductKindList extends SearchBasePage<object, object, {kind: SearchSection}> {
   override isPage = false;
   override searchKeyWord = '';
 

@@ -19,7 +19,7 @@ type Props = {
 };
 
 /** A few products of each kind. */
-export class IntentionProductSearchList extends SearchBasePage<object, Props> {
+export class IntentionProductSearchList extends SearchBasePage<object, object, Props> {
   override isPage = false;
   override searchKeyWord = '';
 

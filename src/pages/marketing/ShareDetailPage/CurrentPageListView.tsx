@@ -21,7 +21,6 @@ import {getTimeCount, getTimeDiff} from '../../../core/texts/relativeTimes';
 import {CommonListView, type ListDone, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
-import {isMorningReport} from '../isMorningReport';
 import {ModuleDialog} from './ModuleDialog';
 
 const PAGE_SIZE = 20;
@@ -44,7 +43,7 @@ type Props = {content: SharedContent; tab: ShareTab};
 type State = {modules: ShareModule[]; module?: ShareModule};
 
 /** Who read or forwarded something that the manager shared. */
-export class CurrentPageListView extends BasePage<State, Props> {
+export class CurrentPageListView extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {modules: []};
 
@@ -114,14 +113,11 @@ export class CurrentPageListView extends BasePage<State, Props> {
   private open(visitor: ShareVisitor) {
     const {content, tab} = this.props;
     this.postEvent(tab.visitorEventId);
-    this.pushPage('MarketingLeadsDetailPage', {
+    this.push('MarketingLeadsDetailPage', {
       visitor_id: visitor.id,
-      icon: visitor.icon,
-      name: nameOf(visitor),
       item: visitor,
       content_id: content.content_id,
-      type: isMorningReport(content) ? 1 : 0,
-      content_subtype: this.state.module?.content_subtype ?? null,
+      content_subtype: this.state.module?.content_subtype,
     });
   }
 

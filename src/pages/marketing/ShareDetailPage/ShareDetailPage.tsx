@@ -1,6 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {canOpenShared, openSharedContent} from '../../../commonView/people/openSharedContent';
+import type {SharedContent} from '../../../core/api/marketing';
 import {sharedContent} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -35,8 +36,12 @@ const REPORT_TABS: ShareTab[] = [
   {title: '转发', ...forwarded},
 ];
 
+type Params = {
+  data: SharedContent;
+};
+
 /** Something that the manager shared, with everybody who read or forwarded it. */
-export class ShareDetailPage extends BasePage {
+export class ShareDetailPage extends BasePage<object, Params> {
   private content = sharedContent(this.getParam('data'));
   private tabs = this.content && isMorningReport(this.content) ? REPORT_TABS : TABS;
   private lists: (CurrentPageListView | null)[] = [];

@@ -22,8 +22,15 @@ type State = {
 const inCatalogue = (tools: unknown): ToolEntry[] | undefined =>
   Array.isArray(tools) ? tools.filter((tool) => allTool.includes(tool)) : undefined;
 
+type Params = {
+  /** The tools on the home tab. */
+  items: ToolEntry[];
+  /** Gets them in their new order. */
+  goBack: (tools: ToolEntry[]) => void;
+};
+
 /** Every tool of the app, and which of them the user wants on the home tab. */
-export class AllGongGePage extends BasePage<State> {
+export class AllGongGePage extends BasePage<State, Params> {
   override state: State = {chosen: inCatalogue(this.getParam('items')), isEditing: false};
 
   /** What "取消" returns to. */
@@ -76,7 +83,7 @@ export class AllGongGePage extends BasePage<State> {
       }
       this.saved = chosen;
       this.setState({isEditing: false});
-      const goBack = this.getParam<unknown>('goBack');
+      const goBack = this.getParam('goBack');
       if (typeof goBack === 'function') {
         goBack([...chosen]);
       }

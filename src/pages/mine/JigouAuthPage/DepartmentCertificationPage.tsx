@@ -1,7 +1,8 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
+import type {OrgRelatedDetail} from '../../../core/api/institution';
+import {instApplicationSecondStep, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
@@ -17,12 +18,17 @@ const ROW_HEIGHT = 48;
 
 type State = {department?: Department; post?: PostEntry; isBusy: boolean};
 
+type Params = {
+  institution_name: string;
+  data: {inst_id?: Id} & OrgRelatedDetail;
+};
+
 /** The second step of an application, where its steps are screens of their own: where in the institution the user works. */
-export class DepartmentCertificationPage extends BasePage<State> {
+export class DepartmentCertificationPage extends BasePage<State, Params> {
   override pageTitle = '部门认证';
   override state: State = {isBusy: false};
 
-  private data = this.getParam<{inst_id?: Id} & OrgRelatedDetail>('data', {});
+  private data = this.getParam('data', {});
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<BaseDialog>();
 
@@ -47,7 +53,6 @@ export class DepartmentCertificationPage extends BasePage<State> {
           depart_id: department.depart_id,
           post_id: post.post_id,
           staff_list,
-          type: this.getParam('type'),
         });
       }
     });

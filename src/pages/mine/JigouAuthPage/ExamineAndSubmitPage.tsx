@@ -46,7 +46,7 @@ const LOOKS: Partial<Record<number, {icon: 'inst_succ' | 'in_exam' | 'inst_fail'
 };
 
 /** What became of an application, and what a member can do about it. */
-export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, Props> {
+export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, object, Props> {
   override isPage = false;
   /** Only a message from outside opens it as a screen. */
   override pageTitle = this.props.route && '机构认证';

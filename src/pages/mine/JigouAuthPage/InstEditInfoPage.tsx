@@ -3,8 +3,8 @@ import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {AgePickerDialog} from '../../../commonView/sheets/AgePickerDialog';
 import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
+import type {InstFirstStepResult} from '../../../core/api/institution';
 import {
-  type InstFirstStepResult,
   instApplicationFinally,
   instApplicationSecondStep,
   type OrgRelatedDetail,
@@ -48,10 +48,21 @@ type State = {
 
 const isOther = (one: MaybeId, other: MaybeId) => Boolean(one || other) && !isSameId(one, other);
 
+type Params = {
+  /** A new application, or a change of what was said. */
+  pageType: number;
+  pageTitle: string;
+  institution_name: string;
+  /** What the first step has found. */
+  data: Partial<InstFirstStepResult>;
+  /** Called when it was sent, with whether it had been refused before. */
+  callback: (result: {isFail: boolean}) => void;
+};
+
 /** The user's place in the institution, and who they are there: for an application, or to correct it later. */
-export class InstEditInfoPage extends BasePage<State> {
+export class InstEditInfoPage extends BasePage<State, Params> {
   private isEditing = this.getParam('pageType') === EDIT;
-  private first = this.getParam<Partial<InstFirstStepResult>>('data', {});
+  private first = this.getParam('data', {});
   /** The institution gives a list of its staff to choose from. */
   private isAuto = !this.isEditing && Boolean(this.first.auto_examine);
   /** An application begins with nothing, whatever the user is elsewhere. */

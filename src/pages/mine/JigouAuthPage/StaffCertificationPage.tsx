@@ -7,6 +7,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
 import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
+import type {Id} from '../../../core/ids';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {PickerView} from '../../../tessara/PickerView';
 import {windowWidth} from '../../../tessara/ScreenMetrics';
@@ -29,8 +30,18 @@ type State = {
   isSent: boolean;
 };
 
+type Params = {
+  institution_name: string;
+  department_name: string;
+  job_name: string;
+  inst_id: Id;
+  depart_id: Id;
+  post_id: Id;
+  staff_list: unknown;
+};
+
 /** The last step of an application, where its steps are screens of their own: who the user is in the institution. */
-export class StaffCertificationPage extends BasePage<State> {
+export class StaffCertificationPage extends BasePage<State, Params> {
   override pageTitle = '员工认证';
 
   private staff = staffEntries(this.getParam('staff_list')) ?? [];

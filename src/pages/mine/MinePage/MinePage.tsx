@@ -40,6 +40,7 @@ import {
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {showMaidianWindow} from '../../../core/native/UserModule';
+import type {ScreenName} from '../../../core/navigation';
 import {ID_FANKUI, ID_SHEZHI, ID_XIAOXI, ID_YXZS_WODE, PAGE_VENTARO_WODE} from '../../../core/StatIds';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -61,7 +62,7 @@ const DEVELOPER_ROWS = [
   {title: 'H5协议测试', pageName: 'H5ProtocolTestPage'},
   {title: '配置页面', pageName: 'ConfigPage'},
   {title: '测试用例页面', pageName: 'TestCasePage'},
-];
+] as const;
 
 /** The user's own tab: who they are, how today went, and the way to everything that can be set. */
 export class MinePage extends BasePage<{today?: TodayStat}> {
@@ -141,7 +142,7 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
   private renderRow(
     icon: ImageSourcePropType,
     title: string,
-    pageName: string,
+    pageName: ScreenName,
     eventId = '',
     note = '',
     hasDot = false,

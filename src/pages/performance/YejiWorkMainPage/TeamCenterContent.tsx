@@ -37,7 +37,7 @@ export class TeamCenterContent extends BasePage {
     <TeamRow
       title={`${name}业绩点评`}
       detail={review_staff}
-      onPress={() => this.pushPage('YejiDianPingDetailPage', {data: {review_id, from: 'TDZX'}})}
+      onPress={() => this.push('YejiDianPingDetailPage', {data: {review_id, from: 'TDZX'}})}
     />
   );
 
@@ -48,7 +48,7 @@ export class TeamCenterContent extends BasePage {
         title={name}
         isTeam={is_admin}
         detail={[start_time, end_time].map((time) => formatDate(new Date(time), 'yyyy.MM.dd')).join('-')}
-        onPress={() => this.pushPage('YejiDetaiPage', {dept_id, plan_id, date, staff_id})}
+        onPress={() => this.push('YejiDetaiPage', {dept_id, plan_id, date, staff_id})}
       />
     );
   };

@@ -5,6 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
 import {isSameId} from '../../../core/ids';
+import type {Screens} from '../../../core/navigation';
 import {formatDate, NO_TIME} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
@@ -13,11 +14,9 @@ import {DateHeader} from '../DatedList';
 import {REVIEW_COLOR, ReportRow, RowButton} from '../ReportRow';
 import {renderTianbaoStateView} from '../SmallTag';
 
-const REPORT_PAGES: Partial<Record<string, string>> = {
-  P: 'YejiTianbaoPage',
-  T: 'YejiTianbaoAdminPage',
-  V: 'YejiViewSuperAdminPage',
-};
+const REPORT_PAGES = {P: 'YejiTianbaoPage', T: 'YejiTianbaoAdminPage', V: 'YejiViewSuperAdminPage'} as const;
+
+type ReportScreen = (typeof REPORT_PAGES)[keyof typeof REPORT_PAGES];
 
 const REPORT_KEYS = ['staff_id', 'dept_id', 'plan_id', 'date'] as const;
 
@@ -55,7 +54,7 @@ export class YejiReportListContent extends BasePage {
   }
 
   /** The row hears at once what became of its report and review: both may be opened again before the list has loaded. */
-  private open(pageName: string, task: ReportTask, params: object) {
+  private open<Name extends ReportScreen | 'AddCommentsPage'>(pageName: Name, task: ReportTask, params: Screens[Name]) {
     const callBackData = (change: Partial<ReportTask>) => {
       // The list may have been loaded anew since, with other rows for the same reports.
       const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
@@ -65,7 +64,7 @@ export class YejiReportListContent extends BasePage {
         this.list.current?.updateView();
       }
     };
-    this.pushPage(pageName, {...params, callBackData});
+    this.push(pageName, {...params, callBackData});
   }
 
   override render() {

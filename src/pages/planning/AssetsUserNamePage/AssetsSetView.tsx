@@ -9,10 +9,12 @@ const entries = [
   {icon: Images.zhichu, title: '支出设置', pageName: 'ExpenditureInfoSetPage'},
   {icon: Images.zhiye, title: '置业设置', pageName: 'InvestmentInfoSetPage'},
   {icon: Images.jingjizhibiao, title: '预设经济指标', pageName: 'PresetNormSetPage'},
-];
+] as const;
+
+export type SettingScreen = (typeof entries)[number]['pageName'];
 
 /** The settings that a diagnosis rests on. */
-export const AssetsSetView = ({onPress}: {onPress: (pageName: string) => void}) => (
+export const AssetsSetView = ({onPress}: {onPress: (pageName: SettingScreen) => void}) => (
   <View style={styles.grid}>
     {entries.map(({icon, title, pageName}) => (
       <TouchableOpacity key={title} style={styles.cell} accessibilityRole="button" onPress={() => onPress(pageName)}>

@@ -39,6 +39,7 @@ import {checkColor} from '../charts/options';
 import {matchWealthInfo} from '../records/convert';
 import {type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
+import type {SettingScreen} from './AssetsSetView';
 import {AssetsSetView} from './AssetsSetView';
 import {type PlanCard, PlanCards} from './PlanCards';
 import {salutationOf, shareDiagnosis} from './shareDiagnosis';
@@ -69,8 +70,16 @@ const stateOf = (info: WealthInfo) => {
   return {info, base, shown: base};
 };
 
+type Params = {
+  wealthInfo: WealthInfo;
+  /** Of the diagnosis, when it was saved before. */
+  template_id: Id | null;
+  /** Gets what was changed here. */
+  callback: (edited: WealthInfo) => void;
+};
+
 /** A client's life as two curves, what will happen in it, and what could be asked and done about it. */
-export class AssetsUserNamePage extends BasePage<State> {
+export class AssetsUserNamePage extends BasePage<State, Params> {
   override state: State = {
     topics: null,
     hasUserCard: false,
@@ -92,7 +101,7 @@ export class AssetsUserNamePage extends BasePage<State> {
   }
 
   private get template_id() {
-    return this.getParam<Id | null>('template_id', null);
+    return this.getParam('template_id') ?? null;
   }
 
   override componentDidMount() {
@@ -153,7 +162,7 @@ export class AssetsUserNamePage extends BasePage<State> {
     );
   }
 
-  private openSetting(pageName: string, wealthInfo: WealthInfo) {
+  private openSetting(pageName: SettingScreen, wealthInfo: WealthInfo) {
     this.push(pageName, {
       wealthInfo,
       template_id: this.template_id,

@@ -1,9 +1,14 @@
 import type {TerminologyQuery} from '../../../core/api/lifeCurve';
 import {matchClientInfo, matchExpenditureInfo} from '../records/convert';
 import type {WealthInfo} from '../records/wealthInfo';
+import type {SettingScreen} from './AssetsSetView';
 
 /** A setting that the server has a question about, and the field of it that the question points at. */
-type Topic = {caption: string; pageName: string; mark: (info: WealthInfo) => WealthInfo};
+type Topic = {
+  caption: string;
+  pageName: SettingScreen;
+  mark: (info: WealthInfo) => WealthInfo;
+};
 
 const expense = (caption: string, field: string): Topic => ({
   caption,

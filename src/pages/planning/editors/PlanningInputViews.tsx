@@ -40,8 +40,8 @@ const READING_MS = 500;
  * A form of the financial diagnosis. It changes its record in place, field by field, draws itself and reports each change. A
  * subclass says what the record is, what its fields may hold, and draws the rows.
  */
-export abstract class PlanningInputViews<Props extends object = object>
-  extends BasePage<object, Props>
+export abstract class PlanningInputViews<Props extends object = object, Params extends object = object>
+  extends BasePage<object, Params, Props>
   implements FormHooks
 {
   /** Numbers are found with rulers as well as typed. */

@@ -33,8 +33,16 @@ export type EditorSettings = {
   ref: (editor: Editor | null) => void;
 };
 
+type Params = {
+  wealthInfo: WealthInfo;
+  /** Of the diagnosis, when it was saved before: then the change is saved, too. */
+  template_id: Id | null;
+  /** Gets what was changed here. */
+  callback: (edited: WealthInfo) => void;
+};
+
 /** One part of the diagnosis, below the curve that follows every change. A subclass says which part. */
-export abstract class PlanningSetPage extends HandBackPage<State> {
+export abstract class PlanningSetPage extends HandBackPage<State, Params> {
   override pageTitle = '基础设置';
   override state: State = {};
   protected override doneText = '保存';
@@ -109,7 +117,7 @@ export abstract class PlanningSetPage extends HandBackPage<State> {
     if (!edited || this.isLoading || !this.editor?.finishEditing() || this.hasFault(edited, true)) {
       return;
     }
-    const template_id = this.getParam<Id | null | undefined>('template_id');
+    const template_id = this.getParam('template_id');
     if (!template_id) {
       this.handBack(edited);
       return;

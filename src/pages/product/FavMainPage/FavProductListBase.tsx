@@ -39,7 +39,7 @@ type State = {
 };
 
 /** The favourites of one kind, as the server has them. */
-export abstract class FavProductListBase<Row extends Favourite> extends BasePage<State, FavListProps> {
+export abstract class FavProductListBase<Row extends Favourite> extends BasePage<State, object, FavListProps> {
   override isPage = false;
   override state: State = {hasData: false, sort: null};
 

@@ -23,8 +23,13 @@ type State = {
   areDescending: boolean[];
 };
 
+type Params = {
+  /** The kind of fund to begin with. */
+  typeId: string;
+};
+
 /** Which funds a diagnosis would recommend: their ranking by what they have yielded since they began. */
-export class JijinZhenduanPage extends BasePage<State> {
+export class JijinZhenduanPage extends BasePage<State, Params> {
   override pageTitle = '基金诊断';
   override state: State = {index: 0, areDescending: TYPES.map(() => true)};
 
@@ -34,7 +39,7 @@ export class JijinZhenduanPage extends BasePage<State> {
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
-    this.state.index = Math.max(0, TYPES.indexOf(this.getParam('typeId')));
+    this.state.index = Math.max(0, TYPES.indexOf(this.getParam('typeId', '')));
   }
 
   override getPageName() {

@@ -20,6 +20,7 @@ export type CompareState = {selection: SelectableProduct[]; favourites: Selectab
 /** Gathers products of one kind, to be compared on a page of the server's. */
 export abstract class CompareView<State extends object = object> extends BasePage<
   CompareState & State,
+  object,
   {fromFav: boolean}
 > {
   override isPage = false;

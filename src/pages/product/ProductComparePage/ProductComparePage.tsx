@@ -8,8 +8,15 @@ import {FundCompareView} from './FundCompareView';
 
 const EVENTS = [ID_JIJINDUIBI, ID_LICAIDUIBI];
 
+type Params = {
+  /** 0 compares funds, 1 the banks' products. */
+  initPage: number;
+  /** Opened from the favourites. */
+  fromFav: boolean;
+};
+
 /** Gathers funds or bank products, and compares them. */
-export class ProductComparePage extends BasePage {
+export class ProductComparePage extends BasePage<object, Params> {
   override pageTitle = '产品对比';
 
   private initPage = this.getParam('initPage') === 1 ? 1 : 0;

@@ -1,7 +1,7 @@
 import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import type {Issuer, OnFilterTypePerform} from '../../../core/products/FilterType';
+import type {FilterType, Issuer, OnFilterTypePerform} from '../../../core/products/FilterType';
 import {ID_OK, ID_RESET, ID_RETURN} from '../../../core/StatIds';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -14,8 +14,21 @@ import {IssuerFilterSection} from './IssuerFilterSection';
 
 type State = {filter: FilterChoices; issuers?: Issuer[]; areas: Choices; resets: number};
 
+type Params = {
+  productTypeId: number;
+  /** What is chosen so far. */
+  selectedFilterTypes: FilterType[];
+  selectedIssuer: Issuer[];
+  selectedIssuerArea: string[] | null;
+  /** Gets the choices when they are confirmed. */
+  onFilterTypePerform: OnFilterTypePerform<any>;
+  /** Of what is searched in place of issuers. */
+  ptype: string;
+  placeholder: string;
+};
+
 /** The filter of a product list. The list gets what was chosen through `onFilterTypePerform`, and keeps it. */
-export class ProductFilterPage extends BasePage<State> {
+export class ProductFilterPage extends BasePage<State, Params> {
   override pageTitle = '筛选';
 
   private config = getFilterPageConfig(this.getParam('productTypeId'));
@@ -28,7 +41,7 @@ export class ProductFilterPage extends BasePage<State> {
     resets: 0,
   };
 
-  private getList(name: string) {
+  private getList<Name extends 'selectedFilterTypes' | 'selectedIssuer' | 'selectedIssuerArea'>(name: Name) {
     const value = this.getParam(name);
     return Array.isArray(value) ? value : undefined;
   }
@@ -70,7 +83,7 @@ export class ProductFilterPage extends BasePage<State> {
     const {filter, issuers, areas} = this.state;
     const areaIds = chosenIds(areas);
     this.postEvent(ID_OK);
-    this.getParam<OnFilterTypePerform<Issuer> | undefined>('onFilterTypePerform')?.(
+    this.getParam('onFilterTypePerform')?.(
       toFilterTypes(filter),
       this.config?.showSearch === false ? null : issuers,
       areaIds.length > 0 ? areaIds : null,

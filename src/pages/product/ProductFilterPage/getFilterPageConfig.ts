@@ -11,7 +11,7 @@ export type FilterPageConfig = {
   /** False offers no issuers. */
   showSearch?: boolean;
   /** The screen on which issuers are chosen, if not `SelectIssuerBankPage`. */
-  selectIssuerPage?: string;
+  selectIssuerPage?: 'SelectIssuerBankPage' | 'FundSearchPage';
   pageEventId: string;
   /** Of a tap on the search for issuers. */
   searchEventId?: string;

@@ -15,8 +15,16 @@ import {ProductSelectItem} from './ProductSelectItem';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  type: string;
+  /** Those that are compared already. */
+  didSelectData: SelectableProduct[];
+  favData: SelectableProduct[];
+  confirmSelect: (selection: SelectableProduct[]) => void;
+};
+
 /** Chooses products for a comparison. The screen that opened it gets them only through "确定". */
-export class ProductSelectPage extends SearchBasePage {
+export class ProductSelectPage extends SearchBasePage<object, Params> {
   private type: ComparableKind = this.getParam('type') === '银行理财' ? '银行理财' : '基金';
   private kind = comparableKinds[this.type];
   private selection: SelectableProduct[] = [...this.listOf('didSelectData')];
@@ -26,7 +34,7 @@ export class ProductSelectPage extends SearchBasePage {
   override placeholder = `${this.type}简称/代码/拼音`;
   override rightTitle = '';
 
-  private listOf(name: string): SelectableProduct[] {
+  private listOf(name: 'didSelectData' | 'favData'): SelectableProduct[] {
     const value = this.getParam(name);
     return Array.isArray(value) ? value : [];
   }

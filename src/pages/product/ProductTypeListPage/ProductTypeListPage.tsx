@@ -32,7 +32,7 @@ type State = {
 };
 
 /** The products of one kind, which can be sorted, filtered and searched. Bank products can also be compared. */
-export class ProductTypeListPage extends BasePage<State, Props> {
+export class ProductTypeListPage extends BasePage<State, object, Props> {
   private config = getFirstPageConfig(this.props.productTypeId);
   private isBank = this.props.productTypeId === PRODUCT_TYPE_ID_BANK_FINANCIAL;
   private sort = this.config.defaultSort;

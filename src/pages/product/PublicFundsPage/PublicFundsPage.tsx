@@ -10,6 +10,7 @@ import {Colors} from '../../../core/Colors';
 import {JUMP_TO_OTHER_TAB} from '../../../core/EventNames';
 import type {LocalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
+import type {ScreenName} from '../../../core/navigation';
 import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
 import * as StatIds from '../../../core/StatIds';
@@ -137,7 +138,7 @@ export class PublicFundsPage extends BasePage<State> {
   private entry(
     title: string,
     icon: Entry['icon'],
-    pageName: string,
+    pageName: ScreenName,
     eventId: string,
     {needLogin = false, isFirstOpenKey}: {needLogin?: boolean; isFirstOpenKey?: keyof LocalData} = {},
   ): Entry {

@@ -14,9 +14,13 @@ import {getSearchPageConfig} from './getSearchPageConfig';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  productTypeId: number;
+};
+
 /** Finds products of one kind. While the user types it lists their names, then, for most kinds, their figures too. */
-export class SearchProductPage extends SearchBasePage {
-  private productTypeId: number = this.getParam('productTypeId');
+export class SearchProductPage extends SearchBasePage<object, Params> {
+  private productTypeId = this.getParam('productTypeId', 0);
   private config = getSearchPageConfig(this.productTypeId);
   private showsCards = false;
 

@@ -5,6 +5,7 @@ import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {searchIssuer} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
+import type {Issuer} from '../../../core/products/FilterType';
 import {ID_OK, ID_RETURN} from '../../../core/StatIds';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
@@ -17,8 +18,15 @@ import {BANK_ITEM_TYPE_COMMON, BANK_ITEM_TYPE_NORMAL, IssuerBankItem} from './Is
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  productTypeId: number;
+  selectedBanks: Issuer[];
+  /** Gets the names when they are confirmed. */
+  onIssuerBankPerform: (names: string[]) => void;
+};
+
 /** Where the issuers of a product filter are chosen. Only "确定" hands them to the filter. */
-export class SelectIssuerBankPage extends SearchBasePage {
+export class SelectIssuerBankPage extends SearchBasePage<object, Params> {
   private config = getFilterListConfig(this.getParam('productTypeId'));
 
   override pageTitle = this.config?.navationTitle ?? '';
@@ -28,7 +36,7 @@ export class SelectIssuerBankPage extends SearchBasePage {
   override autoFocus = false;
 
   /** By their names, which the grid and the list share. */
-  private selectedBanks = choicesOf(this.getParam<string[]>('selectedBanks', []));
+  private selectedBanks = choicesOf(this.getParam('selectedBanks', []).map(String));
 
   private count(eventId?: string) {
     postEvent(eventId ?? '', this.config?.pageEventId);

@@ -19,7 +19,10 @@ export type Done = (isSucc: boolean) => void;
 type FormState = {client: AssetClient; levels: string[]};
 
 /** A client's record, row by row. */
-export abstract class AssetClientForm<State extends object = object> extends BasePage<FormState & State> {
+export abstract class AssetClientForm<State extends object = object, Params extends object = object> extends BasePage<
+  FormState & State,
+  Params
+> {
   private options = createRef<OptionPickDialog>();
   private experiences = createRef<InvestExperienceDialog>();
   private dates = createRef<DatePickerDialog>();

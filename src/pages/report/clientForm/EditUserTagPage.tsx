@@ -20,12 +20,19 @@ const ROWS = [
   {title: '工作性质', key: 'work_position'},
 ] as const;
 
+type Params = {
+  client: Partial<AssetClient>;
+  /** Saves the tags. A client who is still being created has no way yet: there the `callback` gets them. */
+  save: (tags: Tags, done: Done) => void;
+  callback: (tags: Tags) => void;
+};
+
 /** What sort of person a client is. A known client's tags are saved one by one, a new one's go back with "保存". */
-export class EditUserTagPage extends BasePage<{tags: Tags}> {
+export class EditUserTagPage extends BasePage<{tags: Tags}, Params> {
   override pageTitle = '编辑标签';
   override state: {tags: Tags} = {tags: tagsOf(partOf(assetClient)(this.getParam('client')))};
 
-  private save = this.getParam<((tags: Tags, done: Done) => void) | undefined>('save');
+  private save = this.getParam('save');
   private options = createRef<OptionPickDialog>();
   private areas = createRef<AreaPickerDialog>();
 

@@ -8,12 +8,12 @@ import {ValueEditorPage} from './ValueEditorPage';
 const FIELDS = Object.keys(textFields) as TextKey[];
 
 /** One text of a client's record. */
-export class EditValuePage extends ValueEditorPage<string, {text: string; canSave: boolean}> {
+export class EditValuePage extends ValueEditorPage<string, {text: string; canSave: boolean}, {field: TextKey}> {
   private field = FIELDS.find((field) => field === this.getParam('field')) ?? 'client_name';
   private settings: TextField = textFields[this.field];
 
   override pageTitle = this.settings.title;
-  override state = {text: textOf(this.getParam<unknown>('value')), canSave: true};
+  override state = {text: textOf(this.getParam('value')), canSave: true};
 
   private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text.trim() !== ''});
 

@@ -18,7 +18,7 @@ export const finishedRange = ({min_income, max_income}: Range = {}): Range => ({
 /** The return that a client expects. */
 export class EditYqsylPage extends ValueEditorPage<Range, {range: Range}> {
   override pageTitle = '预期收益率';
-  override state = {range: this.getParam<Range | undefined>('value') ?? {}};
+  override state = {range: this.getParam('value') ?? {}};
 
   private save = () => {
     const range = finishedRange(this.state.range);

@@ -3,8 +3,16 @@ import {BasePage} from '../../../core/BasePage';
 import {Toast} from '../../../tessara/Toast';
 import type {Done} from './AssetClientForm';
 
+type ValueParams<Value> = {
+  value: Value;
+  save: (value: Value, done: Done) => void;
+};
+
 /** A page for one value of a client's record. Whoever opens it gives the way to save it. */
-export abstract class ValueEditorPage<Value, State extends object> extends BasePage<State> {
+export abstract class ValueEditorPage<Value, State extends object, Params extends object = object> extends BasePage<
+  State,
+  ValueParams<Value> & Params
+> {
   /** Closes the page once the value is saved. Until then it stays, with what was typed. */
   protected finish(value: Value, fault?: string) {
     Keyboard.dismiss();
@@ -16,7 +24,7 @@ export abstract class ValueEditorPage<Value, State extends object> extends BaseP
       Toast.show(fault);
       return;
     }
-    const save = this.getParam<((value: Value, done: Done) => void) | undefined>('save');
+    const save = this.getParam('save');
     if (typeof save !== 'function') {
       this.closePage();
       return;

@@ -28,7 +28,7 @@ type Props = {
 const shownName = ({remark_name, name}: ClientListItem) => remark_name || name;
 
 /** The clients who hold something. */
-export class ChiCangClientList extends BasePage<object, Props> {
+export class ChiCangClientList extends BasePage<object, object, Props> {
   override isPage = false;
 
   private list = createRef<CommonListView<ClientListItem>>();

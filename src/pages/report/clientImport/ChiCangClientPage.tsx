@@ -1,10 +1,17 @@
 import type {ClientListItem} from '../../../core/api/clients';
 import {BasePage} from '../../../core/BasePage';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import type {Id} from '../../../core/ids';
 import {ChiCangClientList} from './ChiCangClientList';
 
+type Params = {
+  title: string;
+  /** Gets the client who was chosen. Without it they are only looked at. */
+  callback: (client?: {clientId: Id}) => void;
+};
+
 /** Begins a diagnosis with what a client holds, or lets whoever gives a callback choose a client. */
-export class ChiCangClientPage extends BasePage {
+export class ChiCangClientPage extends BasePage<object, Params> {
   override pageTitle = this.getParam('title', '客户持仓');
   override hideSeparator = true;
 
@@ -22,7 +29,7 @@ export class ChiCangClientPage extends BasePage {
     return (
       <ChiCangClientList
         navigation={this.props.navigation}
-        onPress={this.getParam<unknown>('callback') ? this.choose : undefined}
+        onPress={this.getParam('callback') ? this.choose : undefined}
       />
     );
   }

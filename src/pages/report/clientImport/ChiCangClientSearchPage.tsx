@@ -5,8 +5,13 @@ import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {ChiCangClientList} from './ChiCangClientList';
 
+type Params = {
+  /** Gets the client who was chosen. Without it they are only looked at. */
+  callBack: (client: ClientListItem) => void;
+};
+
 /** Finds a client by name, for the list that it opens from. */
-export class ChiCangClientSearchPage extends SearchBasePage {
+export class ChiCangClientSearchPage extends SearchBasePage<object, Params> {
   private clients = createRef<ChiCangClientList>();
 
   override componentDidMount() {

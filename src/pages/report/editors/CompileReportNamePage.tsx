@@ -5,11 +5,21 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
+import type {InputType, ReportHead} from '../holdings';
 import {headOf, inputTypeOf, saveHoldings} from '../holdings';
 import {reportNameOf} from '../reportName';
 
 /** Gives a report another name. The server takes it only together with the funds. */
-export class CompileReportNamePage extends BasePage<{name: string}> {
+type Params = ReportHead & {
+  type: InputType;
+  /** What is saved together with the name: the list, and the report's second one. */
+  chicangData: ChicangItem[];
+  xjData: ChicangItem[];
+  /** Gets the new name. */
+  callback: (reportName: string) => void;
+};
+
+export class CompileReportNamePage extends BasePage<{name: string}, Params> {
   override pageTitle = '编辑报告名称';
 
   private head = headOf(this);

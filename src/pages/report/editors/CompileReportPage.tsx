@@ -18,7 +18,7 @@ export class CompileReportPage extends ReportEditBasePage {
 
   /** One that was made just now has nothing but the name which comes with it. Only who made it can know, and says so. */
   protected override load() {
-    if (this.head.reportName && this.getParam<unknown>('isNeedList') === false) {
+    if (this.head.reportName && this.getParam('isNeedList') === false) {
       this.setState({hasLoaded: true});
     } else {
       super.load();

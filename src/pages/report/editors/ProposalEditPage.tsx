@@ -1,5 +1,6 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
+import type {Screens} from '../../../core/navigation';
 import {levelOf} from '../holdings';
 import {HeadRow} from './HeadRow';
 import {ReportEditBasePage} from './ReportEditBasePage';
@@ -20,7 +21,10 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
     }
   }
 
-  private openSettings(pageName: string, params?: object) {
+  private openSettings<Name extends 'ModuleSettingPage' | 'ProposalClientInfoPage' | 'PersonalCardPage'>(
+    pageName: Name,
+    params?: Screens[Name],
+  ) {
     const [type] = this.lists;
     this.push(pageName, {reportId: this.head.reportId, type, ...params});
   }

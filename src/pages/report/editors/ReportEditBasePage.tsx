@@ -8,6 +8,7 @@ import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GOTO_ZICHAN_MAIN_PAGE} from '../../../core/EventNames';
+import type {Id} from '../../../core/ids';
 import {ID_BIANJI, ID_SHENGCHENGJIEGUO, PAGE_VENTARO_JIJINJIANSHI} from '../../../core/StatIds';
 import {GAIN} from '../../../core/texts/money';
 import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
@@ -34,6 +35,14 @@ const LEAST_FUNDS = 3;
 
 const fieldOf = (type: InputType) => (type === INPUT_ZPHJIANYISHU ? 'origin' : 'funds');
 
+/** What opens the editor of any kind of report. */
+type EditorParams = {
+  reportId: Id;
+  name: string;
+  /** A new report isn't there to be looked at yet. */
+  isNeedList: boolean;
+};
+
 type State = {
   report: ReportContent;
   hasLoaded: boolean;
@@ -44,7 +53,7 @@ type State = {
  * What the editors of the three kinds of report share: rows about the report, its lists of funds, and the button that has
  * it written. Each change is saved at once, always with the whole report: so nothing can be changed before that is known.
  */
-export abstract class ReportEditBasePage extends BasePage<State> {
+export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
   override pageTitle = '编辑建议书';
   protected reportBtn = '生成建议书';
   /** In the order in which they stand. */

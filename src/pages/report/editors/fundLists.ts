@@ -8,7 +8,7 @@ type FundList = {
   /** On the tile that stands for an empty list. */
   addFirst: string;
   /** The screen on which funds are chosen for it. */
-  chooser: string;
+  chooser: 'SelectProductPage' | 'ChooseFundPage' | 'ZPHChooseFundSearchPage';
   figures: FigureLabel[];
   // Why the report can't be written yet.
   tooFew: string;

@@ -10,6 +10,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';
+import type {ListParams} from '../holdings';
 import {
   holds,
   INPUT_JIANYISHU,
@@ -30,7 +31,7 @@ const REMOVAL = {
 };
 
 /** Finds the funds of a report's list. What is chosen joins the list once its amounts are entered. */
-export abstract class ChicangProductPicker extends FundSelectPage {
+export abstract class ChicangProductPicker extends FundSelectPage<ListParams & {xjData: ChicangItem[]}> {
   override rightTitle = '';
 
   protected abstract list: EditedList;
@@ -140,7 +141,7 @@ export abstract class ChicangProductPicker extends FundSelectPage {
     );
   }
 
-  private renderImport(text: string, pageName: string) {
+  private renderImport(text: string, pageName: 'FundInfoListPage' | 'FundZuheListPage') {
     return (
       <TouchableOpacity style={styles.import} accessibilityRole="link" onPress={() => this.list.open(pageName)}>
         <Text style={styles.importText}>{text}</Text>

@@ -1,6 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import type {ChicangItem} from '../../../core/api/reports';
 import type {BasePage} from '../../../core/BasePage';
+import type {ScreenName, Screens} from '../../../core/navigation';
 import {
   fundsOf,
   type HoldingsSaved,
@@ -26,7 +27,7 @@ export class EditedList {
 
   /** `its` and `others` are the parameters with which the page was given them. */
   constructor(
-    private page: BasePage<any, any>,
+    private page: BasePage<any, any, any>,
     readonly type: InputType,
     its = 'choosedData',
     others = 'otherData',
@@ -56,16 +57,15 @@ export class EditedList {
     this.page.closePage();
   };
 
-  open(pageName: string, params?: object) {
+  open<Name extends ScreenName>(pageName: Name, params?: Screens[Name]) {
     const {head, type, held, other, finish} = this;
-    this.page.pushPage(pageName, {...head, type, choosedData: held, otherData: other, callback: finish, ...params});
+    this.page.push(pageName, {...head, type, choosedData: held, otherData: other, callback: finish, ...params});
   }
 
   /** Asks for the amounts of new funds. `rest` is what the list keeps. */
   enter(funds: ChicangItem[], rest = this.held) {
     const {page, type, head, other, finish} = this;
-    const open = (pageName: string, params?: object) => page.pushPage(pageName, params);
-    openInputPage(open, type, head, {choosedData: funds, otherData: rest, other, callback: finish});
+    openInputPage(page.push, type, head, {choosedData: funds, otherData: rest, other, callback: finish});
   }
 
   save(list: ChicangItem[], saved?: () => void) {
@@ -73,7 +73,7 @@ export class EditedList {
   }
 
   /** For new funds that it can't take: it has to lose some first. The view that has them asks. */
-  askToManage(view: BasePage<any, any>, managed?: () => void) {
+  askToManage(view: BasePage<any, any, any>, managed?: () => void) {
     view.showTwoBtnDialog(
       '基金个数超上限',
       `每份报告最多可选择${this.limit}支基金，是否去管理已选基金`,

@@ -9,6 +9,7 @@ import {turnItem} from '../../../core/turnItem';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {isFailed} from '../../../tessara/renderEmptyComponent';
 import {Toast} from '../../../tessara/Toast';
+import type {ListParams} from '../holdings';
 import {holds, inputTypeOf} from '../holdings';
 import {areTicked, newFund, roomFor, tickAll, tickOne} from './choices';
 import {EditedList} from './EditedList';
@@ -42,7 +43,7 @@ type State = {
 };
 
 /** The manager's favourite funds, to add to a report's list. */
-export class FundInfoListPage extends BasePage<State, Props> {
+export class FundInfoListPage extends BasePage<State, ListParams, Props> {
   override pageTitle?: string = '选择自选基金';
   override state: State = {ticked: [], folded: [], isTyping: false};
 

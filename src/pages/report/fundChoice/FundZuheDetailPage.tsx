@@ -7,6 +7,7 @@ import {Colors} from '../../../core/Colors';
 import {translateCutRMB} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Toast} from '../../../tessara/Toast';
+import type {ListParams} from '../holdings';
 import {inputTypeOf, inputWays, isSameFund} from '../holdings';
 import {areTicked, newFund, roomFor, tickAll, tickOne, withHoldings} from './choices';
 import {EditedList} from './EditedList';
@@ -15,7 +16,7 @@ import {allShown, ImportButton, TickRow} from './importViews';
 type State = {holdings: PortfolioHolding[]; ticked: string[]};
 
 /** What a portfolio holds, to take it over into a report's list. */
-export class FundZuheDetailPage extends BasePage<State> {
+export class FundZuheDetailPage extends BasePage<State, ListParams & {name: string; code: string}> {
   override pageTitle = '组合详情';
   override pageSubTitle = text(this.getParam('name')) ?? '';
   override state: State = {holdings: [], ticked: []};

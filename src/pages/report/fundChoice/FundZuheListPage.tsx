@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
+import type {ListParams} from '../holdings';
 import {inputTypeOf} from '../holdings';
 import {EditedList} from './EditedList';
 import {ZPHPortfolioList} from './ZPHPortfolioList';
@@ -12,7 +13,7 @@ const TABS = [
 ] as const;
 
 /** The portfolios from which funds can be taken over into a report's list. */
-export class FundZuheListPage extends BasePage<{portfolios?: PortfolioSummary[]}> {
+export class FundZuheListPage extends BasePage<{portfolios?: PortfolioSummary[]}, ListParams> {
   override pageTitle = '选择基金组合';
   override state: {portfolios?: PortfolioSummary[]} = {};
 

@@ -14,8 +14,13 @@ import {type KindInfo, reportKinds} from '../reportKinds';
 import {HistroyReportItem, reportCard} from './HistroyReportItem';
 import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 
+type Params = {
+  /** Of the kind of report. */
+  index: number;
+};
+
 /** All reports of one kind. */
-export class ChiCangHistoryPage extends EditableListPage<ReportRecord> {
+export class ChiCangHistoryPage extends EditableListPage<ReportRecord, Params> {
   protected words = {deleted: '已删除报告'};
   protected override hasPages = true;
   protected override managesFromTop = true;

@@ -4,10 +4,17 @@ import {list, text as textShape} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
+import type {ProposalParams} from './savePart';
 import {savePart} from './savePart';
 
 /** What the manager says of themselves on their card, in short pieces. */
-export class EditIntroPage extends IntroEditView<PersonalCard> {
+type Params = ProposalParams & {
+  /** The text that is corrected, and its place. */
+  value: string[];
+  index: number;
+};
+
+export class EditIntroPage extends IntroEditView<PersonalCard, Params> {
   override pageTitle = this.isEdit ? '编辑简介' : '添加个人简介';
   protected override data = personalCard(this.getParam('data'));
   protected override formalValue = this.isEdit ? (list(textShape)(this.getParam('value')) ?? []) : [''];

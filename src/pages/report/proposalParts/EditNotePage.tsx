@@ -2,12 +2,20 @@ import {StyleSheet} from 'react-native';
 import {type CustomerRemark, customerRemark, editCustomerRemark} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
+import type {Memo} from './NotesPage';
 import {memoItems} from './NotesPage';
 
 /** Answers to the questions of a memo, one after the other. */
-export class EditNotePage extends IntroEditView<CustomerRemark> {
+type Params = {
+  report_id: Id;
+  /** The notes that are typed here. */
+  value: Memo[];
+};
+
+export class EditNotePage extends IntroEditView<CustomerRemark, Params> {
   private items = memoItems(this.getParam('value')) ?? [];
 
   override pageTitle = this.isEdit ? '编辑备忘' : '输入备忘';

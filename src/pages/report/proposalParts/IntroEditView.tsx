@@ -21,13 +21,21 @@ type State = {
   page: number;
 };
 
+type TextParams<Data> = {
+  /** The record that has the texts. */
+  data: Data;
+  /** One text is corrected, rather than new ones added. */
+  isEdit: boolean;
+  /** Gets the record each time that it is saved. */
+  callback: (changed: Data) => void;
+};
+
 /**
  * Texts of a record, typed one after the other. Each is saved with the whole record before the next one comes up, and the
  * opener gets that record at once: it must not save an older one, whatever way the user leaves.
  */
-export abstract class IntroEditView<Data> extends BasePage<State> {
-  /** One text is corrected, rather than new ones added. */
-  protected isEdit = this.getParam<boolean>('isEdit', false);
+export abstract class IntroEditView<Data, Params extends object> extends BasePage<State, TextParams<Data> & Params> {
+  protected isEdit = this.getParam('isEdit') === true;
   protected abstract data?: Data;
   protected abstract textInputHeight: number;
   protected abstract maxLength: number;

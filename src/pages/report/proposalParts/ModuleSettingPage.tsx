@@ -7,12 +7,13 @@ import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
+import type {ProposalParams} from './savePart';
 import {proposalOf, savePart} from './savePart';
 
 type State = {modules?: ProposalModule[]; hasFailed: boolean};
 
 /** Which chapters a proposal has. */
-export class ModuleSettingPage extends BasePage<State> {
+export class ModuleSettingPage extends BasePage<State, ProposalParams> {
   override pageTitle = '模块设置';
   override state: State = {hasFailed: false};
 

@@ -7,6 +7,7 @@ import {askCovered} from '../../../core/asking/askCovered';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import type {Id} from '../../../core/ids';
 import {deleteReportDir, isFileName} from '../../../core/native/ZCJSReportModule';
 import {GAIN} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
@@ -27,10 +28,18 @@ export type Question = {
 
 /** A question with its answer, as it is handed to the page that edits it. */
 const memoItem = record({type: text, title: text, value: text});
+export type Memo = Of<typeof memoItem>;
 export const memoItems = list(memoItem);
 
+type Params = {
+  report_id: Id;
+  report_name: string;
+  /** Called when the proposal is written anew. */
+  callback: () => void;
+};
+
 /** What the manager has noted of a talk with the client, for the proposal to be written anew with. */
-export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}> {
+export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}, Params> {
   override pageTitle = '客户备忘';
   override state: {remark?: CustomerRemark; hasFailed: boolean} = {hasFailed: false};
 
@@ -62,9 +71,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     );
 
   private edit(remark: CustomerRemark, isEdit: boolean, index: number) {
-    const items = this.questions.map(
-      ({type, title}): Of<typeof memoItem> => ({type, title, value: remark[type] ?? ''}),
-    );
+    const items = this.questions.map(({type, title}): Memo => ({type, title, value: remark[type] ?? ''}));
     this.push('EditNotePage', {
       value: items.slice(index, isEdit ? index + 1 : undefined),
       isEdit,

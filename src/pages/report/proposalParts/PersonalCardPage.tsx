@@ -10,12 +10,13 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddTile, ItemActions} from '../itemViews';
+import type {ProposalParams} from './savePart';
 import {proposalOf, savePart} from './savePart';
 
 type State = {card?: PersonalCard; hasFailed: boolean};
 
 /** How the manager presents themselves in a proposal. */
-export class PersonalCardPage extends BasePage<State> {
+export class PersonalCardPage extends BasePage<State, ProposalParams> {
   override pageTitle = '个人名片信息';
   override state: State = {hasFailed: false};
 
@@ -43,17 +44,12 @@ export class PersonalCardPage extends BasePage<State> {
   };
 
   /** Each editor saves the whole card, and hands back what the server has then. */
-  private openEditor(pageName: string, card: PersonalCard, params?: object) {
-    this.push(pageName, {
-      ...this.proposal,
-      data: card,
-      callback: (changed: PersonalCard) => this.setState({card: changed}),
-      ...params,
-    });
+  private editing(card: PersonalCard) {
+    return {...this.proposal, data: card, callback: (changed: PersonalCard) => this.setState({card: changed})};
   }
 
   private openPicture(card: PersonalCard, type: 'image_url' | 'qr_code', title: string) {
-    this.openEditor('UploadHeadPage', card, {headUrl: card[type], type, title, uploadChicang: true});
+    this.push('UploadHeadPage', {...this.editing(card), headUrl: card[type], type, title, uploadChicang: true});
   }
 
   private delete(card: PersonalCard, index: number) {
@@ -69,14 +65,14 @@ export class PersonalCardPage extends BasePage<State> {
       return this.proposal.reportId ? <PendingView hasFailed={hasFailed} onRetry={this.load} /> : null;
     }
     const {image_url, personal_name, qr_code, introduction = []} = card;
-    const add = () => this.openEditor('EditIntroPage', card, {isEdit: false});
+    const add = () => this.push('EditIntroPage', {...this.editing(card), isEdit: false});
     return (
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <FormSection>
           <FormRow title="头像" onPress={() => this.openPicture(card, 'image_url', '头像')}>
             <Avatar image={image_url} size={32} />
           </FormRow>
-          <FormRow title="姓名" onPress={() => this.openEditor('EditNamePage', card)}>
+          <FormRow title="姓名" onPress={() => this.push('EditNamePage', this.editing(card))}>
             <FormValue placeholder={personal_name} />
           </FormRow>
           <FormRow title="微信二维码" onPress={() => this.openPicture(card, 'qr_code', '微信二维码')}>
@@ -94,7 +90,7 @@ export class PersonalCardPage extends BasePage<State> {
           </View>
           <Text style={styles.hint}>为了保证最终报告的美观度，建议分多条添加</Text>
           {introduction.map((text, index) => {
-            const edit = () => this.openEditor('EditIntroPage', card, {isEdit: true, value: [text], index});
+            const edit = () => this.push('EditIntroPage', {...this.editing(card), isEdit: true, value: [text], index});
             return (
               // biome-ignore lint/suspicious/noArrayIndexKey: a text is its place.
               <View key={index} style={styles.item}>

@@ -10,12 +10,19 @@ import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
 import {FormSection} from '../clientForm/formRows';
 import {levelOf} from '../holdings';
+import type {ProposalParams} from './savePart';
 import {proposalOf} from './savePart';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
+type Params = ProposalParams & {
+  riskLevelValue: number | null;
+  /** Gets the client's level of risk, which may have changed. */
+  callback: (client?: {riskIndex?: unknown}) => void;
+};
+
 /** What a proposal takes its client to want and to dare, whatever the client's own record says. */
-export class ProposalClientInfoPage extends AssetClientForm<State> {
+export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
   override pageTitle = '客户信息';
   override state = {
     client: {client_name: ''} as AssetClient,

@@ -4,10 +4,19 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, turnAll, turnOne} from './ModuleRow';
+import type {ProposalParams} from './savePart';
 import {savePart} from './savePart';
 
 /** What one chapter of a proposal has. The chapters are saved together. */
-export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}> {
+type Params = ProposalParams & {
+  /** All chapters, and the place of the one whose parts are chosen. */
+  moduleArray: ProposalModule[];
+  index: number;
+  /** Gets all chapters. */
+  callback: (modules: ProposalModule[]) => void;
+};
+
+export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}, Params> {
   override pageTitle = '子模块设置';
   override state = {modules: proposalModules(this.getParam('moduleArray')) ?? []};
 

@@ -1,14 +1,25 @@
-import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
+import type {ReportKind} from '../../../core/api/reports';
+import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
 import type {BasePage} from '../../../core/BasePage';
+import type {Id} from '../../../core/ids';
+import type {InputType} from '../holdings';
 import {INPUT_JIANYISHU} from '../holdings';
 
-type Page = Pick<BasePage, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
+/** Whose part a screen edits. */
+export type ProposalParams = {
+  reportId: Id;
+  moduleType: ReportKind;
+  /** The list that a proposal's editor works on. It tells the kind as well. */
+  type: InputType;
+};
 
-/** Whose part a screen edits. The proposals' editors tell the kind by the list that they work on, the others as it is. */
+type Page = Pick<BasePage<any, any>, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
+
+/** The proposals' editors tell the kind by the list that they work on, the others as it is. */
 export const proposalOf = (page: Page) => ({
   reportId: page.getParam('reportId', ''),
-  moduleType: page.getParam<ReportKind>(
+  moduleType: page.getParam(
     'moduleType',
     page.getParam('type', INPUT_JIANYISHU) === INPUT_JIANYISHU ? 'proposal' : 'balance',
   ),

@@ -8,6 +8,7 @@ import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -36,14 +37,21 @@ const Chips = ({names}: {names: string[]}) => (
   </View>
 );
 
+type Params = {
+  planId: Id;
+  planName: string;
+  /** By conditions, or by names. */
+  filtrateType: number;
+};
+
 /** What a plan consists of, and the ways to change it. */
-export class FundFiltrateDetailPage extends BasePage<State> {
+export class FundFiltrateDetailPage extends BasePage<State, Params> {
   override pageTitle = '方案详情';
   override pageSubTitle = this.getParam('planName', '');
   override state: State = {name: this.getParam('planName', ''), hasFailed: false, shown: []};
 
-  private planId = this.getParam<string | undefined>('planId');
-  private kind = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE);
+  private planId = this.getParam('planId');
+  private kind = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE);
   private sheet = createRef<BaseDialog>();
   private newest = onlyNewest();
 

@@ -11,6 +11,7 @@ import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId, wit
 import {FILTRATE_CONFITION_TYPE} from '../plans/plans';
 import {TabbedColumn} from '../plans/TabbedColumn';
 import {FiltrateConditionSection} from './FiltrateConditionSection';
+import type {PlanParams} from './loadPlan';
 import {loadPlan, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
@@ -23,10 +24,10 @@ type State = {
 };
 
 /** Finds funds by fourteen kinds of conditions. */
-export class FiltrateConditionView extends BasePage<State> implements PlanEditor {
+export class FiltrateConditionView extends BasePage<State, PlanParams> implements PlanEditor {
   override isPage = false;
 
-  private isMine = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_CONFITION_TYPE;
+  private isMine = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_CONFITION_TYPE;
   /** As it was opened, until it is cleared. */
   private stored: FundFilterPlan | null = (this.isMine && this.getParam('filtrateData')) || null;
   private touched = new Set<string>();

@@ -9,7 +9,6 @@ import {
 } from '../../../commonView/products/PublicFundItem';
 import {SearchBasePage} from '../../../commonView/search/SearchBasePage';
 import {fundSearchProducts, obtainPublicFundList} from '../../../core/api/products';
-import type {FundFilterPlan} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {getSearchKeyText} from '../../../core/texts/getSearchKeyText';
@@ -19,6 +18,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_PLAN_FUNDS} from '../plans/plans';
 import {FiltrateSelectedBar} from './FiltrateSelectedBar';
+import type {PlanParams} from './loadPlan';
 import {loadPlan, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
@@ -52,7 +52,7 @@ class FiltrateFundSearchItem extends PublicFundItem<ItemProps> {
 }
 
 /** A plan that names its funds. */
-export class FiltrateFundView extends SearchBasePage implements PlanEditor {
+export class FiltrateFundView extends SearchBasePage<object, PlanParams> implements PlanEditor {
   override isPage = false;
   // The screen around it has the title.
   override pageTitle = '';
@@ -61,9 +61,8 @@ export class FiltrateFundView extends SearchBasePage implements PlanEditor {
   override autoFocus = false;
   override listsAll = true;
 
-  private isMine = this.getParam<number>('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_FUND_TYPE;
-  private funds: FundCode[] =
-    (this.isMine && this.getParam<FundFilterPlan | undefined>('filtrateData')?.fund_codes) || [];
+  private isMine = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_FUND_TYPE;
+  private funds: FundCode[] = (this.isMine && this.getParam('filtrateData')?.fund_codes) || [];
   /** False when the saved plan couldn't be fetched. */
   private isLoaded?: boolean;
   private hasChanged = false;

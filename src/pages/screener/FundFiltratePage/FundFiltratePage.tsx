@@ -24,6 +24,7 @@ import {CreatePlanDialog} from './CreatePlanDialog';
 import {FiltrateBottomBar} from './FiltrateBottomBar';
 import {FiltrateConditionView} from './FiltrateConditionView';
 import {FiltrateFundView} from './FiltrateFundView';
+import type {PlanParams} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 const KINDS = [
@@ -32,7 +33,7 @@ const KINDS = [
 ];
 
 /** Where the user says which funds are wanted, by conditions or by name, and may keep that as a plan. */
-export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}> {
+export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}, PlanParams> {
   protected operate: number = this.getParam('operate', OPERATE_FILTRATE);
 
   override state = {kind: this.getParam('filtrateType', FILTRATE_CONFITION_TYPE), isSaving: false};
@@ -127,17 +128,23 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     }
     const {kind} = this.state;
     this.showLoading(false);
-    modifyFundFiltratePlan(this.getParam('planId'), this.getParam('planName'), plan, kind, (isSucc, message) => {
-      this.hideLoading();
-      if (this.isUnmount) {
-        return;
-      }
-      Toast.show(isSucc ? '保存成功' : message);
-      if (isSucc) {
-        this.callback(kind === FILTRATE_FUND_TYPE ? plan : undefined);
-        this.closePage();
-      }
-    });
+    modifyFundFiltratePlan(
+      this.getParam('planId', ''),
+      this.getParam('planName', ''),
+      plan,
+      kind,
+      (isSucc, message) => {
+        this.hideLoading();
+        if (this.isUnmount) {
+          return;
+        }
+        Toast.show(isSucc ? '保存成功' : message);
+        if (isSucc) {
+          this.callback(kind === FILTRATE_FUND_TYPE ? plan : undefined);
+          this.closePage();
+        }
+      },
+    );
   }
 
   private askForName() {

@@ -19,7 +19,10 @@ export type DropdownState = {
 type FirstOpenTag = 'is_first_open_new_dev_fund' | 'is_first_open_theme_fund';
 
 /** A list below headings that open panels. */
-export abstract class DropdownPage<Row, State extends object = object> extends BasePage<DropdownState & State> {
+export abstract class DropdownPage<Row, State extends object = object, Params extends object = object> extends BasePage<
+  DropdownState & State,
+  Params
+> {
   protected list = createRef<CommonListView<Row>>();
   private panel = createRef<BaseDialog>();
 

@@ -12,8 +12,12 @@ import {Text} from '../../../tessara/Text';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  companyList: string[];
+};
+
 /** Where fund companies are chosen. Only "确定" hands them back. */
-export class FundCompanyListPage extends SearchBasePage {
+export class FundCompanyListPage extends SearchBasePage<object, Params> {
   override pageTitle = '基金公司';
   override placeholder = '搜索';
   override rightTitle = '';

@@ -19,7 +19,9 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
 );
 
 /** Limits the list of new funds in every respect at once. */
-export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter> {
+type Params = NewIssueFilter & {callback: (filter: NewIssueFilter) => void};
+
+export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter, Params> {
   override pageTitle = '筛选';
   override state: NewIssueFilter = {
     fundState: number(this.getParam('fundState')) ?? 0,

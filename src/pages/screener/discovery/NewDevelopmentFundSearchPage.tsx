@@ -13,8 +13,13 @@ import {nothingFound} from './nothingFound';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  /** Of the list that is searched. */
+  version: string;
+};
+
 /** Finds new funds, whatever their list is limited to. */
-export class NewDevelopmentFundSearchPage extends SearchBasePage {
+export class NewDevelopmentFundSearchPage extends SearchBasePage<object, Params> {
   override placeholder = '产品名称/基金公司/产品代码';
   private version = text(this.getParam('version')) ?? '';
 

@@ -19,8 +19,18 @@ type State = {date: number; sort: 'invest_ratio' | 'yield'; order: SortOrder};
 
 const periodOf = (place: unknown) => (DateTypeArr.some((_period, i) => i === place) ? Number(place) : WEEK);
 
+type Params = {
+  theme_code: string;
+  title: string;
+  /** The place of the period to begin with. */
+  dateType: number;
+  /** Of each period: how the theme has changed, and what has flowed into it. */
+  themeChangeData: Partial<Record<string, number>>;
+  capitalInflowData: Partial<Record<string, number>>;
+};
+
 /** A theme, and the funds that follow it. The theme's card scrolls away with them, the headings stay at the top. */
-export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State> {
+export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> {
   override pageTitle = '主题详情';
   override pageSubTitle = text(this.getParam('title')) ?? '';
   override state: State & {open?: string} = {

@@ -12,8 +12,13 @@ import {WEEK} from './themes';
 
 const PAGE_SIZE = 20;
 
+type Params = {
+  /** Of the list that is searched. */
+  version: string;
+};
+
 /** Finds themes by their names. */
-export class ThemeFundSearchPage extends SearchBasePage {
+export class ThemeFundSearchPage extends SearchBasePage<object, Params> {
   override placeholder = '主题基金名称';
   private version = text(this.getParam('version')) ?? '';
 

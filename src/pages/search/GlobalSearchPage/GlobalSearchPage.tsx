@@ -13,6 +13,7 @@ import {
   TRUST,
 } from '../../../core/EventNames';
 import {showMaidianWindow} from '../../../core/native/UserModule';
+import type {ScreenName} from '../../../core/navigation';
 import {
   PRODUCT_TYPE_ID_AFFIANCE,
   PRODUCT_TYPE_ID_BANK_FINANCIAL,
@@ -38,7 +39,7 @@ const KINDS = [
 const TITLES = ['全部', ...KINDS.map(({title}) => title)];
 
 /** Words that open what developers and testers need on a phone. */
-const DEVELOPER_PAGES: Partial<Record<string, string>> = {
+const DEVELOPER_PAGES: Partial<Record<string, ScreenName>> = {
   dravemul: 'ConfigPage',
   plomvirk: 'TestCasePage',
   brulk7: 'H5ProtocolTestPage',

@@ -9,6 +9,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/products/ProductTypeIds';
+import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
 import {jijin, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
 import {ViewPager} from '../../../tessara/ViewPager';
@@ -24,8 +25,16 @@ type State = {
   hasFailed: boolean;
 };
 
+type Params = {
+  config: SentimentSectionConfig;
+  /** What is watched, or else what `selfPickList` names. */
+  showSelfPick: boolean;
+  selfPickList: SelfPick[];
+  callback: () => void;
+};
+
 /** What is written about products of one kind: those chosen, those that the manager watches, or all. */
-export class PublicOpinionFundPage extends BasePage<State> {
+export class PublicOpinionFundPage extends BasePage<State, Params> {
   private config = sentimentConfigs.find(({type}) => type === this.getParam('config')?.type) ?? jijin;
   private showsWatched = this.getParam('showSelfPick') === true;
   private pager = createRef<ViewPager>();

@@ -20,7 +20,7 @@ type Props = {
 };
 
 /** What the manager watches of one kind. */
-export class SelfPickEditList extends EditableListPage<SelfPick, Props> {
+export class SelfPickEditList extends EditableListPage<SelfPick, object, Props> {
   override isPage = false;
 
   protected words = {deleted: '已删除自选', failed: '删除自选失败'};

@@ -25,8 +25,12 @@ const KINDS = [
   {title: '股票', type: 'stock', addEventId: ID_JIAGU},
 ] as const;
 
+type Params = {
+  callback: () => void;
+};
+
 /** Arranges what the manager watches for bad news. */
-export class SentimentMgrPage extends BasePage<{pageIndex: number}> {
+export class SentimentMgrPage extends BasePage<{pageIndex: number}, Params> {
   override pageTitle = '自选管理';
   override state = {pageIndex: 0};
 

@@ -7,7 +7,6 @@ import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {PRODUCT_TYPE_ID_YUQING} from '../../../core/products/ProductTypeIds';
 import {type SentimentSectionConfig, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {
   ID_GUANLI,
@@ -92,7 +91,6 @@ export class YuqingJiankongPage extends BasePage<State> {
   private search = () => {
     this.postEvent(ID_SOUSUO);
     this.gotoPage('SearchSentimentPage', {
-      productTypeId: PRODUCT_TYPE_ID_YUQING,
       rightTitle: '完成',
       placeholder: '请输入产品名称/代码',
     });

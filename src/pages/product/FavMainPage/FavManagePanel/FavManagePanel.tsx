@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** Arranges the favourites of one list. Deleting acts at once; the order is saved by "完成". */
-export class FavManagePanel extends BasePage<object, Props> {
+export class FavManagePanel extends BasePage<object, object, Props> {
   override isPage = false;
 
   private type = this.props.data[0]?.type ?? '';
