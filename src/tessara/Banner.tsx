@@ -114,7 +114,6 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
         {hasCircularPoint && data.length > 1 ? (
           <View style={styles.points}>
             {data.map((_, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a point is its place.
               <View key={i} style={[styles.point, i === this.indexOf(page) && styles.current]} />
             ))}
           </View>

@@ -92,7 +92,6 @@ export class RulerView extends Component<Props, {ten: number}> {
 const Tens = memo(({ten, marks, scale}: {ten: number; marks: number; scale: ReturnType<typeof createScale>}) => (
   <View style={[styles.tens, {left: ten * TEN * GAP}]}>
     {Array.from({length: marks}, (_, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a mark is its place.
       <View key={i} style={[styles.mark, {left: i * GAP}, i % 5 === 0 && styles.five, i === 0 && styles.ten]} />
     ))}
     <Text style={styles.number}>{scale.valueOf(ten * TEN)}</Text>

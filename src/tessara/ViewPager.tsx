@@ -114,7 +114,6 @@ export class ViewPager extends Component<Props> {
         <Animated.View style={[styles.pages, {transform: [{translateX: this.glide.position}]}]}>
           {children.map((page, i) => (
             <View
-              // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
               key={i}
               style={[i === index ? styles.inSight : styles.beside, {width, left: i * width, minHeight}]}
               aria-hidden={i !== index}

@@ -104,7 +104,6 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
           >
             {this.urls.map((url, index) => (
               <ZoomPicture
-                // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may come twice.
                 key={index}
                 ref={(picture) => {
                   this.pictures[index] = picture;

@@ -82,7 +82,6 @@ export const CustomerVisitTypeView = (props: Props) => {
         {titleArray.map((title, i) => {
           const value = values[i];
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a name belongs to the value at its place.
             <View key={i} style={styles.entry}>
               <View style={[styles.dot, {backgroundColor: colorArray[i]}]} />
               <Text style={styles.title} numberOfLines={1}>

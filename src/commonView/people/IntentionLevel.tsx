@@ -20,7 +20,6 @@ const marksOf = (level?: number) => {
 export const IntentionLevel = ({level}: {level?: number}) => (
   <View style={styles.marks}>
     {marksOf(level).map((mark, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a mark is its place.
       <Image key={i} source={mark} />
     ))}
   </View>

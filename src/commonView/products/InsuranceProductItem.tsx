@@ -31,7 +31,6 @@ export const InsuranceProductItem = ({insurance, itemPressId = '', pageName = ''
     <ProductRow name={name} note={issuer_short_name} height={88} nameShare={1} onPress={open}>
       <View style={styles.kinds}>
         {kinds.map((kind, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
           <Text key={i} style={styles.kind} numberOfLines={1}>
             {kind}
           </Text>

@@ -45,7 +45,6 @@ export class ActionSheetDialog extends BaseDialog<Options> {
     return (
       <View style={styles.sheet}>
         {this.entityList.map(({text, color}, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
           <View key={index} style={index > 0 && styles.line}>
             {renderRow(text, color, () => this.choose(index))}
           </View>

@@ -134,7 +134,6 @@ export class CalcResultPage extends BasePage<State, Params> {
       <View style={styles.names}>
         <Text style={[styles.cell, styles.heading, styles.centred]}>产品</Text>
         {this.products.map((_, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the place is all that a product has.
           <Text key={i} style={[styles.cell, styles.centred]}>
             产品{i + 1}
           </Text>
@@ -171,7 +170,6 @@ const Column = ({title, values}: {title: string; values: string[]}) => (
   <View>
     <Text style={[styles.cell, styles.heading]}>{title}</Text>
     {values.map((value, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: the place is all that a product has.
       <Text key={i} style={styles.cell}>
         {value}
       </Text>

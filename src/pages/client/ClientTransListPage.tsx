@@ -168,7 +168,6 @@ const Column = ({label, cells, width}: ReturnType<typeof columnsOf>[number] & {w
   <View style={{width}}>
     <Text style={[styles.cell, styles.heading]}>{label}</Text>
     {cells.map((cell, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a cell is its place.
       <Text key={i} style={[styles.cell, i % 2 === 1 && styles.odd]} numberOfLines={1}>
         {cell}
       </Text>

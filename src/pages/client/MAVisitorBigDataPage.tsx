@@ -151,7 +151,6 @@ const Preferences = ({type, statistics}: NewsPreference) => (
   <View style={styles.group}>
     <Text style={styles.groupTitle}>{SHORT_GROUPS.includes(type) ? `资讯${type}` : type}</Text>
     {(statistics ?? []).map(({name, ratio}, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
       <View key={i} style={styles.entry}>
         <Text style={styles.name} numberOfLines={1}>
           {name}

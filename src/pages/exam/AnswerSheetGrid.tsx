@@ -22,7 +22,6 @@ export const AnswerSheetGrid = ({cells, width, rowNum, onPress}: Props) => {
     <View style={[styles.grid, {width}]}>
       {cells.map((cell, i) => (
         <TouchableOpacity
-          // biome-ignore lint/suspicious/noArrayIndexKey: a question is its place in the paper.
           key={i}
           style={[styles.cell, {marginLeft, backgroundColor: COLORS[cell].ground}]}
           disabled={cell === 'outside'}

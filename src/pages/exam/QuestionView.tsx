@@ -37,7 +37,6 @@ export const QuestionView = ({text, isMultiple, options, isLocked = false, onCho
     </View>
     {options.map(({letter, content, isChosen}, i) => (
       <TouchableOpacity
-        // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
         key={i}
         style={styles.option}
         disabled={isLocked}

@@ -56,7 +56,6 @@ export const KYCAnswerView = ({visitorId, data}: Props) => {
     <>
       <AnswerRow label="答案" answer={answer} access_time={access_time} />
       {earlier.map((one, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the same answer may come twice in one second.
         <AnswerRow key={i} label={`答案${i + 1}`} {...one} />
       ))}
       {has_history === 'Y' ? (

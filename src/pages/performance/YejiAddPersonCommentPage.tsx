@@ -153,7 +153,6 @@ const ChooseObjectView = ({title, data, onClickItem, onClickCancel}: ChooserProp
       <ScrollView style={{height: ROW_HEIGHT * Math.min(data.length, 6)}}>
         {data.map((member, i) => (
           <TouchableOpacity
-            // biome-ignore lint/suspicious/noArrayIndexKey: two members may have one name.
             key={i}
             style={styles.member}
             accessibilityRole="button"

@@ -10,7 +10,6 @@ const plan = record({title: text, data: maybe(optimizePlan)});
 
 const Lines = ({lines = []}: {lines?: string[]}) =>
   lines.map((line, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
     <Text key={i} style={styles.text}>
       {`${i + 1}. ${line}`}
     </Text>

@@ -75,7 +75,6 @@ export const ScrollTabBar = ({lables, defaultIndex = 0, onChange, visiableWidth}
     >
       {lables.map((label, i) => (
         <Pressable
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place.
           key={i}
           style={styles.tab}
           accessibilityRole="tab"

@@ -13,7 +13,6 @@ export const FundInfoTable = ({card}: CardProps) => {
       <VASectionTitle title="基金信息" />
       {rows.map(({label, text}, i) => (
         <MainIndexRow
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
           key={i}
           nameData={label}
           valueData={text}

@@ -31,10 +31,8 @@ export const IntroduceBar = ({card}: CardProps) => {
   return columns.length > 0 ? (
     <View style={styles.bar}>
       {columns.map((lines, column) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
         <View key={column} style={styles.column}>
           {lines.map(({text, colour}, line) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
             <Text key={line} style={[styles.name, colour && [styles.value, {color: colour}]]}>
               {text}
             </Text>

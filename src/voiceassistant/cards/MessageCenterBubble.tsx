@@ -102,7 +102,6 @@ const DecisionMessageView = ({decision: {logo, name, time, title}}: {decision: D
   <Pressable style={styles.card} accessibilityRole="button" onPress={jumpToMessageCenter}>
     <MessageTitle logo={logo} name={name} time={time} />
     {title.map((sender, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: two senders may have one name.
       <Text key={i} style={styles.title}>
         {`${sender.name}有`}
         <Text style={styles.count}>{sender.unread}</Text>

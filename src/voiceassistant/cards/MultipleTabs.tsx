@@ -86,7 +86,6 @@ export const MultipleTabs = ({title, tabs, place}: Props) => (
         tabs[tab]?.items.map((item, i) => {
           const question = item.more?.params?.q;
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place.
             <Boundary key={i}>
               <Item item={item} title={tabs[tab]?.title} place={`${place}_${tab}_${i}`} />
               {question ? (

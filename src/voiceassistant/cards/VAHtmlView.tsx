@@ -97,7 +97,6 @@ export const VAHtmlView = ({
     return (
       <Text key={key} style={INLINE.a} onPress={isOpen ? () => jumpBrowser(url) : undefined}>
         {element.children.map((child, i) =>
-          // biome-ignore lint/suspicious/noArrayIndexKey: a node is its place.
           isPicture(child) ? <Picture key={i} element={child} style={styles.small} /> : inline(child, i, 'a'),
         )}
       </Text>
@@ -151,7 +150,6 @@ export const VAHtmlView = ({
             first && isBlock(first) ? (
               block(first, text, i)
             ) : (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
               <Text key={i} {...textProps} style={text}>
                 {[first, ...others].map((node, at) => node && inline(node, at))}
               </Text>
@@ -160,7 +158,6 @@ export const VAHtmlView = ({
         {pictures.length > 0 ? (
           <View style={styles.pictures}>
             {pictures.map((picture, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: one picture may stand there twice.
               <Picture key={i} element={picture} style={pictures.length > 1 ? styles.small : styles.large} />
             ))}
           </View>

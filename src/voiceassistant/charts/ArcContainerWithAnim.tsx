@@ -79,7 +79,6 @@ export const ArcContainerWithAnim = ({map: {area, hy, zyyw, yygc}, needFTenTitle
               <Text style={styles.heading}>收入</Text>
             </View>
             {rows.map(({name, value}, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
               <View key={i} style={styles.entry}>
                 <View style={[styles.dot, {backgroundColor: colourOf(i, colours)}]} />
                 <Text style={styles.name} numberOfLines={2}>

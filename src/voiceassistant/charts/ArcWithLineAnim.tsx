@@ -151,7 +151,6 @@ type LegendProps = {
 export const CircleAndText = ({data, colors, fontSize = 11, justifyContent = 'flex-start'}: LegendProps) => (
   <View style={[styles.legend, {justifyContent}]}>
     {data.map(({name, value}, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a slice is its place.
       <View key={i} style={styles.entry}>
         <View style={[styles.dot, {backgroundColor: colourOf(i, colors)}]} />
         <Text style={[styles.name, {fontSize}]}>{[wordsOf(name), value].filter(Boolean).join(' ')}</Text>

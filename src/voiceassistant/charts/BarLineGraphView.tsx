@@ -169,7 +169,6 @@ const LEVEL = 14;
 const Levels = ({texts, width, isRight}: {texts: string[]; width: number; isRight?: boolean}) =>
   texts.map((text, i) => (
     <ChartText
-      // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       key={i}
       x={isRight ? width : 0}
       top={2 * LINE * i + (i === 2 ? -LEVEL : 2)}

@@ -53,7 +53,6 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
       ))}
       {names.map((lines, i) => (
         <ChartLines
-          // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
           key={i}
           lines={lines}
           x={places[i]?.centre}
@@ -68,7 +67,6 @@ export const BarOrLine = ({data, width, height, type = 'bar', showUnit = ''}: Pr
         places.map(({value, centre}, i) =>
           value === undefined ? null : (
             <Rect
-              // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
               key={i}
               x={centre - bar / 2}
               y={Math.min(zero, yOf(value))}
@@ -116,7 +114,6 @@ export const BarOrLineContainer = ({
       </View>
       <View style={styles.legend}>
         {items.map((item, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
           <View key={i} style={styles.item}>
             <View style={[styles.dot, {backgroundColor: itemsColor[i] ?? GOOD}]} />
             <Text style={styles.name}>{item}</Text>

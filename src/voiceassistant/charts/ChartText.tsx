@@ -52,7 +52,6 @@ type LinesProps = Omit<Props, 'children'> & {lines: string[]; lineHeight?: numbe
 /** Lines below each other. */
 export const ChartLines = ({lines, top, size, lineHeight = size, ...props}: LinesProps) =>
   lines.map((line, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
     <ChartText key={i} {...props} top={top + i * lineHeight} size={size}>
       {line}
     </ChartText>

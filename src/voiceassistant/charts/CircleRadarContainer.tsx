@@ -23,7 +23,6 @@ export const CircleRadarContainer = ({data}: {data: {content?: unknown}}) => {
           const isHidden = hidden.includes(i);
           return (
             <Pressable
-              // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
               key={i}
               style={styles.entry}
               hitSlop={getHitSlopWithSize(32)}

@@ -84,7 +84,6 @@ export const DiskStockContainer = ({title, data}: Props) => {
       <View style={styles.figures}>
         {rows.slice(0, 2).map((row, i) =>
           row.label ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
             <Text key={i} style={styles.label}>
               {`${row.label}: `}
               <Text style={styles.figure}>{wordsOf({value: row.text, unit: row.unit}) ?? '--'}</Text>

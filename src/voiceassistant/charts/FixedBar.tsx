@@ -59,7 +59,6 @@ export const FixedBar = ({width, height, series: {data, desc, text}, xAxis}: Pro
         {bars.map(({label, above, figure, x, centre, top, isInside, figureTop, aboveTop, colour}, i) => {
           const place = {x: centre, size: SIZE, textAnchor: 'middle' as const};
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
             <G key={i}>
               <Rect x={x} y={head} width={column} height={bottom - head} fill={GRID} opacity={opacityOf(i, false)} />
               <Rect x={x} y={top} width={column} height={bottom - top} fill={colour} opacity={opacityOf(i, true)} />

@@ -122,13 +122,7 @@ export const KLine = ({data, width, height, markNum, markStartDate, effectDataNu
         ))}
         {texts.map((text, i) =>
           text && candles.length > 0 ? (
-            <ChartText
-              // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
-              key={i}
-              x={2}
-              top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2}
-              size={SIZE}
-            >
+            <ChartText key={i} x={2} top={i === 4 ? 1 : ((4 - i) / 4) * foot - SIZE - 2} size={SIZE}>
               {text}
             </ChartText>
           ) : null,

@@ -193,7 +193,6 @@ type LabelsProps = {range: Range; unit?: string; height: number; isRight?: boole
 export const YLabels = ({range, unit, height, isRight}: LabelsProps) => (
   <View style={[styles.labels, {height: PLOT * height - 4}, isRight && styles.right]}>
     {levelsOf(range, unit).map((text, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a label is its place.
       <Text key={i} style={styles.label}>
         {text}
       </Text>

@@ -79,7 +79,6 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
       )}
       {directions.map(({dx, dy}, k) => (
         <Line
-          // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
           key={k}
           x1={x}
           y1={y}
@@ -101,14 +100,12 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
           return reach === undefined || reaches[next] === undefined ? '' : `M${points[k]}L${points[next]}`;
         });
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
           <G key={i}>
             {isWeb && isFilled ? <Polygon points={points.join(' ')} fill={`url(#${gradient})`} /> : null}
             <Path d={sides.join('')} stroke={colour} strokeWidth={isWeb ? 1 : 2} strokeLinecap="round" />
             {reaches.map((reach, k) => {
               const [cx, cy] = points[k]?.split(',') ?? [];
               const isAlone = reach !== undefined && !sides[k] && !sides.at(k - 1);
-              // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
               return isAlone ? <Circle key={k} cx={cx} cy={cy} r={2.5} fill={colour} /> : null;
             })}
           </G>
@@ -126,7 +123,6 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
           : [...linesOf(name, SIZE, x - Math.abs(dx) * out), ...(isMissing ? ['--'] : [])];
         return (
           <ChartLines
-            // biome-ignore lint/suspicious/noArrayIndexKey: an axis is its place.
             key={k}
             lines={lines}
             x={x + dx * out}

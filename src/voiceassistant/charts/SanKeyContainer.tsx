@@ -55,7 +55,6 @@ export const SanKeyContainer = ({data, container}: Props) => {
         </View>
       ) : null}
       {entries.map(({label, text, labelColor}, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an entry is its place.
         <Text key={i} style={styles.entry}>
           {wordsOf(label) ? (
             <Text style={{color: wordsOf(labelColor) ?? 'orange'}}>{`${wordsOf(label)}: `}</Text>

@@ -30,7 +30,6 @@ export const TickAndText = ({names, hidden, onToggle}: Props) => (
   <View style={styles.legend}>
     {names.map((name, i) => (
       <Pressable
-        // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
         key={i}
         style={styles.item}
         hitSlop={getHitSlopWithSize(16)}

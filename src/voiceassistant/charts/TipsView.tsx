@@ -30,7 +30,6 @@ export const TipsView = ({tip: {title, lines}, x, width, height, margin = 10}: P
       >
         <Text style={styles.text}>{title}</Text>
         {lines.map(({text, colour}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
           <View key={i} style={styles.line}>
             <View style={[styles.dot, {backgroundColor: colour}]} />
             <Text style={styles.text}>{text}</Text>

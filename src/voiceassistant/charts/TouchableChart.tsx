@@ -85,7 +85,6 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
       </View>
       <View style={styles.legend}>
         {series.map(({name, unit, colour}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a series is its place.
           <View key={i} style={styles.entry}>
             <View style={[styles.dot, {backgroundColor: colour}]} />
             <Text style={styles.name}>{unit ? `${name}(${unit})` : name}</Text>

@@ -49,7 +49,6 @@ export const ZiJinBars = ({aAxisDataX: labels, aAxisDataY: values, width}: Props
           const height = heightOf(value ?? 0);
           const colour = isUp ? GOOD : BAD;
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place.
             <G key={i}>
               {value === undefined ? null : (
                 <>

@@ -19,7 +19,6 @@ export const SimpleText = ({data: {title, data}}: {data: Told}) => {
       <CardTitle title={title ?? ''} />
       {blocks.flatMap(({content}, block) =>
         recordsOf(content).map(({label, text}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
           <Text key={`${block} ${i}`} style={styles.line}>
             {wordsOf(label) ? `${wordsOf(label)}:${plainText(text) || '--'}` : plainText(text)}
           </Text>

@@ -130,7 +130,6 @@ export const InputBarTop = ({isAlone = false}: {isAlone?: boolean}) => {
         contentContainerStyle={[styles.strip, isAlone && styles.alone]}
       >
         {labels.map((label, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: two may have one text.
           <Label key={i} label={label} isLarge={isAlone} />
         ))}
       </ScrollView>

@@ -47,7 +47,6 @@ export const InputLenovoContainer = ({text, onChoose}: Props) => {
     <Animated.ScrollView style={[styles.card, {opacity}]} keyboardShouldPersistTaps="always" bounces={false}>
       {displayList.map((suggestion, i) => (
         <TouchableOpacity
-          // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
           key={i}
           style={styles.row}
           accessibilityRole="button"
@@ -55,7 +54,6 @@ export const InputLenovoContainer = ({text, onChoose}: Props) => {
         >
           <Text style={styles.text} numberOfLines={1}>
             {piecesOf(suggestion, text).map((piece, at) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a text have no other name.
               <Text key={at} style={at % 2 ? styles.match : null}>
                 {piece}
               </Text>

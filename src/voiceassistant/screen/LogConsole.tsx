@@ -44,7 +44,6 @@ export const LogConsole = ({onPressHide}: {onPressHide: () => void}) => {
       <ScrollView style={styles.rows}>
         {rows.map((record, i) => (
           <TouchableOpacity
-            // biome-ignore lint/suspicious/noArrayIndexKey: rows have no name, and no state of their own.
             key={i}
             style={[styles.row, {paddingLeft: 4 + record.space}]}
             disabled={!record.arrow}

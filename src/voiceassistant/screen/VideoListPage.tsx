@@ -47,7 +47,6 @@ export class VideoListPage extends BasePage<{videos?: Video[]; hasFailed: boolea
         {videos.length === 0 ? renderEmptyComponent() : null}
         {videos.map(({title, description, videoUrl, imgUrl}, i) => (
           <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: the list never changes.
             key={i}
             style={styles.row}
             disabled={!videoUrl}

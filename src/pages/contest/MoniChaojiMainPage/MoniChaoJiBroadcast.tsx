@@ -52,7 +52,6 @@ export const MoniChaoJiBroadcast = ({imgList, fromCus = false}: Props) => {
       {imgList.length > 1 ? (
         <View style={[styles.dots, fromCus && {bottom: COVERED}]}>
           {imgList.map((_, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place.
             <View key={i} style={[styles.dot, i === current && styles.current]} />
           ))}
         </View>

@@ -26,7 +26,6 @@ const Section = ({title, grades}: {title: string; grades: GradeRow[]}) =>
     <View>
       <Text style={styles.section}>{title}</Text>
       {grades.map((row, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: an exam may be taken again, and nothing names a try.
         <View key={i} style={[styles.row, i > 0 && styles.line]}>
           <View style={styles.exam}>
             <Text style={styles.subject} numberOfLines={2}>

@@ -29,7 +29,6 @@ export class HomeCards extends Component<{navigation?: Navigation}> {
   override render() {
     return CARDS.map((Card, index) => (
       <Boundary
-        // biome-ignore lint/suspicious/noArrayIndexKey: they never change places.
         key={index}
         ref={(place) => {
           this.places[index] = place;

@@ -81,7 +81,6 @@ const Pictures = ({pictures, onPress}: {pictures: string[]; onPress: (index: num
     <View style={styles.pictures}>
       {pictures.map((uri, index) => (
         <Pressable
-          // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may come twice.
           key={index}
           onPress={() => onPress(index)}
           accessibilityRole="imagebutton"

@@ -146,7 +146,6 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
           <Chips labels={tag} />
         ) : (
           tag.map((label, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
             <View key={i}>
               <Text style={styles.label}>{label.name}</Text>
               {label.children_tag?.length ? <Chips labels={label.children_tag} isOutlined /> : null}
@@ -161,7 +160,6 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
 const Chips = ({labels, isOutlined}: {labels: ZixunTag[]; isOutlined?: boolean}) => (
   <View style={styles.chips}>
     {labels.map(({name}, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
       <Text key={i} style={[styles.chip, isOutlined && styles.outlined]}>
         {name}
       </Text>

@@ -68,7 +68,6 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
             const isCurrent = index === this.state.section;
             return (
               <Pressable
-                // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place.
                 key={index}
                 style={[styles.name, isCurrent && styles.current]}
                 onPress={() => this.jumpTo(index)}
@@ -103,7 +102,6 @@ export class ZixunFilterSections extends Component<Props, {section: number}> {
         >
           {tags.map((tag, index) => (
             <ZixunFilterSection
-              // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place.
               key={index}
               tag={tag}
               onPress={(child) => this.press(tag, child)}

@@ -308,7 +308,6 @@ export class AssetsUserNamePage extends BasePage<State, Params> {
           ) : null}
           <View style={styles.events}>
             {base.result.map(({word, type}, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: two purchases may read the same, so that only their places differ.
               <View key={i} style={styles.event}>
                 <View style={[styles.dot, {backgroundColor: checkColor(type)}]} />
                 <Text style={styles.word}>{word}</Text>

@@ -29,13 +29,7 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
         contentContainerStyle={styles.cards}
       >
         {topics.map((topic, i) => (
-          <TouchableOpacity
-            // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
-            key={i}
-            style={styles.card}
-            accessibilityRole="button"
-            onPress={() => onPress(topic)}
-          >
+          <TouchableOpacity key={i} style={styles.card} accessibilityRole="button" onPress={() => onPress(topic)}>
             <Text style={styles.question} numberOfLines={2}>
               {topic.terminology}
             </Text>
@@ -48,7 +42,6 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
       <View style={styles.pills}>
         {topics.map((_, i) => (
           <TouchableOpacity
-            // biome-ignore lint/suspicious/noArrayIndexKey: a pill is its place.
             key={i}
             style={[styles.pill, i === current && styles.wide]}
             hitSlop={{top: 12, bottom: 12}}

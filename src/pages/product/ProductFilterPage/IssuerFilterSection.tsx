@@ -31,7 +31,6 @@ export const IssuerFilterSection = ({title, issuers, ptype, onSearch, onChange}:
       const text = textOf(issuer);
       return (
         <TickChip
-          // biome-ignore lint/suspicious/noArrayIndexKey: two issuers may have one short name.
           key={i}
           text={text}
           isChosen

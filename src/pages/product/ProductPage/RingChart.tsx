@@ -33,7 +33,6 @@ export const RingChart = ({rows, rowHeight = 22}: Props) => {
       </View>
       <View style={styles.names}>
         {rows.map(({name, value}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a name belongs to the colour at its place.
           <View key={i} style={[styles.row, {height: rowHeight}]}>
             <View style={[styles.mark, {backgroundColor: colorArray[i % colorArray.length]}]} />
             <Text style={[styles.text, styles.name]} numberOfLines={1}>

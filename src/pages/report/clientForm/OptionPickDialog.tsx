@@ -24,7 +24,6 @@ export class OptionPickDialog extends BaseDialog {
         <ScrollView style={styles.options}>
           {this.options.map((option, i) => (
             <TouchableOpacity
-              // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
               key={i}
               style={styles.row}
               accessibilityRole="button"

@@ -42,7 +42,6 @@ export const FormTags = ({tags, placeholder}: {tags: string[]; placeholder: stri
   tags.length > 0 ? (
     <View style={styles.tags}>
       {tags.map((tag, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
         <WordTag key={i} text={tag} />
       ))}
     </View>

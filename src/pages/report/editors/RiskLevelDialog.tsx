@@ -79,7 +79,6 @@ export class RiskLevelDialog extends BaseDialog {
           const isChosen = this.chosen === i + 1;
           return (
             <TouchableOpacity
-              // biome-ignore lint/suspicious/noArrayIndexKey: a level is its place.
               key={i}
               style={styles.row}
               accessibilityRole="radio"

@@ -92,7 +92,6 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
           {introduction.map((text, index) => {
             const edit = () => this.push('EditIntroPage', {...this.editing(card), isEdit: true, value: [text], index});
             return (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a text is its place.
               <View key={index} style={styles.item}>
                 <TouchableOpacity accessibilityRole="button" onPress={edit}>
                   <Text style={styles.text}>{text}</Text>

@@ -38,7 +38,6 @@ export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}, 
         <FormSection>
           <ModuleRow name="全选" isOpen={areAllOpen(parts)} onPress={() => this.save(turnAll(parts))} />
           {parts.map(({name, open}, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a part is its place.
             <ModuleRow key={i} name={name} isOpen={open} onPress={() => this.save(turnOne(parts, i))} />
           ))}
         </FormSection>

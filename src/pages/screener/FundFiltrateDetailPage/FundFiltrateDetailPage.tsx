@@ -31,7 +31,6 @@ type State = {
 const Chips = ({names}: {names: string[]}) => (
   <View style={chipStyles.rows}>
     {names.map((name, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: two managers may have one name.
       <ValueChip key={i} name={name} />
     ))}
   </View>

@@ -63,7 +63,6 @@ export const FiltrateSelectedBar = ({names, count = 0, maxSize, onDelete}: Props
           </View>
           <ScrollView style={styles.list}>
             {names.map((name, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a name may be there twice.
               <View key={i} style={styles.row}>
                 <Text style={styles.name} numberOfLines={1}>
                   {name}

@@ -103,7 +103,6 @@ export const PanelOptions = ({titles, chosen, onChoose}: OptionsProps) => (
   <View style={styles.options}>
     {titles.map((title, i) => (
       <TouchableOpacity
-        // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
         key={i}
         style={styles.option}
         accessibilityRole="radio"

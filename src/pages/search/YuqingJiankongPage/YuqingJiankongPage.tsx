@@ -242,8 +242,7 @@ export class YuqingJiankongPage extends BasePage<State> {
         ) : null}
         {this.state.hidden.includes(type)
           ? null
-          : // biome-ignore lint/suspicious/noArrayIndexKey: a product may have two alerts of one minute.
-            rows?.map((alert, i) => <YuqingSelfPickItem key={i} data={alert} ptype={type} />)}
+          : rows?.map((alert, i) => <YuqingSelfPickItem key={i} data={alert} ptype={type} />)}
       </View>
     );
   }

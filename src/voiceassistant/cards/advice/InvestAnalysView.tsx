@@ -13,7 +13,6 @@ type Props = {items: unknown; stateKey: string};
 export const InvestAnalysisItems = ({items, stateKey}: Props) => (
   <View style={styles.items}>
     {recordsOf(items).map((item, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: what is unfolded is remembered by its place.
       <InvestAdviceItem key={i} data={item} index={i} stateKey={stateKey} />
     ))}
   </View>

@@ -24,7 +24,6 @@ export const FTenManagerTable = ({managers, place}: Props) => (
     </View>
     {listOf(managers).map((manager, i) =>
       isRecord(manager) ? (
-        // biome-ignore lint/suspicious/noArrayIndexKey: what is open is kept by its place.
         <FoldTableItem key={i} value={manager} stateKey={`managerFoldTable${place}`} itemKey={`foldTableItem_${i}`} />
       ) : null,
     )}

@@ -15,7 +15,6 @@ export const FenHongView = ({map: {data, report, process}}: {map: Dividends}) =>
   return (
     <View style={styles.view}>
       {entries.map((entry, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
         <MainIndexRow key={i} nameData={entry.report} valueData={entry.cont} nameWidth={nameWidth} />
       ))}
     </View>

@@ -14,7 +14,6 @@ export const GaiNianView = ({map: {concept, about, material}}: {map: Concepts}) 
     <View style={styles.view}>
       <View style={[styles.names, {width: 3 * (width + GAP)}]}>
         {listOf(concept).map((name, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a name is its place.
           <Text key={i} style={[styles.name, {width}]} numberOfLines={1}>
             {wordsOf(name) ?? '--'}
           </Text>

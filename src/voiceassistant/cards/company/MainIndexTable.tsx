@@ -60,7 +60,6 @@ export const MainIndexTable = ({map, type}: Props) => {
   return (
     <View style={styles.table}>
       {LINES[type](map).map((line, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place.
         <View key={i} style={type === 'main' ? half : styles.whole}>
           <MainIndexRow {...line} lines={2} valueStyle={type === 'remind' && styles.sentence} />
         </View>

@@ -54,7 +54,6 @@ const CodeInfoRow = ({label, values}: {label: string; values: {text: string; col
   <View style={styles.row}>
     <Text style={[styles.cell, {color: GREY}]}>{label}</Text>
     {values.map(({text, colour}, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
       <Text key={i} style={[styles.cell, styles.value, {color: colour}]}>
         {text}
       </Text>

@@ -21,7 +21,6 @@ export const CircleListView = ({component: {data}}: ComponentProps) => {
     >
       {badges.map(({label, name, nameColor}, i) => (
         <TopBottomView
-          // biome-ignore lint/suspicious/noArrayIndexKey: a badge is its place.
           key={i}
           label={wordsOf(label) ?? '--'}
           text={wordsOf(name) ?? '--'}

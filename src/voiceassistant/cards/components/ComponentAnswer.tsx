@@ -55,7 +55,6 @@ export const ComponentList = ({components, place}: ListProps) =>
   (Array.isArray(components) ? (components as (AnswerComponent | null)[]) : []).map((component, i) => {
     const Component_ = COMPONENTS[component?.show_type ?? ''];
     return component && Component_ ? (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place.
       <Boundary key={i}>
         <Component_ component={component} place={`${place}_${i}`} />
       </Boundary>

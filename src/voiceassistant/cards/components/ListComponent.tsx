@@ -48,15 +48,15 @@ const ListComponentItems = ({rows, pageSize}: {rows: Row[]; pageSize: number}) =
   const tagWidth = Math.max(...rows.map(({title}) => tagWidthOf(title)));
   return (
     <View style={[styles.list, styles.items, items.length > pageSize && rest]}>
-      {items.slice(0, pageSize).map((item: Row, i) =>
-        item.content && item.tag_type ? (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
-          <SentimentTagItem key={i} data={item} />
-        ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
-          <LeftTextRow key={i} leftText={item.title} text={item.abstract} tagWidth={tagWidth} />
-        ),
-      )}
+      {items
+        .slice(0, pageSize)
+        .map((item: Row, i) =>
+          item.content && item.tag_type ? (
+            <SentimentTagItem key={i} data={item} />
+          ) : (
+            <LeftTextRow key={i} leftText={item.title} text={item.abstract} tagWidth={tagWidth} />
+          ),
+        )}
     </View>
   );
 };

@@ -35,7 +35,6 @@ export const MessageMonitorView = ({card: {title, data}}: CardProps) => {
       {items.length > 0 ? (
         <View style={styles.items}>
           {items.map((item, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: messages are told apart by their place alone.
             <SentimentTagItem key={i} data={item} />
           ))}
         </View>

@@ -32,7 +32,6 @@ export const MultiDoctorView = ({card: {title, data}}: CardProps) => {
       {isRecord(baseData) ? <DoctorScoreView data={baseData} /> : null}
       <View style={styles.comments}>
         {recordsOf(desc).map(({tag_type, text}, i) =>
-          // biome-ignore lint/suspicious/noArrayIndexKey: a comment is its place.
           tag_type && text ? <LeftTextRow key={i} leftText={ASPECTS[tag_type]} text={text} /> : null,
         )}
       </View>

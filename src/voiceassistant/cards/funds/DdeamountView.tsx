@@ -46,7 +46,6 @@ export const DdeAmounts = ({rows, detail}: Amounts) => {
       {rows.map(({name, value, color}, i) => {
         const text = wordsOf(value);
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place.
           <View key={i} style={[styles.row, styles.line]}>
             <Text style={[styles.text, styles.name]}>{wordsOf(name) ?? NO_FIGURE.text}</Text>
             <Text style={[styles.text, {color: text ? color : NO_FIGURE.color}]}>{text ?? NO_FIGURE.text}</Text>

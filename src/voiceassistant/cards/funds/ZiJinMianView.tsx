@@ -45,7 +45,6 @@ const ZiJinMainTable = ({table}: {table: unknown}) => {
       {[['流向', '个股', '行业'], ...rows].map((row, i) => (
         <View key={row[0]} style={[styles.row, i === 0 && styles.head]}>
           {row.map((text, at) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
             <Text key={at} style={[styles.cell, COLUMNS[at]]}>
               {wordsOf(text) ?? '--'}
             </Text>

@@ -40,10 +40,8 @@ export const SourceNewsList = ({title, items}: Props) => {
         <View style={styles.pager}>
           <ViewPager minHeight={Math.max(...heights)} scrollEnabled={pages.length > 1} onPageSelected={setCurrent}>
             {pages.map((page, i) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
               <View key={i} style={styles.page}>
                 {page.map((one, at) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: news are told apart by their place alone.
                   <NewsItem key={at} news={one} />
                 ))}
               </View>
@@ -54,7 +52,6 @@ export const SourceNewsList = ({title, items}: Props) => {
       {pages.length > 1 ? (
         <View style={styles.dots}>
           {pages.map((_, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place.
             <View key={i} style={[styles.dot, i === current && styles.current]} />
           ))}
         </View>

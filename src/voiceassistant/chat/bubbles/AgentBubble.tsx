@@ -37,7 +37,6 @@ const HAS_LEFT = 'serviceCancelDefaultValue';
 /** What belongs to a talk with an agent: its messages, the place in the queue, the vote at its end, and the way to it. */
 export const AgentBubble = ({bubble}: Props) =>
   (Array.isArray(bubble.content) ? (bubble.content as Item[]) : []).map((item, i) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: an item is its place.
     <View key={i}>{draw(item, bubble)}</View>
   ));
 

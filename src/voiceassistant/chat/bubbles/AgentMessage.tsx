@@ -44,10 +44,8 @@ export const AgentMessage = ({text = '', robotUrl}: {text?: string; robotUrl?: s
       <View style={styles.bubble}>
         {pieces.map((piece, i) =>
           'picture' in piece ? (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place.
             <ImageView key={i} source={{uri: piece.picture}} style={styles.picture} resizeMode="contain" />
           ) : (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a piece is its place.
             <Text key={i} style={styles.text}>
               {piece.text}
             </Text>

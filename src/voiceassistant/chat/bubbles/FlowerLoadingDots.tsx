@@ -15,7 +15,6 @@ export const FlowerLoadingDots = () => {
   return (
     <View style={styles.bubble} accessibilityLabel="正在回答">
       {OPACITIES.map((_, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place.
         <View key={i} style={[styles.dot, {opacity: OPACITIES[(i + step) % OPACITIES.length]}]} />
       ))}
     </View>

@@ -53,7 +53,6 @@ export const HalfScreenSuggestionCard = () => {
       {halfScreenConfig.title ? <Text style={styles.title}>{halfScreenConfig.title}</Text> : null}
       {(isWhole ? questions : questions.slice(0, MOST_ROWS)).map((question, i) => (
         <Pressable
-          // biome-ignore lint/suspicious/noArrayIndexKey: the host may send one twice.
           key={i}
           style={styles.row}
           accessibilityRole="button"

@@ -46,7 +46,6 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
     <View style={styles.column}>
       {labels.map((label, i) => {
         const text = label?.title || label?.content;
-        // biome-ignore lint/suspicious/noArrayIndexKey: a server may send one twice.
         return <TalkView key={i} text={text} />;
       })}
       {questions.some(textOf) ? (
@@ -54,7 +53,6 @@ export const OperateBubble = ({bubble: {content}}: {bubble: BubbleMessage}) => {
           {questions.map((question, i) =>
             textOf(question) ? (
               <Pressable
-                // biome-ignore lint/suspicious/noArrayIndexKey: a question is known by its rank.
                 key={i}
                 style={[styles.row, i > 0 && styles.line]}
                 accessibilityRole="button"

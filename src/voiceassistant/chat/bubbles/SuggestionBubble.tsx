@@ -125,7 +125,6 @@ const Rows = ({entry: {sug = [], attach_question}, way, isAboutMove, onSent}: Ro
 
   return sug.map((item, i) => (
     <Pressable
-      // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
       key={i}
       style={styles.row}
       accessibilityRole="button"

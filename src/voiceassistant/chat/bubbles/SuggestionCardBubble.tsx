@@ -123,7 +123,6 @@ const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
       >
         {titles.map((title, i) => (
           <Pressable
-            // biome-ignore lint/suspicious/noArrayIndexKey: a title is its place.
             key={i}
             disabled={isDisabled}
             hitSlop={getHitSlopWithSize(16)}
@@ -140,7 +139,6 @@ const Titles = ({titles, active, isDisabled, onPress}: TitlesProps) => {
       </Animated.View>
       <View style={styles.dots}>
         {titles.map((_, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place.
           <View key={i} style={[styles.dot, i === active && styles.activeDot]} />
         ))}
       </View>
@@ -164,7 +162,6 @@ const Card = ({card: {title, data = [], localPos}, state, onChange}: CardProps) 
       </View>
       <View style={styles.body}>
         {questions?.map((question, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a question may stand there twice.
           <Question key={i} question={question} />
         ))}
         {questions ? null : (

@@ -77,7 +77,6 @@ export const AddConditionModal = () => {
           <ScrollView style={[styles.options, {top: config.topSpace, maxHeight: areaHeight - config.topSpace}]}>
             {opened.query.map(({msg, isSelected}, i) => (
               <Pressable
-                // biome-ignore lint/suspicious/noArrayIndexKey: an option is its place.
                 key={i}
                 style={[styles.option, i > 0 && styles.line]}
                 accessibilityRole="radio"
@@ -105,7 +104,6 @@ const Section = ({section: {key, data, sectionIndex}, onTap}: SectionProps) => (
     <Text style={styles.heading}>{key}</Text>
     <View style={styles.chips}>
       {data[0]?.map((condition, i) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a condition is its place.
         <Chip key={i} condition={condition} onTap={(chip) => onTap(sectionIndex, i, chip, condition)} />
       ))}
     </View>

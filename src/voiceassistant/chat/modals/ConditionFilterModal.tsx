@@ -33,7 +33,6 @@ export const ConditionFilterModal = () => {
       <TalvoModalTitle middleText="请选择筛选条件" />
       <ScrollView>
         {groups.map(({index = '', sug = []}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a group is its place.
           <View key={i} style={[styles.group, index.trim() !== '' && styles.titled]}>
             {index.trim() ? (
               <Pressable
@@ -55,13 +54,7 @@ export const ConditionFilterModal = () => {
                 contentContainerStyle={[styles.chips, index.trim() !== '' && styles.underTitle]}
               >
                 {sug.map(({click_sug, display_sug}, at) => (
-                  <Pressable
-                    // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
-                    key={at}
-                    style={styles.chip}
-                    accessibilityRole="button"
-                    onPress={() => ask(click_sug)}
-                  >
+                  <Pressable key={at} style={styles.chip} accessibilityRole="button" onPress={() => ask(click_sug)}>
                     <Text style={styles.option}>{display_sug}</Text>
                   </Pressable>
                 ))}

@@ -41,7 +41,6 @@ export const DDEModal = ({data}: {data?: unknown}) => (
 const Row = ({texts, colour}: {texts: (string | number | null | undefined)[]; colour: string}) => (
   <View style={styles.row}>
     {texts.map((text, i) => (
-      // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place.
       <Text key={i} style={[styles.cell, i > 0 && styles.figure, {flex: SHARES[i], color: colour}]} numberOfLines={1}>
         {text ?? NO_FIGURE.text}
       </Text>

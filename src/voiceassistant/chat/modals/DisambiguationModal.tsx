@@ -27,7 +27,6 @@ export const DisambiguationModal = ({data}: {data?: {content?: {sug?: Suggestion
       <TalvoModalTitle middleText="请选择筛选条件" />
       <ScrollView>
         {choices.map(({click_sug, display_sug}, i) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
           <Pressable key={i} style={styles.row} accessibilityRole="button" onPress={() => ask(click_sug)}>
             <Text style={styles.text} numberOfLines={1}>
               {display_sug}

@@ -51,10 +51,8 @@ export const LabelFilterModal = ({data: label}: {data?: string}) => {
           }}
         >
           {groups.map(({sug}, i) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a group is its place.
             <ScrollView key={i} style={styles.page} contentContainerStyle={styles.chips}>
               {sug.map((item, at) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: the server may send one twice, and none has an id.
                 <Pressable key={at} style={styles.chip} accessibilityRole="button" onPress={() => ask(item)}>
                   <Text style={styles.text}>{item.display_sug}</Text>
                 </Pressable>
