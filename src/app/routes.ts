@@ -63,7 +63,7 @@ export const routeOptions: Partial<Record<string, StackNavigationOptions>> = {
   // A swipe must not end an exam.
   ExamInfoPage: {gestureEnabled: false},
   BankExamInfoPage: {gestureEnabled: false},
-};
+} satisfies {[Name in ScreenName]?: StackNavigationOptions};
 
 const reportOf = ({reportId}: {reportId?: Id}) => [reportId];
 const noteOf = ({report_id}: {report_id?: Id}) => [report_id];

@@ -19,6 +19,7 @@ import {Logger} from './Logger';
 import {
   type Navigate,
   type Navigation,
+  type Only,
   openers,
   type Route,
   type ScreenName,
@@ -30,7 +31,7 @@ import {pageNameRiskMap} from './products/riskPrompts';
 import {obtainTypes} from './session';
 
 /** Nobody is sure to give all that a screen can be opened with: a message may open it with nothing. */
-export type PageProps<Params = any> = {navigation?: Navigation; route?: Route<Partial<Params>>};
+export type PageProps<Params = object> = {navigation?: Navigation; route?: Route<Partial<Params>>};
 
 type PageState = {appstoreRequestDone?: boolean};
 
@@ -213,7 +214,8 @@ export class BasePage<
   getParam<Name extends keyof (Params & AnyParams)>(name: Name): (Params & AnyParams)[Name] | undefined;
   getParam<Name extends keyof Params>(name: Name, defaultValue: NonNullable<Params[Name]>): NonNullable<Params[Name]>;
   getParam(name: PropertyKey, defaultValue?: unknown) {
-    const given = (this.props.route ?? (this.context as Route | undefined))?.params?.[name] ?? defaultValue;
+    const route = this.props.route ?? (this.context as Route | undefined);
+    const given = (route?.params as Record<PropertyKey, unknown> | undefined)?.[name] ?? defaultValue;
     const value = Array.isArray(given) && given.includes(null) ? given.filter((row) => row !== null) : given;
     return defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue;
   }
@@ -227,9 +229,9 @@ export class BasePage<
    * Opens a screen by its name, behind the gates. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
    * one, for the statement in front of some products.
    */
-  gotoPage<Name extends ScreenName>(
+  gotoPage<Name extends ScreenName, Given extends Screens[Name]>(
     pageName: Name,
-    data?: Screens[Name] | null,
+    data?: Only<Given, Screens[Name]> | null,
     needLogin = false,
     isReplace = false,
     loginCallback?: (() => void) | null,

@@ -10,7 +10,7 @@ import {useContext} from 'react';
 
 /** What the navigator hands to each screen. */
 export type Navigation = Omit<NavigationProp<ParamListBase>, 'navigate'> & {navigate: Navigate};
-export type Route<Params = any> = Omit<RouteProp<ParamListBase>, 'params'> & {params?: Params};
+export type Route<Params = object> = Omit<RouteProp<ParamListBase>, 'params'> & {params?: Params};
 
 /** What each screen can be opened with, by its name. `app/routes.ts` fills it, so that features need no import from each other. */
 // biome-ignore lint/suspicious/noEmptyInterface: see above.
@@ -27,7 +27,15 @@ export type ScreenName = keyof Screens;
  *     jumpFundDetail(this.push, fundType, code, name);
  *     jumpFundDetail(openers(navigation).push, fundType, code, name);
  */
-export type Navigate = <Name extends ScreenName>(pageName: Name, params?: Screens[Name]) => void;
+export type Navigate = <Name extends ScreenName, Given extends Screens[Name]>(
+  pageName: Name,
+  params?: Only<Given, Screens[Name]>,
+) => void;
+
+/** The compiler finds a misspelt parameter where it is written out. This also finds it in what is spread or comes by a name. */
+export type Only<Given, Declared> = Given & {
+  [Name in Exclude<keyof Given, Declared extends unknown ? keyof Declared : never>]?: never;
+};
 
 /** The ways to open a screen from the one that has this `navigation`. */
 export const openers = (navigation?: Navigation) => {

@@ -16,7 +16,7 @@ export type PushTarget = {
 const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;
 const PARAMS = /(?:^|&)params=([^&]+)/;
 
-const PERFORMANCE_PAGES = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 export const parsePushMessageData = (message: PushMessage | null | undefined): PushTarget | null => {
   Logger.log('PushUtils', 'parsePushMessageData', JSON.stringify(message));
@@ -35,7 +35,7 @@ export const parsePushMessageData = (message: PushMessage | null | undefined): P
   return params === null ? null : {pageName, params: withGates(pageName, params)};
 };
 
-const withGates = (pageName: string, params: PushTarget['params']) => {
+const withGates = (pageName: ScreenName, params: PushTarget['params']) => {
   if (pageName === 'ChatPage') {
     return {...params, needLogin: true};
   }

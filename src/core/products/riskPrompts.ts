@@ -1,3 +1,5 @@
+import type {ScreenName} from '../navigation';
+
 /** A statement that a qualified investor agrees to once, before the products behind it show. */
 export type RiskConfig = {
   content: string;
@@ -26,7 +28,7 @@ export const XINTUO_RISK: RiskConfig = {
 };
 
 /** The routes that open only after their statement was agreed to. */
-export const pageNameRiskMap: Partial<Record<string, RiskConfig>> = {
+export const pageNameRiskMap: Partial<Record<ScreenName, RiskConfig>> = {
   PrivateFundsPage: SIMU_RISK,
   XintuoPage: XINTUO_RISK,
 };

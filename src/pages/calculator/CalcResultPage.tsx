@@ -57,7 +57,7 @@ export class CalcResultPage extends BasePage<State, Params> {
     this.whenGone(() => clearTimeout(timer));
   };
 
-  private finish = ({code, msg, path, width, height}: Parameters<Parameters<typeof captureView>[1]>[0]) => {
+  private finish = ({code, msg, path, height}: Parameters<Parameters<typeof captureView>[1]>[0]) => {
     this.setState({isShareLayout: false});
     if (this.isUnmount || !this.isResume) {
       if (path) {
@@ -66,8 +66,13 @@ export class CalcResultPage extends BasePage<State, Params> {
       return;
     }
     if (code === 0) {
-      const picture = {picUri: path, picWidth: width, picHeight: height};
-      this.gotoPage('LongPicPreViewPage', {...picture, title: '分享预览', useAnimate: true, showUserInfoCard: false});
+      this.gotoPage('LongPicPreViewPage', {
+        picUri: path,
+        picHeight: height,
+        title: '分享预览',
+        useAnimate: true,
+        showUserInfoCard: false,
+      });
     } else {
       Toast.show(msg ?? '');
     }

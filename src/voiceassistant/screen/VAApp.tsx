@@ -20,7 +20,7 @@ import {LogConsole} from './LogConsole';
 import {VARobotMain} from './VARobotMain';
 import {VATopBar} from './VATopBar';
 
-type Props = {navigation: Navigation; route: Route};
+type Props = {navigation: Navigation; route: Route<{gobackToFirstPage?: boolean}>};
 
 /** The assistant. Its robot's page answers; what stands around it is the app's. */
 export const VAApp = (props: Props) => (
@@ -60,7 +60,7 @@ const Assistant = ({navigation, route}: Props) => {
   usePages(navigation);
 
   const goBack = () => {
-    if ((route.params as {gobackToFirstPage?: unknown} | undefined)?.gobackToFirstPage) {
+    if (route.params?.gobackToFirstPage) {
       DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FirstPage');
     } else {
       navigation.goBack();
@@ -108,9 +108,7 @@ const DebugTools = () => {
 
 /** Opens the pages that answers lead to, while the assistant is what the user looks at. */
 const usePages = (navigation: Navigation) => {
-  const {pageName, url, currentTime, radarView, stockCode, extraData} = useSelector(
-    ({PageJumpReducer}: VAState) => PageJumpReducer,
-  );
+  const {pageName, url, currentTime, extraData} = useSelector(({PageJumpReducer}: VAState) => PageJumpReducer);
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('jumpBrowser', (page?: {url?: string}) => {
       if (page?.url && navigation.isFocused()) {
@@ -133,9 +131,9 @@ const usePages = (navigation: Navigation) => {
       openers(navigation).push('BrowserPage', {url, title: '详情'});
     } else if (isScreen(pageName)) {
       // Two cards ask for pages that nobody has built.
-      openers(navigation).push(pageName, {radarView, stockCode, extraData});
+      openers(navigation).push(pageName, {extraData});
     }
-  }, [navigation, pageName, url, currentTime, radarView, stockCode, extraData]);
+  }, [navigation, pageName, url, currentTime, extraData]);
 };
 
 const styles = StyleSheet.create({

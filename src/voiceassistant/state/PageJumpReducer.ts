@@ -9,7 +9,8 @@ export type PageJump = {
   currentTime: number | '';
   radarView: unknown[];
   stockCode: string;
-  extraData?: unknown;
+  /** What the page shows. */
+  extraData?: any;
 };
 
 export const jumpToPage = (pageName: string, radarView: unknown[], stockCode: string, extraData?: unknown) =>

@@ -1,6 +1,9 @@
 import {createRef} from 'react';
 import {Animated, Dimensions, Image, type ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {MarketingBrowseTracksContent} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import {
+  MarketingBrowseTracksContent,
+  type TrackFilter,
+} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import {DropdownTitleBar} from '../../../commonView/bars/DropdownTitleBar';
 import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
@@ -129,7 +132,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   private deepest: Partial<Record<number, number>> = {};
   private showHistory: Partial<Record<number, boolean>> = {};
   private isFull: Partial<Record<number, boolean>> = {};
-  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: any}>> = {};
+  private rows: Partial<Record<number, {rows: any[]; page: number; filter?: TrackFilter}>> = {};
   private isPillShown = false;
 
   override getPageName() {
@@ -300,7 +303,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
     const depth = this.deepest[index] ?? 0;
     const all = {name: this.name, data: rows, pageNum: page, visitorId};
     if (index === KYC) {
-      this.push('AllHistoryTalkPage', {...all, ...talkReadTo(rows.length, depth)});
+      this.push('AllHistoryTalkPage', {...all, startIndex: talkReadTo(rows.length, depth)});
     } else if (index === TRACKS) {
       this.push('MarketingBrowseTracksPage', {...all, ...trackReadTo(rows, depth), filter});
     }

@@ -6,13 +6,13 @@ import {talkReadTo, trackReadTo} from './readingPlace';
 const inSight = windowHeight + statusBarHeight - 533;
 
 test.each([
-  [0, 0, {startIndex: 0, scrollY: 0}],
-  [1, 900, {startIndex: 0, scrollY: 115}],
-  [20, 242 - inSight, {startIndex: 1, scrollY: 242}],
-  [20, 243 - inSight, {startIndex: 2, scrollY: 369}],
-  [20, 100_000, {startIndex: 19, scrollY: 2528}],
+  [0, 0, 0],
+  [1, 900, 0],
+  [20, 242 - inSight, 1],
+  [20, 243 - inSight, 2],
+  [20, 100_000, 19],
 ])('of %i dialogues, at a depth of %i', (count, depth, place) => {
-  expect(talkReadTo(count, depth)).toEqual(place);
+  expect(talkReadTo(count, depth)).toBe(place);
 });
 
 test('a track is found by its day and its place in that', () => {

@@ -7,15 +7,14 @@ import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
 const TALKS_IN_SIGHT = windowHeight + statusBarHeight - 533;
 const TRACKS_IN_SIGHT = windowHeight + statusBarHeight - 523;
 
-/** The dialogue up to which somebody has read who scrolled down so far. */
+/** The place of the dialogue up to which somebody has read who scrolled down so far. */
 export const talkReadTo = (count: number, depth: number) => {
   for (let index = 1; index < count; index += 1) {
-    const bottom = TALK_HEIGHT + index * TALK_STEP;
-    if (depth <= bottom - TALKS_IN_SIGHT || index === count - 1) {
-      return {startIndex: index, scrollY: bottom};
+    if (depth <= TALK_HEIGHT + index * TALK_STEP - TALKS_IN_SIGHT) {
+      return index;
     }
   }
-  return {startIndex: 0, scrollY: count === 1 ? TALK_HEIGHT : 0};
+  return Math.max(0, count - 1);
 };
 
 /** The track up to which somebody has read who scrolled down so far: its day, and its place in that. */

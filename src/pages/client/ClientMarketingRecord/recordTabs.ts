@@ -1,3 +1,4 @@
+import type {TrackFilter} from '../../../commonView/BrowseTracks/MarketingBrowseTracksContent';
 import type {Id} from '../../../core/ids';
 
 /** What the marketing record gives to each of its tabs. */
@@ -6,6 +7,6 @@ export type RecordTabProps = {
   /** A page has come: the fourth is the last that the tab loads; `showHistory` offers the rest on a screen of its own. */
   canLoadMore: (page: number, showHistory: boolean) => void;
   /** All rows so far, the number of the last page, and what they are limited to. */
-  onGetData: (rows: any[], page: number, filter?: object) => void;
+  onGetData: (rows: any[], page: number, filter?: TrackFilter) => void;
   refreshFinish: () => void;
 };

@@ -8,7 +8,6 @@ import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
-import type {ScreenName, Screens} from '../../../core/navigation';
 import {openVisitor, watchVisitors} from '../../../core/people/visitors';
 import {
   ID_FENGXIAOJILU,
@@ -121,12 +120,10 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
 
   private seen = (visitorId?: Id) => markSeen(this.list.current, visitorId);
 
-  private open<Name extends ScreenName>(eventId: string, pageName: Name, params?: Screens[Name]) {
-    this.postEvent(eventId);
-    this.gotoPage(pageName, params);
-  }
-
-  private search = () => this.open(ID_SEARCH, 'MarketingSearchPage', {placeholder: SEARCH, callback: this.seen});
+  private search = () => {
+    this.postEvent(ID_SEARCH);
+    this.gotoPage('MarketingSearchPage', {placeholder: SEARCH, callback: this.seen});
+  };
 
   private openVisitor(clue: VisitorLastClue) {
     this.postEvent(ID_KEHUDIANJI);
@@ -167,13 +164,26 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
                 {
                   icon: Images.fxjl,
                   text: '分享记录',
-                  open: () => this.open(ID_FENGXIAOJILU, 'MarketingShareRecordPage'),
+                  open: () => {
+                    this.postEvent(ID_FENGXIAOJILU);
+                    this.gotoPage('MarketingShareRecordPage');
+                  },
                 },
-                {icon: Images.sjzl, text: '数据总览', open: () => this.open(ID_SHUJUZONGLAN, 'MADataOverviewPage')},
+                {
+                  icon: Images.sjzl,
+                  text: '数据总览',
+                  open: () => {
+                    this.postEvent(ID_SHUJUZONGLAN);
+                    this.gotoPage('MADataOverviewPage');
+                  },
+                },
                 {
                   icon: Images.fkdsj,
                   text: '行为大数据',
-                  open: () => this.open(ID_XINGWEIDASHUJU, 'MAVisitorBigDataPage', {isIndustry: true}),
+                  open: () => {
+                    this.postEvent(ID_XINGWEIDASHUJU);
+                    this.gotoPage('MAVisitorBigDataPage', {isIndustry: true});
+                  },
                 },
               ]}
             />

@@ -5,7 +5,6 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
 import {isSameId} from '../../../core/ids';
-import type {Screens} from '../../../core/navigation';
 import {formatDate, NO_TIME} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
@@ -15,8 +14,6 @@ import {REVIEW_COLOR, ReportRow, RowButton} from '../ReportRow';
 import {renderTianbaoStateView} from '../SmallTag';
 
 const REPORT_PAGES = {P: 'YejiTianbaoPage', T: 'YejiTianbaoAdminPage', V: 'YejiViewSuperAdminPage'} as const;
-
-type ReportScreen = (typeof REPORT_PAGES)[keyof typeof REPORT_PAGES];
 
 const REPORT_KEYS = ['staff_id', 'dept_id', 'plan_id', 'date'] as const;
 
@@ -45,27 +42,26 @@ export class YejiReportListContent extends BasePage {
     const pageName = REPORT_PAGES[task.type];
     if (pageName) {
       // It has just said that the report is handed in, so that the list loads without a word of its own.
-      this.open(pageName, task, {data: {...task}, callback: () => this.list.current?.refresh(true)});
+      const callback = () => this.list.current?.refresh(true);
+      this.push(pageName, {data: {...task}, callback, callBackData: this.follow(task)});
     }
   }
 
   private openReview(task: ReportTask) {
-    this.open('AddCommentsPage', task, {deptData: {...task}, callback: () => this.list.current?.refresh()});
+    const callback = () => this.list.current?.refresh();
+    this.push('AddCommentsPage', {deptData: {...task}, callback, callBackData: this.follow(task)});
   }
 
   /** The row hears at once what became of its report and review: both may be opened again before the list has loaded. */
-  private open<Name extends ReportScreen | 'AddCommentsPage'>(pageName: Name, task: ReportTask, params: Screens[Name]) {
-    const callBackData = (change: Partial<ReportTask>) => {
-      // The list may have been loaded anew since, with other rows for the same reports.
-      const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
-      const row = rows.find((one) => REPORT_KEYS.every((key) => isSameId(one[key], task[key])));
-      if (row) {
-        Object.assign(row, change);
-        this.list.current?.updateView();
-      }
-    };
-    this.push(pageName, {...params, callBackData});
-  }
+  private follow = (task: ReportTask) => (change: Partial<ReportTask>) => {
+    // The list may have been loaded anew since, with other rows for the same reports.
+    const rows: ReportTask[] = this.list.current?.getData().flatMap(({data}) => data) ?? [];
+    const row = rows.find((one) => REPORT_KEYS.every((key) => isSameId(one[key], task[key])));
+    if (row) {
+      Object.assign(row, change);
+      this.list.current?.updateView();
+    }
+  };
 
   override render() {
     return (

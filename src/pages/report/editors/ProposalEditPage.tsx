@@ -1,6 +1,5 @@
 import {createRef} from 'react';
 import {View} from 'react-native';
-import type {Screens} from '../../../core/navigation';
 import {levelOf} from '../holdings';
 import {HeadRow} from './HeadRow';
 import {ReportEditBasePage} from './ReportEditBasePage';
@@ -21,12 +20,9 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
     }
   }
 
-  private openSettings<Name extends 'ModuleSettingPage' | 'ProposalClientInfoPage' | 'PersonalCardPage'>(
-    pageName: Name,
-    params?: Screens[Name],
-  ) {
-    const [type] = this.lists;
-    this.push(pageName, {reportId: this.head.reportId, type, ...params});
+  /** Which proposal the screens of its settings are about. */
+  private get proposal() {
+    return {reportId: this.head.reportId, type: this.lists[0]};
   }
 
   private takeClient = (client?: {riskIndex?: unknown}) => this.change({riskLevelValue: levelOf(client?.riskIndex)});
@@ -39,7 +35,7 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
           label="模块设置"
           detail="设置报告内容模块，可多选"
           value="去选择"
-          onPress={() => this.openSettings('ModuleSettingPage')}
+          onPress={() => this.push('ModuleSettingPage', this.proposal)}
         />
         <View style={{height: 12}} />
         <HeadRow
@@ -48,7 +44,8 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
           detail="设置客户的风险等级、投资经验"
           value="去设置"
           onPress={() =>
-            this.openSettings('ProposalClientInfoPage', {
+            this.push('ProposalClientInfoPage', {
+              ...this.proposal,
               riskLevelValue: this.head.riskLevelValue,
               callback: this.takeClient,
             })
@@ -58,7 +55,7 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
           label="个人名片信息"
           detail="设置你的简介及微信二维码"
           value="去设置"
-          onPress={() => this.openSettings('PersonalCardPage')}
+          onPress={() => this.push('PersonalCardPage', this.proposal)}
         />
       </>
     );

@@ -143,7 +143,11 @@ export abstract class ChicangProductPicker extends FundSelectPage<ListParams & {
 
   private renderImport(text: string, pageName: 'FundInfoListPage' | 'FundZuheListPage') {
     return (
-      <TouchableOpacity style={styles.import} accessibilityRole="link" onPress={() => this.list.open(pageName)}>
+      <TouchableOpacity
+        style={styles.import}
+        accessibilityRole="link"
+        onPress={() => this.push(pageName, this.list.params)}
+      >
         <Text style={styles.importText}>{text}</Text>
         <Image source={Images.gray_arrow_right} />
       </TouchableOpacity>

@@ -1,13 +1,13 @@
 import {DeviceEventEmitter} from 'react-native';
 import type {ChicangItem} from '../../../core/api/reports';
 import type {BasePage} from '../../../core/BasePage';
-import type {ScreenName, Screens} from '../../../core/navigation';
 import {
   fundsOf,
   type HoldingsSaved,
   headOf,
   type InputType,
   inputWays,
+  type ListParams,
   openInputPage,
   type ReportHead,
   saveHoldings,
@@ -15,7 +15,7 @@ import {
 
 /**
  * The list of a report that funds are being chosen for. Every screen between the report's editor and the funds has one: it
- * follows what is saved meanwhile, opens the next screen on the way, and closes its own once the funds have arrived.
+ * follows what is saved meanwhile, tells the next screen on the way of it, and closes its own once the funds have arrived.
  */
 export class EditedList {
   readonly head: ReportHead;
@@ -57,9 +57,14 @@ export class EditedList {
     this.page.closePage();
   };
 
-  open<Name extends ScreenName>(pageName: Name, params?: Screens[Name]) {
+  /** What the next screen on the way to the funds is opened with. */
+  get params(): ListParams {
     const {head, type, held, other, finish} = this;
-    this.page.push(pageName, {...head, type, choosedData: held, otherData: other, callback: finish, ...params});
+    return {...head, type, choosedData: held, otherData: other, callback: finish};
+  }
+
+  openPortfolio(portfolio: {name: string; code: string}) {
+    this.page.push('FundZuheDetailPage', {...this.params, ...portfolio});
   }
 
   /** Asks for the amounts of new funds. `rest` is what the list keeps. */
@@ -80,7 +85,7 @@ export class EditedList {
       '取消',
       '去管理',
       null,
-      () => this.open('ChiCangListManagePage', {callback: managed}),
+      () => this.page.push('ChiCangListManagePage', {...this.params, callback: managed}),
     );
   }
 }

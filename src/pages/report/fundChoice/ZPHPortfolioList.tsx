@@ -84,15 +84,15 @@ export class ZPHPortfolioList extends Component<Props, {rows?: Portfolio[]}> {
     );
   }
 
-  private renderPortfolio({name, code}: Portfolio) {
+  private renderPortfolio(portfolio: Portfolio) {
     return (
       <TouchableOpacity
         style={styles.row}
         accessibilityRole="link"
-        onPress={() => this.props.list.open('FundZuheDetailPage', {name, code})}
+        onPress={() => this.props.list.openPortfolio(portfolio)}
       >
         <Text style={styles.name} numberOfLines={1}>
-          {name}
+          {portfolio.name}
         </Text>
         <Image source={Images.gray_arrow_right} />
       </TouchableOpacity>

@@ -67,7 +67,7 @@ const open = async (type: InputType, choosedData: ChicangItem[], reportIndex?: n
   const hearing = DeviceEventEmitter.addListener(event, heard);
   const show: Navigate = (name, params) => {
     const Page = pages[name as keyof typeof pages];
-    render(<Page navigation={navigation} route={{key: 'a', name, params}} />);
+    render(<Page navigation={navigation} route={{key: 'a', name, params: params as object}} />);
   };
   openInputPage(
     show,
