@@ -6,6 +6,7 @@ import {playSandbox} from '../../../sandbox/playSandbox';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
 import {MSG_MODIFY_USER_FROM_H5} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
+import type {Screens} from '../../core/navigation';
 import {MorningReportPage} from './MorningReportPage';
 
 const mockPage = {source: undefined as VAWebViewProps['source'], loads: 0};
@@ -24,7 +25,7 @@ const play = playSandbox();
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-const open = async (params = {}) => {
+const open = async (params: Screens['MorningReportPage'] = {}) => {
   mockPage.source = undefined;
   const {navigation, cover, uncover} = playNavigation();
   const draw = (its: object) => (

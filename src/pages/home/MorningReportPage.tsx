@@ -10,9 +10,11 @@ import type {UrlParams} from '../../core/texts/buildGetUrl';
 import {Toast} from '../../tessara/Toast';
 
 type Params = {
-  /** A message opens the report of a certain day. */
+  /** The report that a message is about. */
   version: string;
+  /** It is the institution's own. */
   isOrg: boolean;
+  /** The message was tapped among the phone's: today's report opens, whichever it is about. */
   fromNotification: boolean;
 };
 

@@ -42,8 +42,8 @@ const NO_TOPIC: ZixunTopicDetail = {
 
 type Params = {
   subject_id: Id;
-  /** Gets the topic's title, when the screen closes. */
-  callback: (title?: string) => void;
+  /** Gets the topic's title when the box with it is tapped, which leads to the search. */
+  callback: (title: string) => void;
 };
 
 /** One topic: its newest news beside its hottest. */

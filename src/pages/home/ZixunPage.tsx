@@ -6,10 +6,13 @@ import {Logger} from '../../core/Logger';
 import {rememberKycReader} from '../../core/openZixunPage';
 
 type Params = {
+  /** The article's id. */
   seq: string;
+  /** Goes with the article when it is shared. */
   picUrl: string | null;
+  /** Of the articles that ask questions, it is the first that this user opens. */
   isFirst: boolean;
-  /** 1 when the article is sent to be talked about. */
+  /** 1 for an article that asks its reader questions. */
   kyc: number;
 };
 

@@ -4,7 +4,7 @@ import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 
 /** The page of a product, or the diagnosis of a fund. It draws its own title bar, and may ask for the ranking. */
-export class FundsDiagnosisPage extends BrowserPage<{/** The kind of fund. */ type: string}> {
+export class FundsDiagnosisPage extends BrowserPage<{/** "货币" or "非货币". */ type: string}> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.hideHead = true;

@@ -10,8 +10,7 @@ import {
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBasePage} from '../../commonView/search/SearchBasePage';
-import type {FilterOptionGroup} from '../../core/api/screener';
-import {type FilterOption, filterOptionGroups} from '../../core/api/screener';
+import {type FilterOption, type FilterOptionGroup, filterOptionGroups} from '../../core/api/screener';
 import {list, record, text, textOrNumber} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -34,9 +33,10 @@ type Params = {
   /** The values of the condition, by their letters. */
   allData: FilterOptionGroup[];
   choices: Choice[];
-  /** So many can be chosen, or else the user reads `toastText`. */
+  /** So many can be chosen. Whoever wants more reads `toastText`. */
   maxSize: number;
   toastText: string;
+  callback: (choices: Choice[]) => void;
 };
 
 /** All values of a condition, by their letters. Only "确定" hands the choice back. */

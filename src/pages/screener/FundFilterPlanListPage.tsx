@@ -13,9 +13,9 @@ import {PlanTag} from './plans/PlanTag';
 import type {FiltrateResult} from './plans/plans';
 
 type Params = {
-  /** The plan that is searched by now. */
+  /** The plan that the opener searches by. */
   planId: Id | null;
-  /** Gets the plans, and the place of the chosen one. */
+  /** Gets the plans, and the place of the one to search by. */
   callback: (result: {planList: FundSearchPlan[]; index: number | null}) => void;
 };
 

@@ -1,7 +1,6 @@
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import type {SearchHit} from '../../core/api/products';
-import type {SelfPick} from '../../core/api/sentiment';
-import {selfPicks} from '../../core/api/sentiment';
+import {type SelfPick, selfPicks} from '../../core/api/sentiment';
 import type {Issuer} from '../../core/products/FilterType';
 import {Toast} from '../../tessara/Toast';
 import {FundSearchItem} from './FundSearchItem';
@@ -12,9 +11,9 @@ const MOST_PRODUCTS = 50;
 type Params = {
   /** What is ticked already. */
   selectedBanks: Issuer[];
-  /** Those ticks stay. */
+  /** What is ticked already can't be unticked. */
   forbidChangeSelectedState: boolean;
-  /** And aren't handed back. */
+  /** Nor is it handed back then. */
   isFilterDefaultFunds: boolean;
   onIssuerBankPerform: (chosen: SelfPick[]) => void;
 };

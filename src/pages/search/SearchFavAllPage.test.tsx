@@ -1,13 +1,14 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import type {Screens} from '../../core/navigation';
 import {SearchFavAllPage} from './SearchFavAllPage';
 
 const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-const open = async (params: object = {}) => {
+const open = async (params: Screens['SearchFavAllPage'] = {}) => {
   const played = playNavigation();
   const callback = jest.fn();
   const route = {key: 'a', name: 'SearchFavAllPage', params: {callback, ...params}};

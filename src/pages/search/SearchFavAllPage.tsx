@@ -14,7 +14,7 @@ import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
  * it.
  */
 export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<
-  {/** Of the kind that stands first. */ index: number},
+  {/** The place in `FavTypeArray` of the kind that comes first. */ index: number},
   Props
 > {
   override rightTitle = '完成';

@@ -7,14 +7,14 @@ import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
 
 /** Finds products of one kind, to make them favourites. */
 export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<
-  {pageId: number},
+  {/** The kind of product, one of `PRODUCT_TYPE_ID_*`. */ pageId: number},
   Props
 > {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override placeholder = '请输入产品名称/代码';
 
-  private pageId = this.getParam('pageId', 0);
+  private pageId = this.getParam('pageId', -1);
 
   override ask(word: string, page: number, callback: Callback<SearchAnswer>) {
     searchProductList(this.ptype, word, page, PAGE_SIZE, callback);

@@ -21,10 +21,11 @@ export const PAGE_SIZE = 20;
 const LABELS: Partial<Record<string, string>> = {bond: '债券', stock: '股票'};
 
 type KindParams = {
-  /** What is searched for: its code, and how it is called. */
+  /** The kind that is searched, such as "fund" or "bond". */
   ptype: string;
+  /** What the kind is called, above what is found. */
   productType: string;
-  /** Only the button at the right leads back. */
+  /** No arrow leads back, only the button at the right. */
   hideLeftView: boolean;
 };
 

@@ -9,6 +9,7 @@ import {captureWebView} from '../../../core/native/CaptureModule';
 import type {ShareCode} from '../../../core/native/host.types';
 import {host} from '../../../core/native/host.web';
 import {SHARE_RESULT_CODE_SHARE_SUCCESS, SHARE_RESULT_CODE_USER_CANCELED} from '../../../core/native/NativeResultCodes';
+import type {Screens} from '../../../core/navigation';
 import {LongPicPreViewPage} from './LongPicPreViewPage';
 
 // Nothing here has a handle.
@@ -79,7 +80,7 @@ const capture = () => {
 
 const open = async (first: object = capture()) => {
   const {navigation, cover, uncover} = playNavigation();
-  const draw = (params: object) => (
+  const draw = (params: Screens['LongPicPreViewPage']) => (
     <LongPicPreViewPage navigation={navigation} route={{key: 'a', name: 'LongPicPreViewPage', params}} />
   );
   render(draw(first));
@@ -93,7 +94,7 @@ const open = async (first: object = capture()) => {
       uncover();
       await pass(0);
     },
-    reopen: (params: object) => screen.rerender(draw(params)),
+    reopen: (params: Screens['LongPicPreViewPage']) => screen.rerender(draw(params)),
   };
 };
 

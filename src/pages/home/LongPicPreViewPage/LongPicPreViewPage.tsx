@@ -23,13 +23,15 @@ import {SubScaleImageView} from './SubScaleImageView';
 
 type Params = {
   title: string;
+  /** The picture's file. */
   picUri: string;
+  /** In the picture's own pixels. */
   picHeight: number;
-  /** The manager's card stands below the picture. */
+  /** False offers no business card below the picture. */
   showUserInfoCard: boolean;
-  /** The picture slides in. */
+  /** A tap spreads the picture over the whole screen. */
   useAnimate: boolean;
-  /** Gets what became of sharing. */
+  /** Gets what became of sharing: one of `SHARE_RESULT_CODE_*`. */
   callback: (code: number) => void;
 };
 

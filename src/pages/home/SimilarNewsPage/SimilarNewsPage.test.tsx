@@ -27,7 +27,7 @@ const GROUPS = [
 
 let ids: unknown;
 
-const open = async (data?: unknown) => {
+const open = async (data?: any) => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {
     ({ids} = await request.clone().json());

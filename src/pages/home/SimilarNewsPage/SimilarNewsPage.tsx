@@ -22,7 +22,7 @@ const labelIds = (groups: ZixunFilterGroup[]) =>
 
 type Params = {
   /** The labels that the news have to share. */
-  data: unknown;
+  data: ZixunFilterGroup[];
 };
 
 /** The news that share an article's labels. Web pages and push messages open it. */

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {Screens} from '../../../core/navigation';
 import {JijinZhenduanPage} from './JijinZhenduanPage';
 
 const play = playSandbox();
@@ -21,7 +22,7 @@ beforeEach(() => {
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-const open = async (params?: object) => {
+const open = async (params?: Screens['JijinZhenduanPage']) => {
   const {navigation} = playNavigation();
   render(<JijinZhenduanPage navigation={navigation} route={{key: 'a', name: 'JijinZhenduanPage', params}} />);
   await pass();

@@ -24,7 +24,7 @@ type State = {
 };
 
 type Params = {
-  /** The kind of fund to begin with. */
+  /** The tab to begin with, one of `TYPES`. */
   typeId: string;
 };
 

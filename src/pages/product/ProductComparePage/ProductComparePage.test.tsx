@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {Screens} from '../../../core/navigation';
 import type {SelectableProduct} from '../comparableProducts';
 import {ProductSelectPage} from '../ProductSelectPage/ProductSelectPage';
 import {ProductComparePage} from './ProductComparePage';
@@ -13,7 +14,7 @@ const fund = (code: string): SelectableProduct => ({code, name: `基金${code}`}
 
 type PickerParams = {didSelectData: SelectableProduct[]; confirmSelect: (selection: SelectableProduct[]) => void};
 
-const openCompare = async (params = {}) => {
+const openCompare = async (params: Screens['ProductComparePage'] = {}) => {
   const {navigation} = playNavigation();
   render(<ProductComparePage navigation={navigation} route={{key: 'a', name: 'ProductComparePage', params}} />);
   await pass();
@@ -60,7 +61,7 @@ describe('the picker', () => {
   const open = async (didSelectData: SelectableProduct[], favData: SelectableProduct[] = []) => {
     const {navigation} = playNavigation();
     const confirmSelect = jest.fn();
-    const params = {type: '基金', didSelectData, favData, confirmSelect};
+    const params = {type: '基金' as const, didSelectData, favData, confirmSelect};
     render(<ProductSelectPage navigation={navigation} route={{key: 'a', name: 'ProductSelectPage', params}} />);
     await pass();
     return confirmSelect;

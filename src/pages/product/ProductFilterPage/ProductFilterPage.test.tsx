@@ -1,10 +1,11 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
+import type {Screens} from '../../../core/navigation';
 import {FilterType, type Issuer, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {deepCompare} from '../../../core/texts/json';
 import {ProductFilterPage} from './ProductFilterPage';
 
-const open = (params: object) => {
+const open = (params: Screens['ProductFilterPage']) => {
   const {navigation} = playNavigation();
   const onFilterTypePerform = jest.fn<void, Parameters<OnFilterTypePerform<Issuer>>>();
   render(
@@ -130,7 +131,7 @@ test('products are told apart by their codes, and chosen on a screen of their ow
 });
 
 test('without a kind, or with one that has no filter, there is nothing to choose', () => {
-  const {onFilterTypePerform} = open({productTypeId: 5, selectedFilterTypes: '币种'});
+  const {onFilterTypePerform} = open({productTypeId: 5, selectedFilterTypes: '币种' as never});
   expect(screen.queryAllByRole('checkbox')).toEqual([]);
   press('确定');
   expect(handedBack(onFilterTypePerform)).toEqual(['', undefined, null]);

@@ -16,14 +16,15 @@ type State = {filter: FilterChoices; issuers?: Issuer[]; areas: Choices; resets:
 
 type Params = {
   productTypeId: number;
-  /** What is chosen so far. */
+  // What is chosen so far.
   selectedFilterTypes: FilterType[];
   selectedIssuer: Issuer[];
   selectedIssuerArea: string[] | null;
-  /** Gets the choices when they are confirmed. */
+  /** Gets what is chosen in the end. */
   onFilterTypePerform: OnFilterTypePerform<any>;
-  /** Of what is searched in place of issuers. */
+  /** Where products are chosen in place of issuers: "fund", "bond" or "stock". */
   ptype: string;
+  /** Of the search for issuers or products. */
   placeholder: string;
 };
 

@@ -16,9 +16,10 @@ import {ProductSelectItem} from './ProductSelectItem';
 const PAGE_SIZE = 20;
 
 type Params = {
-  type: string;
+  type: ComparableKind;
   /** Those that are compared already. */
   didSelectData: SelectableProduct[];
+  /** The favourites, which are offered until something is searched. */
   favData: SelectableProduct[];
   confirmSelect: (selection: SelectableProduct[]) => void;
 };

@@ -8,7 +8,7 @@ const play = playSandbox();
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
 const search = async (word: string) => {
-  fireEvent.changeText(screen.getByPlaceholderText(/产品名称/), word);
+  fireEvent.changeText(screen.getByPlaceholderText(/产品名称|^$/), word);
   await pass();
 };
 
@@ -47,4 +47,9 @@ test('a money fund opens on the page of money funds, and every fund can be diagn
   fireEvent.press(screen.getAllByText('诊断')[0] as never);
   const urls = navigation.navigate.mock.calls.map(([, {url}]) => url);
   expect(urls).toEqual([expect.stringContaining('/monetaryfund?'), expect.stringContaining('/funddiagnosis?')]);
+});
+
+test('opened without a kind it finds nothing, not the products of the first', async () => {
+  await open();
+  expect(screen.getByText(/没有找到/)).toBeTruthy();
 });

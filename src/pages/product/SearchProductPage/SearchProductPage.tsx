@@ -20,7 +20,7 @@ type Params = {
 
 /** Finds products of one kind. While the user types it lists their names, then, for most kinds, their figures too. */
 export class SearchProductPage extends SearchBasePage<object, Params> {
-  private productTypeId = this.getParam('productTypeId', 0);
+  private productTypeId = this.getParam('productTypeId', -1);
   private config = getSearchPageConfig(this.productTypeId);
   private showsCards = false;
 

@@ -1,6 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
+import type {Screens} from '../../../core/navigation';
 import {SelectIssuerBankPage} from './SelectIssuerBankPage';
 
 const play = playSandbox();
@@ -19,7 +20,7 @@ beforeEach(() => {
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-const open = async (params: object) => {
+const open = async (params: Screens['SelectIssuerBankPage']) => {
   const {navigation} = playNavigation();
   const onIssuerBankPerform = jest.fn();
   render(

@@ -20,8 +20,9 @@ const PAGE_SIZE = 20;
 
 type Params = {
   productTypeId: number;
+  /** The names that are chosen so far. */
   selectedBanks: Issuer[];
-  /** Gets the names when they are confirmed. */
+  /** Gets those that are chosen in the end. */
   onIssuerBankPerform: (names: string[]) => void;
 };
 

@@ -39,7 +39,7 @@ const Chips = ({names}: {names: string[]}) => (
 type Params = {
   planId: Id;
   planName: string;
-  /** By conditions, or by names. */
+  /** `FILTRATE_CONFITION_TYPE` or `FILTRATE_FUND_TYPE`. */
   filtrateType: number;
 };
 

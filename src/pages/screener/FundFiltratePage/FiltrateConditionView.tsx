@@ -11,8 +11,7 @@ import {type Choice, type Choices, choicesIn, hasChoices, planWith, tableId, wit
 import {FILTRATE_CONFITION_TYPE} from '../plans/plans';
 import {TabbedColumn} from '../plans/TabbedColumn';
 import {FiltrateConditionSection} from './FiltrateConditionSection';
-import type {PlanParams} from './loadPlan';
-import {loadPlan, renderPlanFailure} from './loadPlan';
+import {loadPlan, type PlanParams, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 type State = {

@@ -18,8 +18,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {FILTRATE_CONFITION_TYPE, FILTRATE_FUND_TYPE, MOST_PLAN_FUNDS} from '../plans/plans';
 import {FiltrateSelectedBar} from './FiltrateSelectedBar';
-import type {PlanParams} from './loadPlan';
-import {loadPlan, renderPlanFailure} from './loadPlan';
+import {loadPlan, type PlanParams, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 type FundCode = {code: string; name: string};

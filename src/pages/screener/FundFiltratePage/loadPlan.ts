@@ -4,19 +4,21 @@ import type {Id} from '../../../core/ids';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {Toast} from '../../../tessara/Toast';
+import type {FiltrateResult} from '../plans/plans';
 import type {PlanEditor} from './PlanEditor';
 
-/** What is edited: a saved plan, or what is searched for now. */
 export type PlanParams = {
+  /** The saved plan to begin with. */
   planId: Id | null;
   planName: string;
-  /** By conditions, or by names. */
+  /** `FILTRATE_CONFITION_TYPE` or `FILTRATE_FUND_TYPE`. */
   filtrateType: number;
+  /** What to begin with where no plan is saved. */
   filtrateData: FundFilterPlan;
-  /** Whether a search is settled, a plan made, or changed. */
+  /** What the editor is for, one of `OPERATE_*`. */
   operate: number;
-  /** Gets what was settled. */
-  callback: (result: any) => void;
+  /** Gets what was chosen; of a plan that was changed, its funds, if it names any. */
+  callback: ((result: FiltrateResult) => void) | ((funds?: FundFilterPlan) => void);
 };
 
 /** Fetches the saved plan with which an editor begins, if there is one of its kind. `begin` gets null when that fails. */

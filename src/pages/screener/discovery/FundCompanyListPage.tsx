@@ -13,7 +13,9 @@ import {Text} from '../../../tessara/Text';
 const PAGE_SIZE = 20;
 
 type Params = {
+  /** The names that are chosen so far. */
   companyList: string[];
+  callback: (companyList: string[]) => void;
 };
 
 /** Where fund companies are chosen. Only "确定" hands them back. */

@@ -18,9 +18,9 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 );
 
-/** Limits the list of new funds in every respect at once. */
 type Params = NewIssueFilter & {callback: (filter: NewIssueFilter) => void};
 
+/** Limits the list of new funds in every respect at once. */
 export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter, Params> {
   override pageTitle = '筛选';
   override state: NewIssueFilter = {

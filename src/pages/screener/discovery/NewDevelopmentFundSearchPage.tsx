@@ -14,7 +14,7 @@ import {nothingFound} from './nothingFound';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Of the list that is searched. */
+  /** Of the server's list, as the opener has it. */
   version: string;
 };
 

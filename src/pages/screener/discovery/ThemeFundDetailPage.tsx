@@ -22,10 +22,11 @@ const periodOf = (place: unknown) => (DateTypeArr.some((_period, i) => i === pla
 type Params = {
   theme_code: string;
   title: string;
-  /** The place of the period to begin with. */
+  /** The place in `DateTypeArr` of the period to begin with. */
   dateType: number;
-  /** Of each period: how the theme has changed, and what has flowed into it. */
+  /** How the theme has changed, in percent, by the period. */
   themeChangeData: Partial<Record<string, number>>;
+  /** How much money has flowed into it, by the period. */
   capitalInflowData: Partial<Record<string, number>>;
 };
 

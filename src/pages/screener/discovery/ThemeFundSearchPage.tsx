@@ -13,7 +13,7 @@ import {WEEK} from './themes';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Of the list that is searched. */
+  /** Of the server's list, as the opener has it. */
   version: string;
 };
 

@@ -9,8 +9,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PRODUCT_TYPE_ID_PUBLIC_OPINION} from '../../../core/products/ProductTypeIds';
-import type {SentimentSectionConfig} from '../../../core/products/sentimentConfigs';
-import {jijin, sentimentConfigs} from '../../../core/products/sentimentConfigs';
+import {jijin, type SentimentSectionConfig, sentimentConfigs} from '../../../core/products/sentimentConfigs';
 import {ID_EDIT, ID_RETURN, PAGE_VENTARO_YUQING_JIJIN} from '../../../core/StatIds';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {FundManagerChangeList, InformationWarningList, NegativeBulletinList} from './OpinionLists';
@@ -27,9 +26,11 @@ type State = {
 
 type Params = {
   config: SentimentSectionConfig;
-  /** What is watched, or else what `selfPickList` names. */
+  /** Begins with what the manager watches. */
   showSelfPick: boolean;
+  /** Begins with these products. Without either it begins with all. */
   selfPickList: SelfPick[];
+  /** Called when the screen is left. */
   callback: () => void;
 };
 

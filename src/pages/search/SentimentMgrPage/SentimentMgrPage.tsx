@@ -26,6 +26,7 @@ const KINDS = [
 ] as const;
 
 type Params = {
+  /** Called when the screen is left. */
   callback: () => void;
 };
 
