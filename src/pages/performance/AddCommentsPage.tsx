@@ -57,7 +57,7 @@ type Params = {
   deptData: Partial<ReportTask>;
   /** Told at once what became of the review. */
   callBackData: (change: Partial<ReportTask>) => void;
-  /** Called when it was published, or taken back. */
+  /** Called when it was saved or published. */
   callback: () => void;
 };
 

@@ -28,8 +28,8 @@ type FormParams = {
   data: Partial<ReportTask>;
   /** Told at once what became of the report. */
   callBackData: (change: Partial<ReportTask>) => void;
-  /** Called when it was handed in. */
-  callback: (result?: any) => void;
+  /** Called when it was handed in, or reviewed. What a leader enters for a member isn't sent yet: it gets that. */
+  callback: (entries: ReportIndicator[]) => void;
 };
 
 /** A report that is filled in, to be kept for later or handed in. */

@@ -5,6 +5,7 @@ import {Toast} from '../../tessara/Toast';
 import {YejiTianbaoPage} from './YejiTianbaoPage';
 
 type Params = {
+  /** The member's. */
   name: string;
   /** What the member has entered so far. */
   huibaoData: ReportIndicator[];

@@ -2,6 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {envelope} from '../../../sandbox/operations';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import type {Screens} from '../../core/navigation';
 import {YejiDetaiPage} from './YejiDetaiPage';
 
 const play = playSandbox();
@@ -13,7 +14,7 @@ const press = async (text: string) => {
   await pass();
 };
 
-const open = async (params: object) => {
+const open = async (params: Screens['YejiDetaiPage']) => {
   const {navigation} = playNavigation();
   render(<YejiDetaiPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   await pass();

@@ -1,6 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import type {VAWebViewProps} from '../../commonView/BrowserPage/VAWebView.types';
+import type {Screens} from '../../core/navigation';
 import {YejiDianPingDetailPage} from './YejiDianPingDetailPage';
 
 const mockPage = {source: undefined as VAWebViewProps['source']};
@@ -12,7 +13,7 @@ jest.mock('../../commonView/BrowserPage/VAWebView', () => ({
   },
 }));
 
-const open = (params: object) => {
+const open = (params: Screens['YejiDianPingDetailPage']) => {
   const {navigation} = playNavigation();
   render(<YejiDianPingDetailPage navigation={navigation} route={{key: 'a', name: 'a', params}} />);
   return navigation;

@@ -11,7 +11,8 @@ import {Toast} from '../../tessara/Toast';
 /** What the message says. One about a review names it; any other is about a report, which it may fail to name. */
 type Reminder = Partial<Pick<ReportTask, 'name' | 'date' | 'staff_id' | 'dept_id' | 'plan_id'>> & {
   content?: string;
-  review_id?: Id | null;
+  /** Empty in a message about a report. */
+  review_id?: Id;
 };
 
 type State = {buttonText: string; isDone: boolean};
@@ -51,7 +52,7 @@ export class YejiSubmissionReminderPage extends BasePage<State, Reminder> {
   private open = () => {
     const {report} = this;
     if (this.isReview) {
-      this.push('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id ?? undefined}});
+      this.push('YejiDianPingDetailPage', {data: {review_id: this.reminder.review_id}});
     } else if (report) {
       this.push(report.staff_id === 0 ? 'YejiTianbaoAdminPage' : 'YejiTianbaoPage', {
         data: report,

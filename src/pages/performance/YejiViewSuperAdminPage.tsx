@@ -20,7 +20,7 @@ export class YejiViewSuperAdminPage extends YejiTianbaoAdminPage {
         Object.assign(this.data, review);
         this.callback(review, 'callBackData');
       },
-      callback: this.getParam('callback'),
+      callback: () => this.callback(),
     });
 
   override renderRightView() {

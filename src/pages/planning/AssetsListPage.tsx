@@ -11,7 +11,7 @@ import {Text} from '../../tessara/Text';
 type Params = {
   /** Told of each deletion, with the ids of what has gone. */
   onDelete: (ids: Id[]) => void;
-  /** Gets the one that was chosen. */
+  /** Gets the diagnosis that was chosen. */
   callback: (model_id: Id) => void;
 };
 

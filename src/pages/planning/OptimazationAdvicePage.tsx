@@ -1,5 +1,5 @@
 import {Image, type ImageSourcePropType, ScrollView, StyleSheet, View} from 'react-native';
-import {optimizePlan} from '../../core/api/lifeCurve';
+import {type OptimizePlan, optimizePlan} from '../../core/api/lifeCurve';
 import {maybe, record, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -23,7 +23,7 @@ const Heading = ({icon, text}: {icon: ImageSourcePropType; text: string}) => (
 );
 
 type Params = {
-  data: unknown;
+  data: {title: string; data: OptimizePlan | null};
 };
 
 /** One of the ways to a better curve, explained. */

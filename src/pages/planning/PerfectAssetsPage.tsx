@@ -26,7 +26,7 @@ const TABS = [
 
 type Params = PlanningParts & {
   clientInfo: PlanningClientInfo;
-  /** The part to begin with. */
+  /** Of the part to begin with, in `TABS`. */
   pageIndex: number;
   /** Gets all parts. */
   callback: (parts: PlanningParts) => void;

@@ -35,10 +35,11 @@ const FILE_EVENTS: Partial<Record<string, string>> = {'.pdf': ID_PDF, docx: ID_W
 type Params = {
   reportId: Id;
   reportName: string;
-  /** The kind of report, see `kindOf`. */
+  /** The kind of report: see `KindInfo`. */
   isZCJY: number;
   /** "read" when it is opened from a list. */
   type: string;
+  /** "Y" for the first that this phone ever shows: it explains itself. */
   first_report: string;
 };
 
@@ -150,12 +151,9 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
 
   private editMemo(report_id: Id, report_name: string) {
     const {type, isZCJY} = this.kind;
-    const [memoPage, eventId] =
-      type === 'balance'
-        ? (['ZPHXJNotesPage', ID_ZAIPINGHENG] as const)
-        : (['CustomerNotesPage', ID_JIANYISHU] as const);
-    this.postEvent(`${eventId}.${ID_BEIWANG}`, PAGE_VENTARO_JIJINJIANSHI);
-    this.push(memoPage, {
+    const isBalance = type === 'balance';
+    this.postEvent(`${isBalance ? ID_ZAIPINGHENG : ID_JIANYISHU}.${ID_BEIWANG}`, PAGE_VENTARO_JIJINJIANSHI);
+    this.push(isBalance ? 'ZPHXJNotesPage' : 'CustomerNotesPage', {
       report_id,
       report_name,
       // The report has been written anew.

@@ -32,8 +32,10 @@ export const INPUT_ZPHXJJIANYISHU = 4;
 export type InputType =
   typeof INPUT_ZHENDUAN | typeof INPUT_JIANYISHU | typeof INPUT_ZPHJIANYISHU | typeof INPUT_ZPHXJJIANYISHU;
 
-/** Whatever state it has. */
-type AnyPage = BasePage<any, any, any>;
+/** Under what name a screen is given a list. */
+export type ListName = 'choosedData' | 'otherData' | 'chicangData' | 'xjData';
+
+type ReportPage = Pick<BasePage<any, ReportHead & Record<ListName, ChicangItem[]>, any>, 'getParam'>;
 
 type InputWay = {
   kind: ReportKind;
@@ -71,7 +73,7 @@ export const inputTypeOf = (value: unknown): InputType =>
   Object.hasOwn(inputWays, String(value)) ? (Number(value) as InputType) : INPUT_ZHENDUAN;
 
 /** A list that a screen was opened with. */
-export const fundsOf = (page: AnyPage, name: string) => chicangItems(page.getParam(name)) ?? [];
+export const fundsOf = (page: ReportPage, name: ListName) => chicangItems(page.getParam(name)) ?? [];
 
 /** Some servers write a fund's code with its market. It is saved as it came. */
 export const isSameFund = (one: string, other: string) => filterSignCode(one) === filterSignCode(other);
@@ -91,7 +93,7 @@ export type ReportHead = {
  * Of a screen's parameters, which may come from outside. `lists` are those that it saves as well: without them it can't save the
  * report, which would lose its funds, and knows of none.
  */
-export const headOf = (page: AnyPage, ...lists: string[]): ReportHead => ({
+export const headOf = (page: ReportPage, ...lists: ListName[]): ReportHead => ({
   reportId: lists.every((name) => chicangItems(page.getParam(name))) ? page.getParam('reportId', '') : '',
   reportName: page.getParam('reportName', ''),
   riskLevelValue: levelOf(page.getParam('riskLevelValue')),
@@ -179,7 +181,7 @@ export const sendHoldings = async (type: InputType, head: ReportHead, list: Chic
 
 /** Saves a list from a screen. `other` is the report's second list, where it has one. See `askCovered`. */
 export const saveHoldings = (
-  page: AnyPage,
+  page: BasePage<any, any, any>,
   type: InputType,
   head: ReportHead,
   list: ChicangItem[],
@@ -197,20 +199,26 @@ export const saveHoldings = (
   );
 };
 
-type ToEnter = {
+/** What is to be entered, and into which list. */
+export type ToEnter = {
   /** The funds whose amounts are asked for. */
   choosedData: ChicangItem[];
   /** The others of the same list. */
   otherData: ChicangItem[];
-  /** The report's second list, where it has one. */
-  other?: ChicangItem[];
   /** Where the fund stands in the list, when it is one that the list has already. */
   reportIndex?: number;
+  /** Called when the list is saved. */
   callback?: () => void;
 };
 
 /** Asks for the amounts of some funds and saves the list with them. */
-export const openInputPage = (open: Navigate, type: InputType, head: ReportHead, {other = [], ...funds}: ToEnter) => {
+export const openInputPage = (
+  open: Navigate,
+  type: InputType,
+  head: ReportHead,
+  /** `other` is the report's second list, where it has one. */
+  {other = [], ...funds}: ToEnter & {other?: ChicangItem[]},
+) => {
   const {inputPage, otherList} = inputWays[type];
   open(inputPage, {...head, ...funds, ...(otherList && {[otherList]: other})});
 };

@@ -15,7 +15,6 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
 import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
 import {
   ID_CFQX,
@@ -37,7 +36,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {InOutChartContent, LifeWealthChartContent} from '../charts/ChartContent';
 import {checkColor} from '../charts/options';
 import {matchWealthInfo} from '../records/convert';
-import {type WealthInfo, wealthInfo} from '../records/wealthInfo';
+import {type DiagnosisParams, type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
 import type {SettingScreen} from './AssetsSetView';
 import {AssetsSetView} from './AssetsSetView';
@@ -70,16 +69,8 @@ const stateOf = (info: WealthInfo) => {
   return {info, base, shown: base};
 };
 
-type Params = {
-  wealthInfo: WealthInfo;
-  /** Of the diagnosis, when it was saved before. */
-  template_id: Id | null;
-  /** Gets what was changed here. */
-  callback: (edited: WealthInfo) => void;
-};
-
 /** A client's life as two curves, what will happen in it, and what could be asked and done about it. */
-export class AssetsUserNamePage extends BasePage<State, Params> {
+export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
   override state: State = {
     topics: null,
     hasUserCard: false,

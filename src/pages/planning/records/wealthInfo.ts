@@ -1,4 +1,5 @@
 import {anything, flag, list, mapOf, needed, number, oneOf, record, type Shape, text} from '../../../core/api/shapes';
+import type {Id} from '../../../core/ids';
 import type {PlanningClientInfo} from '../../../core/people/planningClient';
 import {MOST_HOUSE, MOST_HOUSES} from './limits';
 import {ProcessNum} from './numbers';
@@ -114,6 +115,15 @@ export type WealthInfo = PlanningParts & {
   client: PlanningClientInfo;
   economic_index: PresetNorm[];
   save: 'Y' | 'N';
+};
+
+/** What the result of a diagnosis is opened with, and so are the settings that it opens. */
+export type DiagnosisParams = {
+  wealthInfo: WealthInfo;
+  /** Of the saved diagnosis that the settings are saved to; null for one that isn't kept. */
+  template_id: Id | null;
+  /** Gets the diagnosis as it was left. */
+  callback: (edited: WealthInfo) => void;
 };
 
 // The screens read each other's records as these: a message may open them too, with anything. Single fields stay as they came.

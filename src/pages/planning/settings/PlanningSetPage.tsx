@@ -2,7 +2,6 @@ import {createRef, type ReactNode} from 'react';
 import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
-import type {Id} from '../../../core/ids';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {windowHeight} from '../../../tessara/ScreenMetrics';
@@ -13,7 +12,7 @@ import {createLifeWealthOption, wealthCurves, withoutAnimation} from '../charts/
 import type {PlanningInputViews} from '../editors/PlanningInputViews';
 import {HandBackPage} from '../HandBackPage';
 import {matchClientInfo, matchWealthInfo} from '../records/convert';
-import {type WealthInfo, wealthInfo} from '../records/wealthInfo';
+import {type DiagnosisParams, type WealthInfo, wealthInfo} from '../records/wealthInfo';
 import {computeLifeCurve, type LifeCurveResult} from '../simulation/computeLifeCurve';
 
 type State = {
@@ -33,16 +32,8 @@ export type EditorSettings = {
   ref: (editor: Editor | null) => void;
 };
 
-type Params = {
-  wealthInfo: WealthInfo;
-  /** Of the diagnosis, when it was saved before: then the change is saved, too. */
-  template_id: Id | null;
-  /** Gets what was changed here. */
-  callback: (edited: WealthInfo) => void;
-};
-
 /** One part of the diagnosis, below the curve that follows every change. A subclass says which part. */
-export abstract class PlanningSetPage extends HandBackPage<State, Params> {
+export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParams> {
   override pageTitle = '基础设置';
   override state: State = {};
   protected override doneText = '保存';

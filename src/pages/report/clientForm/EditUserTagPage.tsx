@@ -22,7 +22,7 @@ const ROWS = [
 
 type Params = {
   client: Partial<AssetClient>;
-  /** Saves the tags. A client who is still being created has no way yet: there the `callback` gets them. */
+  /** Saves each change. A client who is still being created has none: the `callback` gets all tags at the end. */
   save: (tags: Tags, done: Done) => void;
   callback: (tags: Tags) => void;
 };

@@ -6,8 +6,8 @@ import {ChiCangClientList} from './ChiCangClientList';
 
 type Params = {
   title: string;
-  /** Gets the client who was chosen. Without it they are only looked at. */
-  callback: (client?: {clientId: Id}) => void;
+  /** Gets the client who was chosen. Without it, what they hold becomes a new diagnosis. */
+  callback: (client: {clientId: Id}) => void;
 };
 
 /** Begins a diagnosis with what a client holds, or lets whoever gives a callback choose a client. */

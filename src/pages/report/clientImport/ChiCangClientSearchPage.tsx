@@ -6,7 +6,7 @@ import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent'
 import {ChiCangClientList} from './ChiCangClientList';
 
 type Params = {
-  /** Gets the client who was chosen. Without it they are only looked at. */
+  /** Gets the client who was chosen. Without it, what they hold becomes a new diagnosis. */
   callBack: (client: ClientListItem) => void;
 };
 

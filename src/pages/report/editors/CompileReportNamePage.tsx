@@ -9,16 +9,17 @@ import type {InputType, ReportHead} from '../holdings';
 import {headOf, inputTypeOf, saveHoldings} from '../holdings';
 import {reportNameOf} from '../reportName';
 
-/** Gives a report another name. The server takes it only together with the funds. */
 type Params = ReportHead & {
   type: InputType;
-  /** What is saved together with the name: the list, and the report's second one. */
+  /** Saved together with the name: the report's funds, or what the client holds before a change that is proposed. */
   chicangData: ChicangItem[];
+  /** What the client should hold after that change. */
   xjData: ChicangItem[];
   /** Gets the new name. */
   callback: (reportName: string) => void;
 };
 
+/** Gives a report another name. The server takes it only together with the funds. */
 export class CompileReportNamePage extends BasePage<{name: string}, Params> {
   override pageTitle = '编辑报告名称';
 

@@ -25,8 +25,6 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
     return {reportId: this.head.reportId, type: this.lists[0]};
   }
 
-  private takeClient = (client?: {riskIndex?: unknown}) => this.change({riskLevelValue: levelOf(client?.riskIndex)});
-
   protected override renderHeadListView() {
     return (
       <>
@@ -47,7 +45,7 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
             this.push('ProposalClientInfoPage', {
               ...this.proposal,
               riskLevelValue: this.head.riskLevelValue,
-              callback: this.takeClient,
+              callback: ({riskIndex}: {riskIndex?: number}) => this.change({riskLevelValue: levelOf(riskIndex)}),
             })
           }
         />

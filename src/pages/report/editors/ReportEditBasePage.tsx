@@ -39,7 +39,7 @@ const fieldOf = (type: InputType) => (type === INPUT_ZPHJIANYISHU ? 'origin' : '
 type EditorParams = {
   reportId: Id;
   name: string;
-  /** A new report isn't there to be looked at yet. */
+  /** False for a report that was made just now: there is nothing to load. */
   isNeedList: boolean;
 };
 
@@ -153,13 +153,15 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
 
   private gotoSelectPage = (type: InputType) => {
     const {limit} = inputWays[type];
-    const {funds, origin} = this.state.report;
+    const [first] = this.lists;
     if (this.fundsOf(type).length === limit) {
       Toast.show(`最多可以选择${limit}支基金`);
     } else {
       this.push(fundLists[type].chooser, {
         ...this.head,
-        ...(this.lists.length > 1 ? {choosedData: [...origin], xjData: [...funds], type} : {choosedData: [...funds]}),
+        type,
+        choosedData: [...this.fundsOf(first)],
+        xjData: [...this.otherThan(first)],
       });
     }
   };

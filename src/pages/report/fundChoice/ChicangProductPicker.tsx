@@ -30,8 +30,13 @@ const REMOVAL = {
   [INPUT_ZPHXJJIANYISHU]: {question: '该基金已添加新荐组合，确定从新荐组合中删除', button: '确定'},
 };
 
+type Params = ListParams & {
+  /** Of a rebalance, what the client should hold. `choosedData` is then what they do hold, whichever list is edited. */
+  xjData: ChicangItem[];
+};
+
 /** Finds the funds of a report's list. What is chosen joins the list once its amounts are entered. */
-export abstract class ChicangProductPicker extends FundSelectPage<ListParams & {xjData: ChicangItem[]}> {
+export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   override rightTitle = '';
 
   protected abstract list: EditedList;

@@ -7,6 +7,7 @@ import {
   headOf,
   type InputType,
   inputWays,
+  type ListName,
   type ListParams,
   openInputPage,
   type ReportHead,
@@ -29,8 +30,8 @@ export class EditedList {
   constructor(
     private page: BasePage<any, any, any>,
     readonly type: InputType,
-    its = 'choosedData',
-    others = 'otherData',
+    its: ListName = 'choosedData',
+    others: ListName = 'otherData',
   ) {
     const {limit, otherList} = inputWays[type];
     this.head = headOf(page, its, ...(otherList ? [others] : []));

@@ -15,7 +15,7 @@ import {HistroyReportItem, reportCard} from './HistroyReportItem';
 import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 
 type Params = {
-  /** Of the kind of report. */
+  /** Of the kind of report, in `reportKinds`. */
   index: number;
 };
 

@@ -13,7 +13,7 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';
-import type {ReportHead} from '../holdings';
+import type {ReportHead, ToEnter} from '../holdings';
 import {fundsOf, headOf, INPUT_ZHENDUAN, type InputType, inputWays, saveHoldings} from '../holdings';
 import {AmountField} from './AmountField';
 import {canGoOn, faultOf, finishedFund, isDated, isWorthKeeping, listWith} from './enteredFunds';
@@ -23,19 +23,12 @@ const KEYBOARD_MS = 200;
 
 type State = {choosedData: ChicangItem[]; page: number};
 
-type Params = ReportHead & {
-  /** The funds whose amounts are asked for. */
-  choosedData: ChicangItem[];
-  /** The others of the same list. */
-  otherData: ChicangItem[];
-  /** The report's second list: what the client holds before a change, or what is recommended. */
-  chicangData: ChicangItem[];
-  xjData: ChicangItem[];
-  /** Where the fund stands in the list, when it is only changed. */
-  reportIndex: number;
-  /** Called when the list is saved. */
-  callback: () => void;
-};
+type Params = ReportHead &
+  ToEnter & {
+    /** The report's second list: what the client holds before a change, or what is recommended. */
+    chicangData: ChicangItem[];
+    xjData: ChicangItem[];
+  };
 
 /** Asks for the amounts of some funds, one after the other, and saves the whole list of the report with them. */
 export abstract class ChicangInputForm extends BasePage<State, Params> {

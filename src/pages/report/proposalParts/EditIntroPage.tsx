@@ -7,13 +7,13 @@ import {IntroEditView} from './IntroEditView';
 import type {ProposalParams} from './savePart';
 import {savePart} from './savePart';
 
-/** What the manager says of themselves on their card, in short pieces. */
 type Params = ProposalParams & {
-  /** The text that is corrected, and its place. */
+  /** The one text that is corrected, and its place in the card. */
   value: string[];
   index: number;
 };
 
+/** What the manager says of themselves on their card, in short pieces. */
 export class EditIntroPage extends IntroEditView<PersonalCard, Params> {
   override pageTitle = this.isEdit ? '编辑简介' : '添加个人简介';
   protected override data = personalCard(this.getParam('data'));

@@ -8,13 +8,13 @@ import {IntroEditView} from './IntroEditView';
 import type {Memo} from './NotesPage';
 import {memoItems} from './NotesPage';
 
-/** Answers to the questions of a memo, one after the other. */
 type Params = {
   report_id: Id;
-  /** The notes that are typed here. */
+  /** The questions, each with what was answered so far. */
   value: Memo[];
 };
 
+/** Answers to the questions of a memo, one after the other. */
 export class EditNotePage extends IntroEditView<CustomerRemark, Params> {
   private items = memoItems(this.getParam('value')) ?? [];
 

@@ -16,9 +16,10 @@ import {proposalOf} from './savePart';
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
 type Params = ProposalParams & {
+  /** Of the proposal's editor, 1 to 5; null while none is chosen. */
   riskLevelValue: number | null;
-  /** Gets the client's level of risk, which may have changed. */
-  callback: (client?: {riskIndex?: unknown}) => void;
+  /** Gets the level that the server holds, when it has loaded and after each change. */
+  callback: (client: {riskIndex?: number}) => void;
 };
 
 /** What a proposal takes its client to want and to dare, whatever the client's own record says. */
@@ -67,7 +68,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     });
   }
 
-  private copyClient = ({clientId}: {clientId?: Id} = {}) => {
+  private copyClient = ({clientId}: {clientId: Id}) => {
     if (!clientId) {
       return;
     }

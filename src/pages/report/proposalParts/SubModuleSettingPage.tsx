@@ -7,7 +7,6 @@ import {areAllOpen, ModuleRow, turnAll, turnOne} from './ModuleRow';
 import type {ProposalParams} from './savePart';
 import {savePart} from './savePart';
 
-/** What one chapter of a proposal has. The chapters are saved together. */
 type Params = ProposalParams & {
   /** All chapters, and the place of the one whose parts are chosen. */
   moduleArray: ProposalModule[];
@@ -16,6 +15,7 @@ type Params = ProposalParams & {
   callback: (modules: ProposalModule[]) => void;
 };
 
+/** What one chapter of a proposal has. The chapters are saved together. */
 export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}, Params> {
   override pageTitle = '子模块设置';
   override state = {modules: proposalModules(this.getParam('moduleArray')) ?? []};

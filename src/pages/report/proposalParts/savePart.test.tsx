@@ -7,6 +7,7 @@ import type {Report} from '../../../../sandbox/world/reports';
 import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {stackRouter} from '../../../app/stackRouter';
 import {BasePage} from '../../../core/BasePage';
+import type {Screens} from '../../../core/navigation';
 import {CustomerNotesPage} from './CustomerNotesPage';
 import {EditIntroPage} from './EditIntroPage';
 import {EditNamePage} from './EditNamePage';
@@ -52,7 +53,7 @@ beforeEach(() => {
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
-const open = async (name: keyof typeof pages, params?: object) => {
+const open = async <Name extends keyof typeof pages>(name: Name, params?: Screens[Name]) => {
   const {report_id} = proposal;
   render(
     <NavigationContainer>

@@ -14,7 +14,10 @@ export type ProposalParams = {
   type: InputType;
 };
 
-type Page = Pick<BasePage<any, any>, 'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>;
+type Page = Pick<
+  BasePage<any, ProposalParams, any>,
+  'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'
+>;
 
 /** The proposals' editors tell the kind by the list that they work on, the others as it is. */
 export const proposalOf = (page: Page) => ({
