@@ -16,7 +16,7 @@ import {getImsAndLoginMQTT, isConnected} from '../core/messages/MqttMgr';
 import {MqttData} from '../core/native/MqttData';
 import {EVENT_STATUS_CHANGE, MSG_BACK_TO_FRONT} from '../core/native/TLIMModule';
 import {MSG_PASTEBOARDURL} from '../core/native/UserModule';
-import type {Navigation} from '../core/navigation';
+import type {Navigation, ScreenName} from '../core/navigation';
 import {watchDay} from '../core/newDay';
 import {ID_WAILIAN, PAGE_VENTARO_ZHUANFA} from '../core/StatIds';
 import type {ForwardFairyLinkDialog} from '../pages/home/ForwardFairyLinkDialog';
@@ -118,7 +118,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
         if (!isSucc || !article) {
           return;
         }
-        if (this.navigator.getCurrentRoute()?.name === 'ForwardFairyMainPage') {
+        if (this.navigator.getCurrentRoute()?.name === ('ForwardFairyMainPage' satisfies ScreenName)) {
           DeviceEventEmitter.emit(FIND_NEW_EDITABLE_NEWS, {...article, url});
           return;
         }

@@ -32,8 +32,11 @@ import {
 } from '../core/StatIds';
 import {getValue, saveValue} from '../core/StorageUtils';
 import {Text} from '../tessara/Text';
+import type {tabs} from './routes';
 
 const MESSAGE_POLL_MS = 20000;
+
+type Tab = keyof typeof tabs;
 
 type Item = {
   label: string;
@@ -43,7 +46,7 @@ type Item = {
   black: ImageSourcePropType;
 };
 
-const items: Record<string, Item> = {
+const items: Record<Tab, Item> = {
   FirstPage: {
     label: '首页',
     pageId: PAGE_VENTARO_INDEX,
@@ -84,8 +87,10 @@ const items: Record<string, Item> = {
 /** The home tab in news mode, where its button leads back to the top. */
 const backHome = {label: '回到首页', icon: Images.gohome_gray, blue: Images.gohome_blue, black: Images.gohome_blue};
 
+export type TabState = {index: number; routes: {key: string; name: Tab}[]};
+
 type Props = {
-  tabState: {index: number; routes: {key: string; name: string}[]};
+  tabState: TabState;
   jumpTo: (name: string) => void;
 };
 
@@ -149,7 +154,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     if (index !== current) {
       DeviceEventEmitter.emit(PRESS_TAB, route.name);
       this.props.jumpTo(route.name);
-      postEvent(items[route.name]?.pageId ?? '', '');
+      postEvent(items[route.name].pageId, '');
     } else if (index === 0 && this.state.gohome) {
       DeviceEventEmitter.emit(MSG_GOBACK_HOME);
     }
@@ -231,7 +236,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     clearTimeout(this.unreadTimer);
   }
 
-  private renderMark(name: string) {
+  private renderMark(name: Tab) {
     const {chatUnread} = this.state;
     const {localData, hasNewMessage} = GlobalData;
     if (name === 'ClientPage' && chatUnread > 0) {

@@ -1,6 +1,6 @@
 import {NavigationRouteContext} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
-import {DeviceEventEmitter, Dimensions, View} from 'react-native';
+import {Dimensions, View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
 import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
@@ -12,7 +12,7 @@ import {checkModuleAuthority} from './api/institution';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
 import {CommonStyles} from './CommonStyles';
-import {JUMP_TO_OTHER_TAB, NEW_DAY} from './EventNames';
+import {NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
@@ -24,6 +24,7 @@ import {
   type Route,
   type ScreenName,
   type Screens,
+  showTab,
   watchSight,
 } from './navigation';
 import {openLoginPage} from './openLoginPage';
@@ -373,7 +374,7 @@ export class BasePage<
 
   closePage() {
     if (this.getParam('gobackToFirstPage')) {
-      DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FirstPage');
+      showTab('FirstPage');
     } else {
       this.props.navigation?.goBack();
     }

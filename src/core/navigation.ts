@@ -7,6 +7,8 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import {useContext} from 'react';
+import {DeviceEventEmitter} from 'react-native';
+import {JUMP_TO_OTHER_TAB} from './EventNames';
 
 /** What the navigator hands to each screen. */
 export type Navigation = Omit<NavigationProp<ParamListBase>, 'navigate'> & {navigate: Navigate};
@@ -47,6 +49,9 @@ export const openers = (navigation?: Navigation) => {
   const replace: Navigate = (pageName, params) => navigation?.dispatch(StackActions.replace(pageName, params));
   return {navigate, push, replace};
 };
+
+/** Shows a tab. What lies above the tabs goes away. */
+export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, name);
 
 /** The `navigation` of the screen around a view that isn't given it, such as a row. */
 export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;

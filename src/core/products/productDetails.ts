@@ -1,5 +1,5 @@
 import {getH5Url} from '../environment';
-import type {Navigate} from '../navigation';
+import type {Navigate, Screens} from '../navigation';
 import {filterSignCode} from './ProductContrastData';
 
 // Each takes the way to open it first, such as a screen's `this.push`.
@@ -61,7 +61,7 @@ export const jumpH5YuqingDetailPage = (
   codes: string,
   name: string,
   type: string | undefined,
-  extra?: object | null,
+  extra?: Screens['YuQingH5Page'] | null,
 ) => {
   const url = getH5Url(SUMMARY_PAGES[type ?? ''] ?? 'publicopinion/summary', {codes, name});
   navigate('YuQingH5Page', {url, hideHead: true, ...extra});

@@ -3,6 +3,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {mayOpenFromOutside} from '../../core/mayOpenFromOutside';
 import type {PushTarget} from '../../core/messages/parsePushMessageData';
+import type {ScreenName} from '../../core/navigation';
 import {getTimeToDate} from '../../core/texts/relativeTimes';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -10,7 +11,7 @@ import {Text} from '../../tessara/Text';
 const REPORT = 'MorningReportPage';
 
 /** Leaving these leads back to the summary, leaving others to the home tab. */
-const READ_IN_PASSING = ['ZixunPage', REPORT];
+const READ_IN_PASSING: ScreenName[] = ['ZixunPage', REPORT];
 
 /** A day stays one; a time may be in seconds or in milliseconds. Nothing for what is neither. */
 const dayOf = (time: unknown) => {

@@ -3,6 +3,7 @@ import {type CenterMessage, queryMessageCenter} from '../../core/api/app';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {parsePushMessageData} from '../../core/messages/parsePushMessageData';
+import type {ScreenName} from '../../core/navigation';
 import {parseStored} from '../../core/StorageUtils';
 import {getTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
@@ -12,7 +13,7 @@ import {Text} from '../../tessara/Text';
 const PAGE_SIZE = 20;
 
 /** Those about performance reports lead to what is still to be done, not to the report. */
-const PERFORMANCE_PAGES = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 /** Every push message that the user has got, the newest first. */
 export class MessageCenterPage extends BasePage {

@@ -2,9 +2,9 @@ import {useEffect, useRef, useState} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {Provider, useDispatch, useSelector} from 'react-redux';
 import {postEvent} from '../../core/api/statistics';
-import {JUMP_TO_OTHER_TAB, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
+import {MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
-import {type Navigation, openers, type Route} from '../../core/navigation';
+import {type Navigation, openers, type Route, showTab} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {isScreen} from '../../core/screens';
 import {watchForeignSession} from '../../core/session';
@@ -61,7 +61,7 @@ const Assistant = ({navigation, route}: Props) => {
 
   const goBack = () => {
     if (route.params?.gobackToFirstPage) {
-      DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FirstPage');
+      showTab('FirstPage');
     } else {
       navigation.goBack();
     }

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Animated, DeviceEventEmitter, type ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, type ScrollView, StyleSheet, View} from 'react-native';
 import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../../commonView/lists/ListPlaces';
@@ -7,10 +7,9 @@ import {nextOrder, SORT_TYPE_DES, SortCell} from '../../../commonView/lists/Sort
 import {FUND_COLUMNS} from '../../../commonView/products/PublicFundItem';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {JUMP_TO_OTHER_TAB} from '../../../core/EventNames';
 import type {LocalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import type {ScreenName} from '../../../core/navigation';
+import {type ScreenName, showTab} from '../../../core/navigation';
 import {FilterType, type OnFilterTypePerform} from '../../../core/products/FilterType';
 import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeIds';
 import * as StatIds from '../../../core/StatIds';
@@ -156,7 +155,7 @@ export class PublicFundsPage extends BasePage<State> {
       icon: Images.icon_zixuan,
       onPress: () => {
         this.postEvent(StatIds.ID_ZIXUAN);
-        DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, 'FavMainPage');
+        showTab('FavMainPage');
       },
     },
     this.entry('定投计算', Images.financialCalculator, 'JisuanqiMainPage', StatIds.ID_DINGTOU, {needLogin: true}),
