@@ -18,8 +18,9 @@ import settings from '../core/settings';
 import {Toast} from '../tessara/Toast';
 
 type Params = {
+  /** The page closes itself before it calls back. */
   loginAndClose: boolean;
-  /** Called after a login that went well. */
+  /** Called after a login that went well, with the page's own navigation. */
   callback: ((loginPage: Navigation) => void) | null;
 };
 

@@ -230,9 +230,9 @@ export class BasePage<
    * Opens a screen by its name, behind the gates. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
    * one, for the statement in front of some products.
    */
-  gotoPage<Name extends ScreenName, Given extends Screens[Name]>(
+  gotoPage<Name extends ScreenName, Given>(
     pageName: Name,
-    data?: Only<Given, Screens[Name]> | null,
+    data?: Only<Screens[Name], Given> | null,
     needLogin = false,
     isReplace = false,
     loginCallback?: (() => void) | null,

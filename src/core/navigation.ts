@@ -29,14 +29,14 @@ export type ScreenName = keyof Screens;
  *     jumpFundDetail(this.push, fundType, code, name);
  *     jumpFundDetail(openers(navigation).push, fundType, code, name);
  */
-export type Navigate = <Name extends ScreenName, Given extends Screens[Name]>(
-  pageName: Name,
-  params?: Only<Given, Screens[Name]>,
-) => void;
+export type Navigate = <Name extends ScreenName, Given>(pageName: Name, params?: Only<Screens[Name], Given>) => void;
 
-/** The compiler finds a misspelt parameter where it is written out. This also finds it in what is spread or comes by a name. */
-export type Only<Given, Declared> = Given & {
-  [Name in Exclude<keyof Given, Declared extends unknown ? keyof Declared : never>]?: never;
+/**
+ * What a screen declares, and nothing else: the compiler by itself finds a misspelt parameter only where it is written out, not in
+ * what is spread or comes by a name.
+ */
+export type Only<Declared, Given> = Declared & {
+  [Key in keyof Given]?: Key extends (Declared extends unknown ? keyof Declared : never) ? Given[Key] : never;
 };
 
 /** The ways to open a screen from the one that has this `navigation`. */

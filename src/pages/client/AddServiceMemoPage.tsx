@@ -53,8 +53,8 @@ type Params = {
   client_id: Id;
   /** The memo to change. */
   memorandumItem: ServiceMemo;
-  /** Called when one was saved. */
-  callback: () => void;
+  /** Called with true when one was saved. */
+  callback: (isSaved: boolean) => void;
 };
 
 /** A note on a contact with a client, written or spoken. */

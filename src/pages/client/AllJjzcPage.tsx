@@ -1,8 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {SegmentBar} from '../../commonView/bars/SegmentBar';
-import type {PortfolioFund} from '../../core/api/portfolios';
-import {queryJijinZichanList} from '../../core/api/portfolios';
+import {type PortfolioFund, queryJijinZichanList} from '../../core/api/portfolios';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';

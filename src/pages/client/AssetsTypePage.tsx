@@ -11,15 +11,16 @@ import {DIVIDENDS, TRADES, typesOf} from './transactionTypes';
 type State = {dates?: PortfolioDates; hasFailed: boolean; transType: string; transDate: string};
 
 type Params = {
-  /** Trades or dividends. */
+  /** `TRADES` or `DIVIDENDS`. */
   type: number;
+  /** What is chosen so far: one of that type's kinds, and a day. */
   transType: string;
   transDate: string;
   /** Of the client's portfolio. */
   code: string;
   fund_code: string;
   /** Gets the choice. */
-  callback: (choice?: {transType?: string; transDate?: string}) => void;
+  callback: (choice: {type: number; transType: string; transDate: string}) => void;
 };
 
 /** Chooses of which kind the records of a fund are shown, and of which day. */

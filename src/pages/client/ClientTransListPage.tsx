@@ -19,7 +19,7 @@ type Params = {
   /** Of the fund, whose name is the `title`. */
   code: string;
   title: string;
-  /** Trades or dividends. */
+  /** The tab to begin with: `TRADES` or `DIVIDENDS`. */
   pageIndex: number;
 };
 
@@ -93,7 +93,7 @@ export class ClientTransListPage extends BasePage<State, Params> {
       fund_code: this.code,
       transDate: day,
       transType: type,
-      callback: ({transType, transDate}: {transType?: string; transDate?: string} = {}) => {
+      callback: ({transType, transDate}) => {
         if (transType && transDate) {
           this.setState(({tabs}) => ({tabs: {...tabs, [pageIndex]: {type: transType, day: transDate}}}), this.load);
         }

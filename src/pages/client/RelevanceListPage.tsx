@@ -1,15 +1,13 @@
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../commonView/people/Avatar';
 import {SearchBox} from '../../commonView/search/SearchBox';
-import type {AssetClient} from '../../core/api/clients';
-import {type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
+import {type AssetClient, type ClientListItem, queryClientList, relevanceVisitor} from '../../core/api/clients';
 import {id, maybe, record, type Shape, text} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {Images} from '../../core/Images';
-import type {MaybeId} from '../../core/ids';
-import {isSameId} from '../../core/ids';
+import {isSameId, type MaybeId} from '../../core/ids';
 import {nameOf} from '../../core/people/nameOf';
 import type {Link, LinkedVisitor} from '../../core/people/people';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
@@ -70,7 +68,7 @@ export class RelevanceListPage extends BasePage<State, Params> {
       portfolio_code: this.client.portfolio_code,
       relevanceData: this.state.linked && {data: this.state.linked},
       // A search that was left has no result.
-      callback: (link?: object) => link && this.finish(link),
+      callback: (link?: Partial<AssetClient>) => link && this.finish(link),
     });
 
   private select = (visitor: ClientListItem) =>

@@ -1,5 +1,5 @@
 import {DeviceEventEmitter} from 'react-native';
-import {type ClientListItem, relevanceVisitor} from '../../core/api/clients';
+import {type AssetClient, type ClientListItem, relevanceVisitor} from '../../core/api/clients';
 import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../core/EventNames';
 import {type Id, isSameId} from '../../core/ids';
 import type {Link, LinkedVisitor} from '../../core/people/people';
@@ -12,9 +12,10 @@ type Params = {
   /** Without it the client is still being created, and nothing is saved. */
   customerId: Id;
   portfolio_code: string;
+  /** Holds the visitor who is the client so far. */
   relevanceData: {data: LinkedVisitor};
   /** Gets the link; nothing when the search was left. */
-  callback: (link?: object) => void;
+  callback: (link?: Partial<AssetClient>) => void;
 };
 
 /** Finds the visitor who is a certain client. */

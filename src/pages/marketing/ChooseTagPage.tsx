@@ -18,15 +18,15 @@ const PAGE_SIZE = 20;
 type Row = {label: string};
 
 type Params = {
-  /** Of the client whose talks the labels come from. */
+  /** Of the visitor. */
   id: Id;
   /** What the labels are about: its code and its name. */
   life_curve_index: string;
   indicator: string;
-  /** The label that holds now. */
+  /** The one that holds now, as it is shown: money in 万元. */
   label: string;
-  /** Gets the one that was chosen. */
-  callback: (label?: unknown) => void;
+  /** Gets the one that was chosen, with money in 元. */
+  callback: (label: string) => void;
 };
 
 /** Which of the things that were ever known of a visitor is right: an age, an income, the worth of a house. */

@@ -29,11 +29,13 @@ const POTENTIAL_TYPES: Partial<Record<string, string>> = {
 };
 
 type Params = {
-  /** Of the product, which `name` and `code` tell. */
+  /** The product: its kind, as the servers call it, its name and its code. */
   type: string;
   name: string;
   code: string;
+  /** The manager has entered it, so that no page tells of it. */
   custom: boolean;
+  /** A money-market fund. */
   monetary: boolean;
 };
 

@@ -1,8 +1,9 @@
 import {StyleSheet, View} from 'react-native';
-import type {TrackFilter} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
-import {MarketingBrowseTracksContent} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
-import type {TrackSection} from '../../commonView/BrowseTracks/tracks';
-import {trackSection} from '../../commonView/BrowseTracks/tracks';
+import {
+  MarketingBrowseTracksContent,
+  type TrackFilter,
+} from '../../commonView/BrowseTracks/MarketingBrowseTracksContent';
+import {type TrackSection, trackSection} from '../../commonView/BrowseTracks/tracks';
 import {list} from '../../core/api/shapes';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -58,9 +58,9 @@ type Params = {
   /** With its place among the calculation's. */
   selectData: DingtouFundSetting & {index: number};
   /** How many funds the calculation has. */
-  jishuanNum?: number;
+  jishuanNum: number;
   /** Called when the form is left. */
-  goBack?: () => void;
+  goBack: () => void;
 };
 
 /**

@@ -42,9 +42,9 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
       indicator,
       label: labelInWan(this.labels[position] ?? {life_curve_index, label: ''}),
       life_curve_index,
-      callback: (label?: unknown) => {
-        if (known && label != null) {
-          this.corrected.set(known, String(label));
+      callback: (label) => {
+        if (known) {
+          this.corrected.set(known, label);
           this.update();
         }
       },

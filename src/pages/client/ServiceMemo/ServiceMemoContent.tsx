@@ -50,7 +50,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
 
   /** Without a memo it begins a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
-    const callback = (isSaved?: boolean) => isSaved && this.list.current?.refreshLoaded();
+    const callback = () => this.list.current?.refreshLoaded();
     this.push('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
   };
 

@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {TabbedPager} from '../../../commonView/bars/TabbedPager';
 import {canOpenShared, openSharedContent} from '../../../commonView/people/openSharedContent';
-import type {SharedContent} from '../../../core/api/marketing';
-import {sharedContent} from '../../../core/api/marketing';
+import {type SharedContent, sharedContent} from '../../../core/api/marketing';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
