@@ -39,9 +39,10 @@ type State = Partial<TeamReportDetail> & {
 };
 
 type Params = {
-  /** A report of the history has only its id and its kind, "T" being a team's. */
+  /** One report of the past, which `report_id` and `type` name. Otherwise the rest says whose are shown, and from what day. */
   isHistory: boolean;
   report_id: Id;
+  /** "T" for a team's. */
   type: string;
   date: string;
   plan_id: Id;

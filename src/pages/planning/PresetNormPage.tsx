@@ -14,7 +14,7 @@ import {newIndicators, presetNorms} from './records/wealthInfo';
 
 type Params = {
   economic_index: PresetNorm[] | null;
-  /** The figures can be changed at once. */
+  /** Its numbers are found with rulers as well as typed. */
   isEdit: boolean;
   callback: (economic_index: PresetNorm[]) => void;
 };
