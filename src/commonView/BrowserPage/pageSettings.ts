@@ -32,7 +32,7 @@ export type BrowserPageParams = {
   source?: WebViewProps['source'];
   /** Called when the screen closes itself. */
   callback?: ((result?: any) => void) | null;
-  /** Says what kind of page it is. No button stands at the right for it. */
+  /** Names a button for the right of the title bar, where none is drawn. */
   rightButtonType?: string;
 };
 
