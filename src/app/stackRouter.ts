@@ -96,7 +96,8 @@ export const stackRouter = <Any extends NavigationAction>(
  */
 const tabIn = (name: string, params: object = {}) => {
   const asked: {screen?: unknown; params?: object} = name === 'Main' ? params : {screen: name, params};
-  return Object.keys(tabs).includes(String(asked.screen)) ? {screen: asked.screen, params: asked.params} : undefined;
+  const isTab = Object.keys(tabs).includes(asked.screen as string);
+  return isTab ? {screen: asked.screen, params: asked.params} : undefined;
 };
 
 /**

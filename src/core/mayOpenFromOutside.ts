@@ -9,7 +9,7 @@ const DEVELOPER_PAGES: ScreenName[] = ['ConfigPage', 'TestCasePage', 'H5Protocol
 export const mayOpenFromOutside = (name: unknown): name is ScreenName => {
   const mayOpen = typeof name === 'string' && isScreen(name) && !(isPro() && DEVELOPER_PAGES.includes(name));
   if (!mayOpen) {
-    Logger.log('mayOpenFromOutside', `nothing to do for ${name}`);
+    Logger.log('mayOpenFromOutside', 'nothing to do for', name);
   }
   return mayOpen;
 };

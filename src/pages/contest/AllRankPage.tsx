@@ -7,16 +7,9 @@ import {Images} from '../../core/Images';
 import {CommonListView} from '../../tessara/CommonListView';
 import {IOSBottomBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
-import {openRanking} from './openRanking';
+import {openRanking, type RankedContest} from './openRanking';
 
-type Params = {
-  match_code: string;
-  match_type: string;
-  match_status: string;
-  isSignUp: boolean;
-  /** Where the user stands in each ranking. */
-  data: ContestRanking[];
-};
+type Params = RankedContest & {data: ContestRanking[]};
 
 /** What the participants of a contest are ranked by. */
 export class AllRankPage extends BasePage<object, Params> {

@@ -3,8 +3,7 @@ import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-nativ
 import {WideButton} from '../../commonView/bars/WideButton';
 import {PendingView} from '../../commonView/lists/PendingView';
 import {Avatar} from '../../commonView/people/Avatar';
-import type {SignUpResult} from '../../core/api/contest';
-import {getChaoJiUserInfo, type ParticipantField} from '../../core/api/contest';
+import {getChaoJiUserInfo, type ParticipantField, type SignUpResult} from '../../core/api/contest';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -13,7 +12,7 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
-import {signUp, TYPE_BAOMING} from './signUp';
+import {signUp, TYPE_BAOMING, type TYPE_UPDATE} from './signUp';
 
 const AVATAR = 'avatar';
 
@@ -28,8 +27,7 @@ type State = {
 type Params = {
   match_code: string;
   match_type: string;
-  /** Signs up, or changes what was said then. */
-  pageType: number;
+  pageType: typeof TYPE_BAOMING | typeof TYPE_UPDATE;
   /** Called after a sign-up. */
   callback: (result: SignUpResult) => void;
 };

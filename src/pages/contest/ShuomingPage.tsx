@@ -12,8 +12,9 @@ type State = {html?: string; hasFailed: boolean};
 
 type Params = {
   match_code: string;
-  /** The rules are asked for, or else they are in `detail_activity_desc`. */
+  /** Whether to ask the servers for the whole rules. */
   getData: boolean;
+  /** The rules as far as the opener knows them, as HTML. */
   detail_activity_desc: string;
 };
 

@@ -1,8 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {PendingView} from '../../commonView/lists/PendingView';
-import type {SignUpResult} from '../../core/api/contest';
-import {getOrgChaoJiUserInfo, type OrgParticipant} from '../../core/api/contest';
+import {getOrgChaoJiUserInfo, type OrgParticipant, type SignUpResult} from '../../core/api/contest';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -6,7 +6,7 @@ import type {Navigate} from '../../core/navigation';
 import {Toast} from '../../tessara/Toast';
 
 /** What a ranking has to know of its contest. */
-type RankedContest = Pick<ContestInfo, 'match_code' | 'match_type' | 'match_status'> & {
+export type RankedContest = Pick<ContestInfo, 'match_code' | 'match_type' | 'match_status'> & {
   /** Whether the user takes part. */
   isSignUp: boolean;
 };

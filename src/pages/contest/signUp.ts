@@ -27,6 +27,6 @@ export const signUp = (
 // What the form of an open contest is opened for.
 
 /** To sign up. */
-export const TYPE_BAOMING = 1;
+export const TYPE_BAOMING = 1 as const;
 /** To look at what was entered then, and change it. */
-export const TYPE_UPDATE = 2;
+export const TYPE_UPDATE = 2 as const;

@@ -1,8 +1,7 @@
 import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {TabbedPager} from '../../commonView/bars/TabbedPager';
 import {PendingView} from '../../commonView/lists/PendingView';
-import type {QuestionBank} from '../../core/api/exams';
-import {getPaperList, type PaperRow} from '../../core/api/exams';
+import {getPaperList, type PaperRow, type QuestionBank} from '../../core/api/exams';
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';

@@ -5,8 +5,7 @@ import {BasePage} from '../../core/BasePage';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
 import {Text} from '../../tessara/Text';
-import type {PracticeParams} from './examModes';
-import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, TYPE_END, TYPE_START} from './examModes';
+import {type ExamInfoParam, type ExamState, MODEL_KAOSHI, type PracticeParams, TYPE_END, TYPE_START} from './examModes';
 import {IntroLine, introText, PaperIntroView, PaperProgress} from './PaperIntroView';
 
 type State = {
@@ -87,7 +86,7 @@ export class ExamStartPage extends BasePage<State, PracticeParams> {
       return;
     }
     const seconds = paper.used_seconds || 0;
-    const param: Partial<ExamInfoParam> = {
+    const param: ExamInfoParam = {
       ...known,
       question_id: question.question_id,
       index,

@@ -2,8 +2,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {handedIn, PAPERS, type Paper} from '../../../sandbox/world/exams';
-import type {ExamMode} from './examModes';
-import {MODEL_CUOTIJI, MODEL_ZHENTI, TYPE_END} from './examModes';
+import {type ExamMode, MODEL_CUOTIJI, MODEL_ZHENTI, TYPE_END} from './examModes';
 import {QuestionListPage} from './QuestionListPage';
 
 const play = playSandbox();

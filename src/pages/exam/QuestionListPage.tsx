@@ -22,8 +22,7 @@ import {Text} from '../../tessara/Text';
 import {AnswerSheetGrid} from './AnswerSheetGrid';
 import {practiceCell, wrongSetCells} from './answers';
 import {minutesText} from './ExamClock';
-import type {PracticeParams} from './examModes';
-import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_END, TYPE_START} from './examModes';
+import {type ExamInfoParam, MODEL_CUOTIJI, type PracticeParams, TYPE_END, TYPE_START} from './examModes';
 import {openWrongSet} from './openWrongSet';
 
 const Figure = ({label, children}: {label: string; children: ReactNode}) => (
@@ -82,7 +81,7 @@ export class QuestionListPage extends BasePage<State, PracticeParams> {
   /** Shows how a question was answered. `place` counts from 0. */
   private openQuestion(questionsList: PracticeAnswer[], place: number) {
     const {exam_paper_id, subject_id} = this.param;
-    const param: Partial<ExamInfoParam> = {
+    const param: ExamInfoParam = {
       exam_paper_id,
       subject_id,
       title: this.title,

@@ -16,8 +16,7 @@ import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
 import {Toast} from '../../tessara/Toast';
-import type {PracticeParams} from './examModes';
-import {MODEL_CUOTIJI} from './examModes';
+import {MODEL_CUOTIJI, type PracticeParams} from './examModes';
 import {openWrongSet} from './openWrongSet';
 import {isMastered, WrongPaperList} from './WrongPaperList';
 

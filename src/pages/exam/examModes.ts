@@ -32,16 +32,16 @@ export type ExamState = typeof TYPE_START | typeof TYPE_GOING | typeof TYPE_END;
 export type PracticeParams = {
   modelType: ExamMode;
   type: ExamState;
-  /** The bank from which the paper comes. */
+  /** The bank from which the paper comes, or what the servers call a mock exam. It goes back to them with the answers. */
   eType: string;
-  param: Partial<ExamInfoParam>;
+  param: ExamInfoParam;
   /** Called when the paper is left. */
   callback: () => void;
 };
 
-/** The parameter `param` of the answering page. Places count from 1. */
+/** The paper itself, as far as it is known. Places count from 1. */
 export type ExamInfoParam = {
-  subject_id: Id;
+  subject_id?: Id;
   exam_paper_id?: Id;
   title?: string;
   /** The paper's questions with what was answered. The page works on a copy. */
@@ -52,6 +52,6 @@ export type ExamInfoParam = {
   /** The time used so far. */
   minutes?: number;
   seconds?: number;
-  /** What was just handed in, until the servers have answered. */
+  /** What was just handed in: its result is shown until the servers have answered. */
   data?: PracticeAnswer[];
 };

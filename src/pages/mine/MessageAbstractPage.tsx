@@ -35,7 +35,7 @@ export class MessageAbstractPage extends BasePage<object, Params> {
   override renderPage() {
     const target = this.getParam('pageData');
     // The message may have come from anywhere.
-    if (typeof target?.pageName !== 'string' || !mayOpenFromOutside(target.pageName)) {
+    if (!target || !mayOpenFromOutside(target.pageName)) {
       return null;
     }
     const {abstract, isOrg, time} = target.params ?? {};

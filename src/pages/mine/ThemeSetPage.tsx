@@ -14,6 +14,7 @@ const THEMES = [
 ] as const;
 
 type Params = {
+  /** The place in `THEMES`. */
   selectTheme: number;
 };
 

@@ -2,8 +2,7 @@ import {Image, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../commonView/bars/WideButton';
 import {updateUserImageUrl} from '../../core/api/account';
 import {updateChaoJiUserInfo} from '../../core/api/contest';
-import type {ReportKind} from '../../core/api/reports';
-import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../core/api/reports';
+import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../core/api/reports';
 import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -12,6 +11,8 @@ import {windowWidth} from '../../tessara/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
 
 const FAILED = '更新失败，请重试';
+
+type Card = ProposalSettings['card'];
 
 type Params = {
   title: string;
@@ -22,20 +23,20 @@ type Params = {
   /** That of a contest's participant. */
   uploadChaoJiHead: boolean;
   match_code: string;
-  /** One of the manager's card in a proposal. */
+  /** One on the manager's card in a proposal: `data` is the card, and `type` the picture's place there. */
   uploadChicang: boolean;
-  data: ProposalSettings['card'];
+  data: Partial<Card>;
   type: 'image_url' | 'qr_code';
   reportId: Id;
   moduleType: ReportKind;
-  /** Gets the picture's address, or the card that has it. */
-  callback: (result: any) => void;
+  /** Gets the picture's address, or, with `uploadChicang`, the card. */
+  callback: ((address: string) => void) | ((card: Card) => void);
 };
 
 /** One picture, large, and the ways to replace it. The opener says whose it is; its callback gets the result. */
 export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
   /** The personal card of a report, when the picture belongs to one. */
-  private card: Partial<ProposalSettings['card']> = this.getParam('data') ?? {};
+  private card = this.getParam('data', {});
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
@@ -75,7 +76,7 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
           show(isSucc, isSucc ? '更新成功' : FAILED),
         );
       } else if (this.getParam('uploadChicang')) {
-        const card = {...this.card, [this.getParam('type', 'image_url')]: address} as ProposalSettings['card'];
+        const card = {...this.card, [this.getParam('type', 'image_url')]: address} as Card;
         editAnalysisModuleSetProposal(
           this.getParam('reportId', ''),
           'card',

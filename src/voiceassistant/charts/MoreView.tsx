@@ -1,6 +1,7 @@
 import {Pressable, StyleSheet} from 'react-native';
 import Svg, {Polyline} from 'react-native-svg';
 import {useDispatch} from 'react-redux';
+import type {ScreenName} from '../../core/navigation';
 import {Text} from '../../tessara/Text';
 import {onePx, pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {jumpBrowser} from '../services/VAHostBridge';
@@ -10,7 +11,7 @@ import type {VADispatch} from '../state/reducers';
 type Props = {
   /** A web page, before a page of the assistant's own. */
   url?: string;
-  jumpPage?: string;
+  jumpPage?: ScreenName;
   stockCode?: string;
   /** What that page goes on with. */
   data?: unknown;

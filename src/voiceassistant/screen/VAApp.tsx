@@ -130,7 +130,6 @@ const usePages = (navigation: Navigation) => {
     if (url) {
       openers(navigation).push('BrowserPage', {url, title: '详情'});
     } else if (isScreen(pageName)) {
-      // Two cards ask for pages that nobody has built.
       openers(navigation).push(pageName, {extraData});
     }
   }, [navigation, pageName, url, currentTime, extraData]);

@@ -1,3 +1,4 @@
+import type {ScreenName} from '../../core/navigation';
 import {nextTimestamp} from '../language/times';
 import {JUMP_TO_SECONDPAGE, JUMP_TO_WEBPAGE, OPEN_ASSISTANT} from '../language/VAActionTypes';
 
@@ -13,7 +14,10 @@ export type PageJump = {
   extraData?: any;
 };
 
-export const jumpToPage = (pageName: string, radarView: unknown[], stockCode: string, extraData?: unknown) =>
+/** Two cards ask for pages that nobody has built. */
+type CardPage = ScreenName | 'SearchSourcePage' | 'SubjectNewsPage';
+
+export const jumpToPage = (pageName: CardPage, radarView: unknown[], stockCode: string, extraData?: unknown) =>
   ({
     type: JUMP_TO_SECONDPAGE,
     jump: {pageName, url: '', radarView, currentTime: nextTimestamp(), stockCode, extraData},

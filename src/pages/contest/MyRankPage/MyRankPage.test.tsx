@@ -19,7 +19,7 @@ const open = async (rule: number) => {
   const third = table.data.rankings[2];
   const {navigation} = playNavigation();
   const params = {
-    item: {rank_code: 'R_LJSYL', rank_name: '收益率榜', type: 'LJSYL' as const, rule},
+    item: {rank_code: 'R_LJSYL', rank_name: '收益率榜', rank_synopsis: '', type: 'LJSYL' as const, rule},
     headInfo: {...head.data, personal: {...(third as NonNullable<typeof third>), ranking: 7}},
     match_code: MATCH,
     isSignUp: true,

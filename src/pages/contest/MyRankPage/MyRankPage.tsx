@@ -1,8 +1,14 @@
 import {createRef} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
-import type {ContestRanking, RankHeadInfo} from '../../../core/api/contest';
-import {contestRanking, queryAllRank, type RankingRow, rankHeadInfo} from '../../../core/api/contest';
+import {
+  type ContestRanking,
+  contestRanking,
+  queryAllRank,
+  type RankHeadInfo,
+  type RankingRow,
+  rankHeadInfo,
+} from '../../../core/api/contest';
 import {partOf} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -10,6 +16,7 @@ import {Images} from '../../../core/Images';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {openRunningContest} from '../openContestPage';
+import type {RankedContest} from '../openRanking';
 import {metricLabel, metricValue} from './metrics';
 import {RadarCard} from './RadarCard';
 import {RankingTableRow} from './RankingTableRow';
@@ -17,14 +24,7 @@ import {placesOf} from './radarOption';
 
 const PAGE_SIZE = 20;
 
-type Params = {
-  match_code: string;
-  match_type: string;
-  match_status: string;
-  isSignUp: boolean;
-  item: Partial<ContestRanking>;
-  headInfo: Partial<RankHeadInfo>;
-};
+type Params = RankedContest & {item: ContestRanking; headInfo: RankHeadInfo};
 
 /** One ranking of a contest: the user's place in it, and everybody's. */
 export class MyRankPage extends BasePage<object, Params> {

@@ -5,8 +5,15 @@ import {playSandbox} from '../../../../sandbox/playSandbox';
 import {PAPERS, type Paper} from '../../../../sandbox/world/exams';
 import {QUESTIONS, type Question} from '../../../../sandbox/world/questions';
 import type {PracticeAnswer} from '../../../core/api/exams';
-import type {ExamMode, ExamState} from '../examModes';
-import {MODEL_CUOTIJI, MODEL_XUNLIAN, MODEL_ZHENTI, TYPE_END, TYPE_GOING} from '../examModes';
+import {
+  type ExamMode,
+  type ExamState,
+  MODEL_CUOTIJI,
+  MODEL_XUNLIAN,
+  MODEL_ZHENTI,
+  TYPE_END,
+  TYPE_GOING,
+} from '../examModes';
 import {ExamInfoPage} from './ExamInfoPage';
 
 const play = playSandbox();

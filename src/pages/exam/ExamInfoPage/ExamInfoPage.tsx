@@ -1,6 +1,5 @@
 import type {PageProps} from '../../../core/BasePage';
-import type {PracticeParams} from '../examModes';
-import {MODEL_XUNLIAN} from '../examModes';
+import {MODEL_XUNLIAN, type PracticeParams} from '../examModes';
 import {PracticePage} from './PracticePage';
 import {TrainingPage} from './TrainingPage';
 

@@ -1,8 +1,7 @@
 import {createRef} from 'react';
 import {FlatList, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
-import type {OrgRelatedDetail} from '../../../core/api/institution';
-import {instApplicationSecondStep, type PostEntry} from '../../../core/api/institution';
+import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';

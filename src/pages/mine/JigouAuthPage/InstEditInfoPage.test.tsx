@@ -34,7 +34,7 @@ const sent = () => {
 const apply = async ({id, name, auto_examine}: (typeof INSTITUTIONS)[number]) => {
   resetInstitution();
   const {navigation} = playNavigation();
-  const params = {institution_name: name, data: {inst_id: id, auto_examine}, pageType: 0};
+  const params = {institution_name: name, data: {inst_id: id, auto_examine}, pageType: 0 as const};
   render(<InstEditInfoPage navigation={navigation} route={{key: 'a', name: 'InstEditInfoPage', params}} />);
   await pass();
 };

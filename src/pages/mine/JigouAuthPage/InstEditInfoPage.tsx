@@ -3,8 +3,8 @@ import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {AgePickerDialog} from '../../../commonView/sheets/AgePickerDialog';
 import {EDIT_NOT_ALLOWED, editUserDetail} from '../../../core/api/account';
-import type {InstFirstStepResult} from '../../../core/api/institution';
 import {
+  type InstFirstStepResult,
   instApplicationFinally,
   instApplicationSecondStep,
   type OrgRelatedDetail,
@@ -49,13 +49,13 @@ type State = {
 const isOther = (one: MaybeId, other: MaybeId) => Boolean(one || other) && !isSameId(one, other);
 
 type Params = {
-  /** A new application, or a change of what was said. */
-  pageType: number;
+  /** 0 for an application, 1 to correct what the institution knows. */
+  pageType: 0 | 1;
   pageTitle: string;
   institution_name: string;
-  /** What the first step has found. */
+  /** What the first step of the application was answered. */
   data: Partial<InstFirstStepResult>;
-  /** Called when it was sent, with whether it had been refused before. */
+  /** Called after a correction. `isFail`: the user has no right to one. */
   callback: (result: {isFail: boolean}) => void;
 };
 

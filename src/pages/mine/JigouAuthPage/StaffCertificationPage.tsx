@@ -33,11 +33,13 @@ type State = {
 type Params = {
   institution_name: string;
   department_name: string;
+  /** The post's. */
   job_name: string;
   inst_id: Id;
   depart_id: Id;
   post_id: Id;
-  staff_list: unknown;
+  /** Those to choose from. Without any the user types who they are. */
+  staff_list: StaffEntry[];
 };
 
 /** The last step of an application, where its steps are screens of their own: who the user is in the institution. */

@@ -1,5 +1,4 @@
-import type {EmitterSubscription} from 'react-native';
-import {StyleSheet, View} from 'react-native';
+import {type EmitterSubscription, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Logger} from '../../../core/Logger';
 import {
