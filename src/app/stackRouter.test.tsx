@@ -196,6 +196,7 @@ test.each([
   ['a tab through the main screen', 'Main', {screen: 'MinePage'}, {screen: 'MinePage'}],
   ['a tab by its own name', 'MinePage', {a: 1}, {screen: 'MinePage', params: {a: 1, fromNotification: true}}],
   ['a tab that there is none of', 'Main', {screen: 'Nowhere'}, {}],
+  ['a tab whose name is no text', 'Main', {screen: ['MinePage']}, {}],
   ['a state of the tabs', 'Main', {state: {routes: [{name: 'MinePage'}]}}, {}],
 ])('a message that names %s builds no main screen anew', (_what, name, params, shown) => {
   for (const isReplace of [false, true]) {
