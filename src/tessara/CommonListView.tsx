@@ -1,7 +1,6 @@
 import {NavigationContext} from '@react-navigation/native';
 import {Component, type ContextType, createRef, type ReactNode} from 'react';
-import type {ColorValue, StyleProp, ViewStyle} from 'react-native';
-import {View} from 'react-native';
+import {type ColorValue, type StyleProp, View, type ViewStyle} from 'react-native';
 import {FirstLoading} from './FirstLoading';
 import {
   countRows,

@@ -1,5 +1,4 @@
-import type {ColorValue} from 'react-native';
-import {StyleSheet, View} from 'react-native';
+import {type ColorValue, StyleSheet, View} from 'react-native';
 import {onePx} from './ScreenMetrics';
 
 /** The line between two rows. */

@@ -1,5 +1,4 @@
-import type {ReportIndicator} from '../../core/api/performance';
-import {reportIndicator} from '../../core/api/performance';
+import {type ReportIndicator, reportIndicator} from '../../core/api/performance';
 import {list} from '../../core/api/shapes';
 import {Toast} from '../../tessara/Toast';
 import {YejiTianbaoPage} from './YejiTianbaoPage';

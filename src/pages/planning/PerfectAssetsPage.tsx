@@ -14,8 +14,7 @@ import {InvestmentInfoContent} from './editors/InvestmentInfoContent';
 import type {PlanningInputViews} from './editors/PlanningInputViews';
 import {HandBackPage} from './HandBackPage';
 import {checkAssetsInfo, checkExpenditureInfo, checkIncomeInfo, checkInvestmentInfo} from './records/checks';
-import type {PlanningParts} from './records/wealthInfo';
-import {planningClient, planningParts, withDetails} from './records/wealthInfo';
+import {type PlanningParts, planningClient, planningParts, withDetails} from './records/wealthInfo';
 
 const TABS = [
   {title: '资产', id: ID_ZICHAN},

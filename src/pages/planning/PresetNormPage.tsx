@@ -9,8 +9,7 @@ import {Text} from '../../tessara/Text';
 import {PresetNormItem} from './editors/PresetNormItem';
 import {HandBackPage} from './HandBackPage';
 import {checkPreseNormInfo} from './records/checks';
-import type {PresetNorm} from './records/wealthInfo';
-import {newIndicators, presetNorms} from './records/wealthInfo';
+import {newIndicators, type PresetNorm, presetNorms} from './records/wealthInfo';
 
 type Params = {
   economic_index: PresetNorm[] | null;

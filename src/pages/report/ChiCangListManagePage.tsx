@@ -7,7 +7,6 @@ import {Logger} from '../../core/Logger';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 import {allShown, barButton} from './fundChoice/importViews';
-import type {ListParams} from './holdings';
 import {
   headOf,
   INPUT_JIANYISHU,
@@ -16,6 +15,7 @@ import {
   INPUT_ZPHXJJIANYISHU,
   inputTypeOf,
   inputWays,
+  type ListParams,
   loadReport,
   type ReportContent,
   sendHoldings,

@@ -7,8 +7,7 @@ import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {doUpdateMuted, secretOf} from '../state/GlobalConfigReducer';
 import {reducers} from '../state/reducers';
-import type {HostConfig} from '../state/VAGlobalStatus';
-import {VAGlobalStatus} from '../state/VAGlobalStatus';
+import {type HostConfig, VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doChangeUser, doOpenAssistant, doPageLoadedInit, doUpdateInit, updateSessionId} from './NativeInitActions';
 import {doQuery} from './VARobotMessageBridge';
 

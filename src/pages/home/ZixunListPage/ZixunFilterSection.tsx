@@ -1,5 +1,4 @@
-import type {LayoutChangeEvent} from 'react-native';
-import {Pressable, StyleSheet, View} from 'react-native';
+import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
 import type {ZixunTag} from '../../../core/GlobalData';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';

@@ -5,8 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
-import type {InputType, ReportHead} from '../holdings';
-import {headOf, inputTypeOf, saveHoldings} from '../holdings';
+import {headOf, type InputType, inputTypeOf, type ReportHead, saveHoldings} from '../holdings';
 import {reportNameOf} from '../reportName';
 
 type Params = ReportHead & {

@@ -10,7 +10,6 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';
-import type {ListParams} from '../holdings';
 import {
   holds,
   INPUT_JIANYISHU,
@@ -18,6 +17,7 @@ import {
   INPUT_ZPHJIANYISHU,
   INPUT_ZPHXJJIANYISHU,
   isSameFund,
+  type ListParams,
 } from '../holdings';
 import {newFund} from './choices';
 import type {EditedList} from './EditedList';

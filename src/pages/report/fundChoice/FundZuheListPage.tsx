@@ -2,8 +2,7 @@ import {createRef} from 'react';
 import {BLUE_TABS, TabbedPager} from '../../../commonView/bars/TabbedPager';
 import type {PortfolioSummary} from '../../../core/api/portfolios';
 import {BasePage} from '../../../core/BasePage';
-import type {ListParams} from '../holdings';
-import {inputTypeOf} from '../holdings';
+import {inputTypeOf, type ListParams} from '../holdings';
 import {EditedList} from './EditedList';
 import {ZPHPortfolioList} from './ZPHPortfolioList';
 

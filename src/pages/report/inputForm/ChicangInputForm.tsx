@@ -13,8 +13,16 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {ChicangFundPickDialog} from '../ChicangFundPickDialog';
-import type {ReportHead, ToEnter} from '../holdings';
-import {fundsOf, headOf, INPUT_ZHENDUAN, type InputType, inputWays, saveHoldings} from '../holdings';
+import {
+  fundsOf,
+  headOf,
+  INPUT_ZHENDUAN,
+  type InputType,
+  inputWays,
+  type ReportHead,
+  saveHoldings,
+  type ToEnter,
+} from '../holdings';
 import {AmountField} from './AmountField';
 import {canGoOn, faultOf, finishedFund, isDated, isWorthKeeping, listWith} from './enteredFunds';
 

@@ -4,8 +4,7 @@ import {list, text as textShape} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
-import type {ProposalParams} from './savePart';
-import {savePart} from './savePart';
+import {type ProposalParams, savePart} from './savePart';
 
 type Params = ProposalParams & {
   /** The one text that is corrected, and its place in the card. */

@@ -1,10 +1,8 @@
 import {ChangeInfoPage} from '../../../commonView/fields/ChangeInfoPage';
-import type {PersonalCard} from '../../../core/api/reports';
-import {personalCard} from '../../../core/api/reports';
+import {type PersonalCard, personalCard} from '../../../core/api/reports';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 import {Toast} from '../../../tessara/Toast';
-import type {ProposalParams} from './savePart';
-import {savePart} from './savePart';
+import {type ProposalParams, savePart} from './savePart';
 
 /** The manager's name on their card. They may leave it out. */
 export class EditNamePage extends ChangeInfoPage<ProposalParams & {data: PersonalCard}> {

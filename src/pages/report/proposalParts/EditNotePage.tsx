@@ -5,8 +5,7 @@ import {Colors} from '../../../core/Colors';
 import type {Id} from '../../../core/ids';
 import {Text} from '../../../tessara/Text';
 import {IntroEditView} from './IntroEditView';
-import type {Memo} from './NotesPage';
-import {memoItems} from './NotesPage';
+import {type Memo, memoItems} from './NotesPage';
 
 type Params = {
   report_id: Id;

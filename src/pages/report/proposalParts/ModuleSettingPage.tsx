@@ -7,8 +7,7 @@ import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
 import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, PartsRow, turnAll, turnOne} from './ModuleRow';
-import type {ProposalParams} from './savePart';
-import {proposalOf, savePart} from './savePart';
+import {type ProposalParams, proposalOf, savePart} from './savePart';
 
 type State = {modules?: ProposalModule[]; hasFailed: boolean};
 

@@ -10,8 +10,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {FormRow, FormSection, FormValue} from '../clientForm/formRows';
 import {AddTile, ItemActions} from '../itemViews';
-import type {ProposalParams} from './savePart';
-import {proposalOf, savePart} from './savePart';
+import {type ProposalParams, proposalOf, savePart} from './savePart';
 
 type State = {card?: PersonalCard; hasFailed: boolean};
 

@@ -10,8 +10,7 @@ import {Toast} from '../../../tessara/Toast';
 import {AssetClientForm} from '../clientForm/AssetClientForm';
 import {FormSection} from '../clientForm/formRows';
 import {levelOf} from '../holdings';
-import type {ProposalParams} from './savePart';
-import {proposalOf} from './savePart';
+import {type ProposalParams, proposalOf} from './savePart';
 
 type State = {hasLoaded: boolean; hasFailed: boolean};
 

@@ -4,8 +4,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {FormSection} from '../clientForm/formRows';
 import {areAllOpen, ModuleRow, turnAll, turnOne} from './ModuleRow';
-import type {ProposalParams} from './savePart';
-import {savePart} from './savePart';
+import {type ProposalParams, savePart} from './savePart';
 
 type Params = ProposalParams & {
   /** All chapters, and the place of the one whose parts are chosen. */

@@ -1,10 +1,8 @@
-import type {ReportKind} from '../../../core/api/reports';
-import {editAnalysisModuleSetProposal, type ProposalSettings} from '../../../core/api/reports';
+import {editAnalysisModuleSetProposal, type ProposalSettings, type ReportKind} from '../../../core/api/reports';
 import {askCovered} from '../../../core/asking/askCovered';
 import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
-import type {InputType} from '../holdings';
-import {INPUT_JIANYISHU} from '../holdings';
+import {INPUT_JIANYISHU, type InputType} from '../holdings';
 
 /** Whose part a screen edits. */
 export type ProposalParams = {
