@@ -1,6 +1,7 @@
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import Svg, {Path} from 'react-native-svg';
 import {Text} from '../../tessara/Text';
+import {useCardWidth} from '../language/VALayoutUtils';
 import {figureOf} from './figures';
 
 const COLOURS = ['#53bf41', '#f7ca2f', '#ff9147', '#f84749'];
@@ -9,8 +10,8 @@ type Props = {width?: number; text: string; score: unknown; colors?: string[]};
 
 /** A word over a line of colours, as far to the right as the score from 0 to 100 is high. */
 export const BullAndBear = ({width: given, text, score, colors = COLOURS}: Props) => {
-  const {width: windowWidth} = useWindowDimensions();
-  const width = given ?? windowWidth - 32;
+  const cardWidth = useCardWidth();
+  const width = given ?? cardWidth;
   const part = Math.min(1, Math.max(0, (figureOf(score) ?? 50) / 100));
   const colour = colors[Math.min(colors.length - 1, Math.floor(part * colors.length))];
   const height = (7 * width) / 11 / 12;

@@ -1,9 +1,9 @@
 import {useRef, useState} from 'react';
-import {Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Pressable, StyleSheet, View} from 'react-native';
 import {listOf, recordsOf} from '../../core/texts/json';
 import {turnItem} from '../../core/turnItem';
 import {wordsOf} from '../language/texts';
-import {pxToDim} from '../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {axesOf, hasValues, seriesOf} from './axes';
 import {BarScroller} from './BarScroller';
 import {ChartTouchView} from './ChartTouchView';
@@ -40,7 +40,7 @@ export const LineAndBarTabContainer = ({data}: {data: DiagramContent}) => {
   const series = seriesOf(given);
   const axes = axesOf(series, view);
   const unitOf = (kind: 'bar' | 'line') => series.find((one) => one.kind === kind)?.unit;
-  const width = useWindowDimensions().width - 2 * INSET;
+  const width = useCardWidth();
   const format = computeDateFormat(xs);
   const [hasBars, hasLines] = [hasValues(series, 'bar'), hasValues(series, 'line')];
   const slots = slotsOf({

@@ -1,8 +1,8 @@
 import {useState} from 'react';
-import {Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
+import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
-import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
+import {getHitSlopWithSize, pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {type DrawnSeries, hasValues} from './axes';
 import {ChartTouchView} from './ChartTouchView';
 import {extentOf, figureOf, type Range} from './figures';
@@ -57,7 +57,7 @@ const rangeOf = (series: DrawnSeries[], kind: DrawnSeries['kind']): Range => {
 
 /** One figure of a company over the years, mostly beside its industry's. Each time tells its figures, and the mark what they mean. */
 export const TouchableChart = ({label, data, needPercent, index}: FundamentalChart) => {
-  const width = useWindowDimensions().width - 32;
+  const width = useCardWidth();
   const [tapped, setTapped] = useState<number>();
   const [isExplained, setIsExplained] = useState(false);
   const {times, series} = drawnSeriesOf(data, needPercent);

@@ -3,7 +3,7 @@ import {recordsOf} from '../../../core/texts/json';
 import {IPHONE_X_WIDTH} from '../../../tessara/ScreenMetrics';
 import {MainIndexRow} from '../../charts/MainIndexRow';
 import {wordsOf} from '../../language/texts';
-import {pxToDim} from '../../language/VALayoutUtils';
+import {pxToDim, useCardWidth} from '../../language/VALayoutUtils';
 import {parseRemindData} from './companyEvents';
 
 type Section = Record<string, unknown>;
@@ -53,10 +53,10 @@ type Props = {map: Section; type: keyof typeof LINES};
 
 /** A company's figures, its shareholders, or what happened to it, line by line. */
 export const MainIndexTable = ({map, type}: Props) => {
-  const {width} = useWindowDimensions();
+  const cardWidth = useCardWidth();
   // Between two figures on one line. On a narrow phone they need the room for themselves.
-  const gap = pxToDim(width < IPHONE_X_WIDTH ? 24 : 64);
-  const half = {width: (width - pxToDim(64) - gap) / 2};
+  const gap = pxToDim(useWindowDimensions().width < IPHONE_X_WIDTH ? 24 : 64);
+  const half = {width: (cardWidth - gap) / 2};
   return (
     <View style={styles.table}>
       {LINES[type](map).map((line, i) => (
