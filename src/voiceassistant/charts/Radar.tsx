@@ -8,7 +8,7 @@ import {extentOf, figureOf} from './figures';
 import {colourOf, GRID} from './palette';
 
 export type RadarAxis = {text?: string; max?: unknown};
-export type RadarSeries = {name?: string; value?: unknown[]};
+type RadarSeries = {name?: string; value?: unknown[]};
 
 /** A radar as servers describe it. What can't be read keeps its place, or the values would stand on other axes. */
 export const radarIn = (option: unknown): {axes: RadarAxis[]; series: RadarSeries[]} => {
@@ -61,7 +61,7 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
   });
   const drawn = reachesOf(axes, series);
   const pointsOf = (reaches: (number | undefined)[]) =>
-    directions.map(({dx, dy}, k) => `${x + dx * radius * (reaches[k] ?? 0)},${y + dy * radius * (reaches[k] ?? 0)}`);
+    directions.map(({dx, dy}, k) => [x + dx * radius * (reaches[k] ?? 0), y + dy * radius * (reaches[k] ?? 0)]);
   return (
     <Svg width={width} height={height}>
       <Defs>
@@ -104,7 +104,7 @@ export const Radar = ({width, height, radius, axes, series, hidden = [], isWeb, 
             {isWeb && isFilled ? <Polygon points={points.join(' ')} fill={`url(#${gradient})`} /> : null}
             <Path d={sides.join('')} stroke={colour} strokeWidth={isWeb ? 1 : 2} strokeLinecap="round" />
             {reaches.map((reach, k) => {
-              const [cx, cy] = points[k]?.split(',') ?? [];
+              const [cx, cy] = points[k] ?? [];
               const isAlone = reach !== undefined && !sides[k] && !sides.at(k - 1);
               return isAlone ? <Circle key={k} cx={cx} cy={cy} r={2.5} fill={colour} /> : null;
             })}
