@@ -16,7 +16,8 @@ export type PushTarget = {
 const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;
 const PARAMS = /(?:^|&)params=([^&]+)/;
 
-const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
+/** Those about performance reports. */
+export const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 export const parsePushMessageData = (message: PushMessage | null | undefined): PushTarget | null => {
   Logger.log('PushUtils', 'parsePushMessageData', JSON.stringify(message));

@@ -2,8 +2,7 @@ import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type CenterMessage, queryMessageCenter} from '../../core/api/app';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
-import {parsePushMessageData} from '../../core/messages/parsePushMessageData';
-import type {ScreenName} from '../../core/navigation';
+import {PERFORMANCE_PAGES, parsePushMessageData} from '../../core/messages/parsePushMessageData';
 import {parseStored} from '../../core/StorageUtils';
 import {getTimeDiff} from '../../core/texts/relativeTimes';
 import {CommonListView, type ListDone} from '../../tessara/CommonListView';
@@ -11,9 +10,6 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 const PAGE_SIZE = 20;
-
-/** Those about performance reports lead to what is still to be done, not to the report. */
-const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 /** Every push message that the user has got, the newest first. */
 export class MessageCenterPage extends BasePage {
@@ -33,6 +29,7 @@ export class MessageCenterPage extends BasePage {
     if (params.fromPushServer === true) {
       this.gotoPage('MessageAbstractPage', {pageData: target});
     } else {
+      // What is still to be done, not the report.
       const shown = PERFORMANCE_PAGES.includes(pageName) ? 'YejiSubmissionReminderPage' : pageName;
       this.gotoPage(shown, params, true, false, null, params.orgAuth);
     }
