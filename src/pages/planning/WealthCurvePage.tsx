@@ -36,7 +36,7 @@ type Params = {
 };
 
 /** Where a client's financial diagnosis begins: with a few figures, and the ways to their details. */
-export class WealthCurvePage extends PlanningInputViews<object, Params> {
+export class WealthCurvePage extends PlanningInputViews<Params> {
   override pageTitle = '财务诊断';
   protected override needed = ['retire_age'];
 

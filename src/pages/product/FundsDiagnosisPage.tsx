@@ -3,8 +3,13 @@ import type {EventParams} from '../../commonView/BrowserPage/bridgeMessages';
 import {TITLE_BAR_HIDE} from '../../commonView/BrowserPage/pageSettings';
 import type {PageProps} from '../../core/BasePage';
 
+type Params = {
+  /** "货币" or "非货币". */
+  type: string;
+};
+
 /** The page of a product, or the diagnosis of a fund. It draws its own title bar, and may ask for the ranking. */
-export class FundsDiagnosisPage extends BrowserPage<{/** "货币" or "非货币". */ type: string}> {
+export class FundsDiagnosisPage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
     this.hideHead = true;

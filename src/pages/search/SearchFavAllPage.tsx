@@ -9,14 +9,16 @@ import {NewsFavItem} from './NewsFavItem';
 import {refreshFavourites} from './refreshStars';
 import {HITS_PER_KIND, SearchSentimentPage} from './SearchSentimentPage';
 
+type Params = {
+  /** The place in `FavTypeArray` of the kind that comes first. */
+  index: number;
+};
+
 /**
  * Finds products of all kinds, to make them favourites. The favourites tab hears at the end which kind was last used, to show
  * it.
  */
-export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<
-  {/** The place in `FavTypeArray` of the kind that comes first. */ index: number},
-  Props
-> {
+export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Params, Props> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override sections = beginningWith(productSections, FavTypeArray[this.getParam('index', -1)]);

@@ -5,11 +5,13 @@ import {NewsFavItem} from './NewsFavItem';
 import {refreshFavourites} from './refreshStars';
 import {PAGE_SIZE, SearchSentimentMorePage} from './SearchSentimentMorePage';
 
+type Params = {
+  /** The kind of product, one of `PRODUCT_TYPE_ID_*`. */
+  pageId: number;
+};
+
 /** Finds products of one kind, to make them favourites. */
-export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<
-  {/** The kind of product, one of `PRODUCT_TYPE_ID_*`. */ pageId: number},
-  Props
-> {
+export class SearchFavProductPage<Props extends object = object> extends SearchSentimentMorePage<Params, Props> {
   override rightTitle = '完成';
   override refreshStars = refreshFavourites;
   override placeholder = '请输入产品名称/代码';

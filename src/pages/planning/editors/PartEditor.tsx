@@ -6,7 +6,7 @@ import {ClickView, type LabelProps, SetView} from './formViews';
 import {PlanningInputViews, type Wheel} from './PlanningInputViews';
 import {LAST_AGE} from './person';
 
-export type EditorProps<Part> = {
+type EditorProps<Part> = {
   /** The part of the diagnosis that is edited, in place. */
   data: Part;
   client: PlanningClientInfo;
@@ -35,6 +35,7 @@ export const keyOf = (item: object) => {
  * "houses.0.amout"; "houses.0" removes the item, and "houses" adds one.
  */
 export abstract class PartEditor<Part extends object, Props extends object = object> extends PlanningInputViews<
+  object,
   EditorProps<Part> & Props
 > {
   override isPage = false;

@@ -40,7 +40,7 @@ const READING_MS = 500;
  * A form of the financial diagnosis. It changes its record in place, field by field, draws itself and reports each change. A
  * subclass says what the record is, what its fields may hold, and draws the rows.
  */
-export abstract class PlanningInputViews<Props extends object = object, Params extends object = object>
+export abstract class PlanningInputViews<Params extends object = object, Props extends object = object>
   extends BasePage<object, Params, Props>
   implements FormHooks
 {
