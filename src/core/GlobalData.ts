@@ -31,7 +31,7 @@ export type UserInfo = {
   qrCodeImage?: string;
 };
 
-export type NewVersionInfo = {
+type NewVersionInfo = {
   versionName?: string;
   description?: string;
   url?: string;

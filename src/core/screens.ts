@@ -2,7 +2,7 @@ import type {ComponentType} from 'react';
 import type {Route, ScreenName} from './navigation';
 
 /** Loads a screen's module, which exports the screen under the name of its route. */
-export type LoadScreen<Name extends string = string> = () => Promise<{[Key in Name]: ComponentType<any>}>;
+type LoadScreen<Name extends string> = () => Promise<{[Key in Name]: ComponentType<any>}>;
 
 /** What the screens behind some routes can be opened with: each says so itself. */
 export type ParamsOf<Routes> = {

@@ -11,7 +11,7 @@ const FIRST_REPORTS = 3;
 const ENOUGH = 56;
 const FARTHEST = 90;
 
-export type ListScrollProps = ScrollViewProps & {
+type ListScrollProps = ScrollViewProps & {
   ref?: Ref<ScrollView>;
   onEachScroll?: ScrollViewProps['onScroll'];
   isSectioned?: boolean;

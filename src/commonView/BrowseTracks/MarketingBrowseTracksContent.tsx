@@ -33,7 +33,7 @@ type State = TrackFilter & {isPeriodOpen: boolean; isTypeOpen: boolean; mark?: T
 type TrackMark = {date: string; index: number};
 
 /** Where a list goes on that was begun elsewhere. */
-export type BegunTracks = {
+type BegunTracks = {
   sections: TrackSection[];
   page: number;
   filter?: TrackFilter;

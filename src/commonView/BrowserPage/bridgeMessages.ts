@@ -94,7 +94,7 @@ export const SHARE_LINK = 0;
 export const SHARE_CAPTURE = 1;
 export const SHARE_PICTURE = 2;
 
-export type PageMessage = {eventName: string; params: EventParams; isEventType: boolean};
+type PageMessage = {eventName: string; params: EventParams; isEventType: boolean};
 
 /** A page names its event in `eventType`, with the fields beside it, or in `protocol`, with the fields in `params`. */
 export const readMessage = (text: string): PageMessage | null => {

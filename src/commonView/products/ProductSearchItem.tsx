@@ -52,7 +52,7 @@ const LIST_PAGES: Partial<Record<number, string>> = {
   [PRODUCT_TYPE_ID_YUQING]: PAGE_VENTARO_YUQING_SOUSUO,
 };
 
-export type ProductSearchItemProps = {
+type ProductSearchItemProps = {
   item: SearchHit;
   index: number;
   /** The kind of product, one of `PRODUCT_TYPE_ID_*`: it says what the row shows and opens. */

@@ -13,7 +13,7 @@ import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 
 const MAX_HISTORY = 10;
 
-export type SearchParams = {
+type SearchParams = {
   rightTitle?: string;
   placeholder?: string;
   /** What is searched for at once. */

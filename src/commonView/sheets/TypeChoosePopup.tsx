@@ -6,7 +6,7 @@ import {BaseDialog} from '../../tessara/BaseDialog';
 import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-export type TypeEntry = {
+type TypeEntry = {
   /** What it is called. */
   date: string;
   /** What a choice of it gives. */

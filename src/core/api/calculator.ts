@@ -199,7 +199,6 @@ const dtFund = record({
   fund_name: text,
   fund_type: text,
 });
-export type DtFund = Of<typeof dtFund>;
 
 const dtFunds = record({total: number, data: list(dtFund)});
 

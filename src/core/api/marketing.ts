@@ -46,7 +46,6 @@ export const queryUserOverviewData = (interval: ClueInterval, callback?: Callbac
 
 /** Shares in percent, by the time of day: "8时-10时" to "20时-22时", and "22时-8时". */
 export const timeStatistics = mapOf(number);
-export type TimeStatistics = Of<typeof timeStatistics>;
 
 const clueBehavior = recordOrNothing({
   time_statistics: timeStatistics,

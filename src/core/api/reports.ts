@@ -118,7 +118,6 @@ const proposalIndex = record({
   /** What the client holds now. */
   origin_position: maybe(chicangItems),
 });
-export type ProposalIndex = Of<typeof proposalIndex>;
 
 /** A chapter of the document. */
 const proposalModule = record({

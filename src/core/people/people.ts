@@ -19,7 +19,7 @@ export type Person = {
 };
 
 /** A visitor has become a client, or an older client has got a portfolio. */
-export type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
+type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
 
 /** The visitor who is a certain client. */
 export type LinkedVisitor = {id: Id; name?: string; remark_name?: string; image?: string};

@@ -31,7 +31,7 @@ const STATES: Partial<Record<string, {label: string; color: string}>> = {
 };
 
 /** On which days a plan buys. */
-export const planDay = ({invest_cycle, invest_day}: Pick<DtPlan, 'invest_cycle' | 'invest_day'>) => {
+const planDay = ({invest_cycle, invest_day}: Pick<DtPlan, 'invest_cycle' | 'invest_day'>) => {
   switch (invest_cycle) {
     case 'monthly':
       return `每月${invest_day}号`;

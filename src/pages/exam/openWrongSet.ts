@@ -8,7 +8,7 @@ import type {Navigate} from '../../core/navigation';
 import {type ExamInfoParam, MODEL_CUOTIJI, TYPE_GOING, TYPE_START} from './examModes';
 
 /** Which paper a set of wrong questions comes from. */
-export type WrongPaper = Pick<ExamInfoParam, 'exam_paper_id' | 'subject_id' | 'title'>;
+type WrongPaper = Pick<ExamInfoParam, 'exam_paper_id' | 'subject_id' | 'title'>;
 
 /**
  * What is to be answered, and where to begin, from 1. A review that was left goes on with its answers; any other begins with

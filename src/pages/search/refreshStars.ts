@@ -3,7 +3,7 @@ import type {SearchHit} from '../../core/api/products';
 import {doSelfPickList, type SentimentKind} from '../../core/api/sentiment';
 
 /** Asks anew which of these products are starred, as that may have changed on another page. */
-export type RefreshStars = (kind: string, hits: SearchHit[], done: () => void) => void;
+type RefreshStars = (kind: string, hits: SearchHit[], done: () => void) => void;
 
 /** Takes the answer to a question that is asked now. A star that is pressed meanwhile is newer. */
 const takeStars = (hits: SearchHit[], done: () => void) => {

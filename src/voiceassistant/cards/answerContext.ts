@@ -12,7 +12,7 @@ import {
 import type {Do, VADispatch} from '../state/reducers';
 
 /** What all cards of one answer know. */
-export type AnswerInfo = {
+type AnswerInfo = {
   bubble: BubbleMessage;
   /** Where the whole answer stands on the web. */
   moreUrl: string;

@@ -13,7 +13,7 @@ import {useSweep} from './useSweep';
 const UNITS: Partial<Record<string, number>> = {万: 10_000, 亿: 100_000_000};
 
 type Revenue = {name?: string; value?: {value?: unknown; unit?: string}};
-export type CompanyProfile = {
+type CompanyProfile = {
   area?: string;
   hy?: string;
   zyyw?: string;

@@ -2,7 +2,7 @@ import {listOf, recordsOf} from '../../core/texts/json';
 import {figureOf} from './figures';
 import {GG_DATA, HY_DATA} from './RadarMetricTables';
 
-export type TimedPoint = {time: string | number; value: unknown};
+type TimedPoint = {time: string | number; value: unknown};
 export type TimedSeries = {type: 'bar' | 'line'; label: string; unit: string; data: TimedPoint[]};
 export type FundamentalChart = {index: number; label: string; data: TimedSeries[]; needPercent?: boolean};
 

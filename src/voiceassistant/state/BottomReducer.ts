@@ -15,7 +15,7 @@ import {
 } from '../language/VAActionTypes';
 
 /** Texts for the input field: in place of what stands there, or added to it. */
-export type BottomStatus = {
+type BottomStatus = {
   changeType?: 'clientBubble' | 'suggestionItem' | 'addCondition';
   value?: string | string[];
 };

@@ -13,7 +13,7 @@ import {LOCAL} from '../language/VASources';
 import {VAGlobalStatus} from './VAGlobalStatus';
 import {isHalfScreen} from './VAModeUtils';
 
-export type BookmarkStatus =
+type BookmarkStatus =
   | typeof BOOKMARK_CLIENT_STATUS_UNKNOWN
   | typeof BOOKMARK_CLIENT_STATUS_MARKED
   | typeof BOOKMARK_CLIENT_STATUS_UNMARKED

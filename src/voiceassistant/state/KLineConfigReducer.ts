@@ -7,7 +7,7 @@ import {type LoadState, STATE_REQUEST_SENDING} from '../language/VAMessageStates
 export type KLineRow = (string | number)[];
 
 /** The prices of one card. Rows that only fill it up come after `effectDataNum` true ones. */
-export type KLineConfig = {successfulRequest: LoadState; data: KLineRow[]; effectDataNum: number};
+type KLineConfig = {successfulRequest: LoadState; data: KLineRow[]; effectDataNum: number};
 
 /** Whoever uses it takes a copy. */
 export const DEFAULT_KLINE_CONTENT: KLineConfig = {

@@ -7,7 +7,7 @@ import {
 } from '../language/VAConstants';
 
 type Frame = {width: number; height: number; x: number; y: number};
-export type BottomShowType =
+type BottomShowType =
   | typeof VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR
   | typeof VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU
   | typeof VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT;

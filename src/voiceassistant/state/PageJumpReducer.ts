@@ -3,7 +3,7 @@ import {nextTimestamp} from '../language/times';
 import {JUMP_TO_SECONDPAGE, JUMP_TO_WEBPAGE, OPEN_ASSISTANT} from '../language/VAActionTypes';
 
 /** The last page that a card asked for. `currentTime` tells two equal requests from one another. */
-export type PageJump = {
+type PageJump = {
   pageName: string;
   /** A web page, when it is set. */
   url: string;

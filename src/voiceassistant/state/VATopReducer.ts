@@ -1,7 +1,7 @@
 import {CHANGE_TOP_STATUS, FORGET_VAROBOT_PAGE, OPEN_ASSISTANT} from '../language/VAActionTypes';
 
 /** "cover" darkens the top bar, for a window that the robot's page shows over itself. */
-export type TopStatus = {topStatus?: string};
+type TopStatus = {topStatus?: string};
 
 export const doChangeTopStatus = (status: TopStatus) => ({type: CHANGE_TOP_STATUS, status}) as const;
 

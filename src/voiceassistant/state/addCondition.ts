@@ -25,7 +25,7 @@ export type Condition = {
 export type ConditionSection = {key: string; data: Condition[][]; sectionIndex: number};
 
 /** The conditions that an answer offers, with what else came with them. */
-export type ConditionSet = {sug: ConditionSection[]; attach_question?: string; use_display?: number};
+type ConditionSet = {sug: ConditionSection[]; attach_question?: string; use_display?: number};
 
 /** The conditions as they are being chosen, and the one that was tapped last. */
 export type AddCondition = {

@@ -3,7 +3,7 @@ import type {Id} from '../../../core/ids';
 import {isRightAnswer, lettersOf} from '../answers';
 import type {AnswerAnalysis} from './AnswerAnalysisView';
 
-export type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
+type PracticeQuestion = ExamQuestion & {isMultiple: boolean};
 
 /**
  * Questions being practised. What is known of an answer stands in its record and nowhere else, so that it can't be taken for

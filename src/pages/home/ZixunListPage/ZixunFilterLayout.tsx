@@ -21,7 +21,7 @@ const TABS = [
 ];
 
 /** Ends a choice: whether it was confirmed. */
-export type FilterClosed = (changed: boolean) => void;
+type FilterClosed = (changed: boolean) => void;
 
 /** Opens the panel on a group. Call `closed` when it closes. */
 export type OnPressFilter = (isVipFilter: boolean, groupIndex: number, closed: FilterClosed) => void;

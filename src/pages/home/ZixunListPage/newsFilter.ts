@@ -15,8 +15,7 @@ export const named = (tags: ZixunTag[] = []) => tags.filter(({name}) => name);
 
 const others = ({children_tag}: ZixunTag) => named(children_tag).filter(({name}) => name !== ALL);
 
-export const isTagChecked = (tag: ZixunTag) =>
-  Boolean(tag.checked) || named(tag.children_tag).some(({checked}) => checked);
+const isTagChecked = (tag: ZixunTag) => Boolean(tag.checked) || named(tag.children_tag).some(({checked}) => checked);
 
 export const isGroupChecked = (group?: ZixunFilterGroup) => Boolean(group?.tag?.some(isTagChecked));
 

@@ -26,7 +26,7 @@ type State = {
 const isSame = (a?: Department, b?: Department) => isSameId(a?.depart_id, b?.depart_id);
 
 /** The departments above the wanted one. One that has others below stands among those, for itself. */
-export const pathTo = (departments: DepartNode[], wanted?: Department): DepartNode[] | null => {
+const pathTo = (departments: DepartNode[], wanted?: Department): DepartNode[] | null => {
   for (const department of departments) {
     const {children = []} = department;
     if (isSame(department, wanted)) {

@@ -32,7 +32,7 @@ const AUTH_JIGOU = '0';
 
 const NOBODY: StaffEntry = {name: '', number: ''};
 
-export const staffText = ({name, number}: StaffEntry) => [name, number].filter(Boolean).join('    ');
+const staffText = ({name, number}: StaffEntry) => [name, number].filter(Boolean).join('    ');
 
 type State = {
   detail?: OrgRelatedDetail;

@@ -3,7 +3,7 @@ import {memo} from 'react';
 import {useWindowDimensions} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 
-export const CHART_HEIGHT = 215;
+const CHART_HEIGHT = 215;
 
 type Props = {
   option: EChartsOption;

@@ -4,7 +4,7 @@ import {Images} from '../../../core/Images';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-export type FilterShowItem = {
+type FilterShowItem = {
   text: string;
   /** It stands out: the plain item while it holds, an expandable one while its options show. */
   isCurrent: boolean;

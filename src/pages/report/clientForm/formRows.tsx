@@ -63,7 +63,7 @@ export const VisitorValue = ({client_name, related_visitor_id, visitor_name, vis
 type InputProps = {field: TextKey; value?: string; onChange: (text: string) => void; onFocus?: () => void};
 
 /** The field in which a text of the client's is typed. */
-export const ClientTextInput = ({field, value = '', onChange, onFocus}: InputProps) => {
+const ClientTextInput = ({field, value = '', onChange, onFocus}: InputProps) => {
   const {title, most, placeholder, keyboardType, isLong, integers}: TextField = textFields[field];
   return (
     <TextInputWithClearIcon

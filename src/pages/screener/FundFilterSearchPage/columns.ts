@@ -183,7 +183,7 @@ const assets: ResultView = {
   ],
 };
 
-export type ResultTab = {
+type ResultTab = {
   title: string;
   /** Which periods it can be asked for. */
   periods?: 'times' | 'returns' | 'quarters';

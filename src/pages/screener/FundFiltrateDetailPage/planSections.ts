@@ -4,7 +4,7 @@ import {allSubKey, allSubName, SelKeyArray, TypeArray} from '../../../core/produ
 import {isRecord} from '../../../core/texts/json';
 
 /** What a plan limits in one respect: "基金业绩", in parts such as "近1年". */
-export type PlanSection = {title: string; parts: {name: string; values: string[]}[]};
+type PlanSection = {title: string; parts: {name: string; values: string[]}[]};
 
 const namesIn = (value: unknown): string[] => {
   const list = Array.isArray(value) ? value : [value];

@@ -11,7 +11,7 @@ import type {CommonListView} from '../../../tessara/CommonListView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-export type DropdownState = {
+type DropdownState = {
   /** The heading whose panel is open. */
   open?: string;
 };

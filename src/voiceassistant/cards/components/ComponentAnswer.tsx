@@ -51,7 +51,7 @@ const COMPONENTS: Partial<Record<string, ComponentType<ComponentProps>>> = {
 type ListProps = {components: unknown; place: string};
 
 /** Pieces one below the other. Each keeps what the user did to it under its place. */
-export const ComponentList = ({components, place}: ListProps) =>
+const ComponentList = ({components, place}: ListProps) =>
   (Array.isArray(components) ? (components as (AnswerComponent | null)[]) : []).map((component, i) => {
     const Component_ = COMPONENTS[component?.show_type ?? ''];
     return component && Component_ ? (

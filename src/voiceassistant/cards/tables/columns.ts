@@ -8,7 +8,7 @@ import type {HeaderColumn} from './TableHeader';
 /** How an answer wants the values under a key written. */
 export type KeyConfig = {type?: string; display_config?: unknown; trace_config?: unknown};
 
-export type TableColumn = HeaderColumn & {
+type TableColumn = HeaderColumn & {
   /** Those whose values stand in its cells. */
   keys: string[];
   children: TableColumn[];

@@ -12,7 +12,7 @@ import {DragableScrollView} from './DragableScrollView';
 import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
 
 /** A favourite as it is arranged; `type` is what the server calls its list. */
-export type ManagedFavourite = {name: string; code: string; type: string};
+type ManagedFavourite = {name: string; code: string; type: string};
 
 type Props = {
   /** All of the list, at least one, in the manager's own order. It takes them once, when it opens. */
