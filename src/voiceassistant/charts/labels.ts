@@ -1,3 +1,4 @@
+import {mostWidthOf} from '../language/texts';
 import {wrap} from './ChartText';
 
 /** The size of the labels under a graph. */
@@ -6,16 +7,12 @@ export const LABEL = 10;
 /** Room between two of them. */
 const APART = 4;
 
-const widthOf = (character: string) => {
-  if (/[-./]/.test(character)) {
-    return 0.4;
-  }
-  return character > '\u00ff' ? 1 : 0.65;
-};
+/** What separates the parts of a date is narrower than its digits. */
+const SEPARATOR = /[-./]/g;
 
 /** Hardly a font draws a label wider. */
 export const labelWidth = (text: string) =>
-  LABEL * [...text].reduce((width, character) => width + widthOf(character), 0);
+  mostWidthOf(text.replace(SEPARATOR, ''), LABEL) + 0.4 * LABEL * (text.match(SEPARATOR)?.length ?? 0);
 
 /** How far apart the lines of a name lie. */
 export const LABEL_LINE = 12;

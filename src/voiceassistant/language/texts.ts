@@ -1,4 +1,5 @@
 import {isRecord} from '../../core/texts/json';
+
 /** Whether the character has an upper and a lower case. */
 export const isALetter = (character: string) => character.toUpperCase() !== character.toLowerCase();
 
@@ -13,7 +14,7 @@ export const calculateStrCount = (text?: string | null) =>
 
 /** No font draws the text wider than this: a digit takes up to 0.65 of its size. */
 export const mostWidthOf = (text: string, fontSize: number) =>
-  (0.7 * calculateStrCount(text) + 0.3 * text.length) * fontSize;
+  [...text].reduce((width, character) => width + (character > '\u00ff' ? 1 : 0.65), 0) * fontSize;
 
 export const isContainNumAndLetter = (text: string) => /[0-9a-zA-Z]/.test(text);
 
