@@ -1,5 +1,5 @@
 import type {EChartsOption} from 'echarts';
-import {Dimensions, StyleSheet, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
@@ -63,12 +63,7 @@ export class ZuheShouyiSection extends AssetSectionBase {
   override renderHasDataView() {
     return (
       <View style={styles.chart}>
-        <CustomEcharts
-          option={this.option}
-          width={0.93 * Dimensions.get('window').width}
-          height={250 * adjustScale}
-          onPress={this.point}
-        />
+        <CustomEcharts option={this.option} height={250 * adjustScale} onPress={this.point} />
       </View>
     );
   }
@@ -90,5 +85,5 @@ const styles = StyleSheet.create({
   indicator: {flexDirection: 'row', alignItems: 'center'},
   mark: {width: 10, height: 3, marginRight: 6, borderRadius: 1.5},
   label: {fontSize: 12, color: Colors.gray_9FA9BA},
-  chart: {marginTop: -30 * adjustScale, alignSelf: 'center', pointerEvents: 'box-none'} as object,
+  chart: {width: '93%', marginTop: -30 * adjustScale, alignSelf: 'center', pointerEvents: 'box-none'} as object,
 });

@@ -1,6 +1,6 @@
 import type {EChartsOption} from 'echarts';
 import {type ReactNode, useMemo, useState} from 'react';
-import {StyleSheet, useWindowDimensions, View} from 'react-native';
+import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {
   CustomerVisitTypeView,
@@ -136,7 +136,7 @@ const BrowseTrendBarChart = ({data = []}: {data?: Trend}) => {
   );
   return (
     <View style={styles.trend}>
-      <CustomEcharts option={option} height={280} width={useWindowDimensions().width - 30} />
+      <CustomEcharts option={option} height={280} />
     </View>
   );
 };
@@ -150,5 +150,5 @@ const styles = StyleSheet.create({
   dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: '#E2E4EA'},
   selected: {backgroundColor: '#1379FF'},
   noRing: {height: 246},
-  trend: {height: 300, alignItems: 'center'},
+  trend: {height: 300, paddingHorizontal: 15},
 });

@@ -86,7 +86,7 @@ export const InOutChartContent = (props: Props) => {
 
 const styles = StyleSheet.create({
   title: {margin: 16, fontSize: 20, fontWeight: 'bold', textAlign: 'center', color: Colors.black_262626},
-  chart: {marginTop: 16, alignSelf: 'center'},
+  chart: {marginTop: 16, marginHorizontal: 15},
   figures: {flexDirection: 'row', marginTop: 28, marginBottom: 19, paddingHorizontal: 8},
   figure: {flex: 1, alignItems: 'center'},
   label: {fontSize: 11 * adjustScale, color: '#41485D'},

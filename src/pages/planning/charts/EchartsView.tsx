@@ -1,6 +1,5 @@
 import type {EChartsOption} from 'echarts';
 import {memo} from 'react';
-import {useWindowDimensions} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 
 const CHART_HEIGHT = 215;
@@ -19,7 +18,6 @@ export const EchartsView = memo(({option, marked, onMark}: Props) => (
     option={option}
     markedIndex={marked}
     height={CHART_HEIGHT}
-    width={useWindowDimensions().width - 30}
     onPress={({type, dataIndex}) => type === 'showtip' && dataIndex !== undefined && onMark(dataIndex)}
   />
 ));

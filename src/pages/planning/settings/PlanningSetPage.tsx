@@ -216,5 +216,5 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F7},
   legend: {paddingTop: 16, backgroundColor: Colors.white},
-  chart: {paddingTop: 16, paddingBottom: 20, alignItems: 'center', backgroundColor: Colors.white},
+  chart: {paddingTop: 16, paddingBottom: 20, paddingHorizontal: 15, backgroundColor: Colors.white},
 });
