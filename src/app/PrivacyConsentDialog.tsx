@@ -2,7 +2,7 @@ import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {BasePage} from '../core/BasePage';
 import {Colors} from '../core/Colors';
 import {privacy_policy_url, user_policy_url} from '../core/environment';
-import {onePx, windowHeight, windowWidth} from '../tessara/ScreenMetrics';
+import {onePx, windowHeight} from '../tessara/ScreenMetrics';
 import {Text} from '../tessara/Text';
 
 const points = [
@@ -58,9 +58,9 @@ export class PrivacyConsentDialog extends BasePage<object, object, Props> {
 }
 
 const styles = StyleSheet.create({
-  panel: {width: windowWidth * 0.8, backgroundColor: Colors.white, borderRadius: 10},
+  panel: {width: '80%', backgroundColor: Colors.white, borderRadius: 10},
   title: {marginTop: 20, textAlign: 'center', fontSize: 17, fontWeight: '600', color: Colors.black_323232},
-  text: {width: windowWidth * 0.8, height: windowHeight * 0.5, marginTop: 20, paddingHorizontal: 16},
+  text: {height: windowHeight * 0.5, marginTop: 20, paddingHorizontal: 16},
   running: {fontSize: 14, lineHeight: 22, color: Colors.black_323232},
   link: {color: Colors.blue_1379FF},
   buttons: {flexDirection: 'row', borderTopWidth: onePx, borderTopColor: Colors.gray_E9E9E9},

@@ -2,7 +2,7 @@ import {useState} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import type {Figure} from '../../core/texts/money';
-import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {NumberField} from './NumberField';
 import {typedNumber} from './numberInput';
@@ -53,8 +53,8 @@ export const IndicatorValueDialog = ({value, leftBtnClick, rightBtnClick}: Props
 
 const styles = StyleSheet.create({
   // Somewhat above the middle, where the keyboard leaves more room.
-  place: {paddingBottom: 50},
-  box: {width: windowWidth * 0.8, borderRadius: 12, overflow: 'hidden', backgroundColor: Colors.gray_F5F5F7},
+  place: {width: '80%', paddingBottom: 50},
+  box: {borderRadius: 12, overflow: 'hidden', backgroundColor: Colors.gray_F5F5F7},
   title: {marginTop: 24, fontSize: 17, fontWeight: 'bold', textAlign: 'center', color: Colors.black_262626},
   field: {
     height: 44,

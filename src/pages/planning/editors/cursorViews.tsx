@@ -4,7 +4,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {CommonDialog} from '../../../tessara/CommonDialog';
 import {RulerView} from '../../../tessara/RulerView';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Label, type NumberProps, useForm} from './formViews';
 import {WealthCurveSetAmtView} from './WealthCurveSetAmtView';
@@ -100,10 +100,9 @@ const styles = StyleSheet.create({
   empty: {fontSize: 15, fontWeight: '400', color: Colors.gray_B3B3B3},
   cursor: {width: 50, height: 50, alignItems: 'center', justifyContent: 'center'},
   ruler: {
-    width: windowWidth - 30,
     height: 62,
+    marginHorizontal: 15,
     paddingTop: 10,
-    alignSelf: 'center',
     borderTopWidth: onePx,
     borderTopColor: Colors.gray_E9E9E9,
   },

@@ -3,6 +3,7 @@ import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {getRate} from '../../../core/api/products';
 import {Colors} from '../../../core/Colors';
+import {numberOf} from '../../../core/texts/money';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AxisChart} from './AxisChart';
@@ -23,10 +24,7 @@ type Rate = {date: string; rate: string | number};
 /** What the products of one kind of bank yield. */
 const Item = ({type, isInSight}: {type: string; isInSight: boolean}) => {
   const rates = useAnswer<Rate[]>((callback) => getRate(type, callback), isInSight);
-  const points = useMemo(
-    () => rates?.map(({date, rate}) => ({date, value: Number.parseFloat(String(rate)).toFixed(2)})),
-    [rates],
-  );
+  const points = useMemo(() => rates?.map(({date, rate}) => ({date, value: numberOf(rate).toFixed(2)})), [rates]);
   return points ? <AxisChart type="line" color={BLUE} points={points} interval={6} height={190 * adjustScale} /> : null;
 };
 
