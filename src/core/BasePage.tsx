@@ -227,8 +227,8 @@ export class BasePage<
   replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
 
   /**
-   * Opens a screen by its name, behind the gates. It may ask for a login first, then for the institution's permission `orgAuth`, or, without
-   * one, for the statement in front of some products.
+   * Opens a screen by its name, behind the gates: first a login, then the institution's permission `orgAuth` or, without one, the
+   * statement in front of some products.
    */
   gotoPage<Name extends ScreenName, Given>(
     pageName: Name,

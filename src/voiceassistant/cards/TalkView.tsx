@@ -18,7 +18,7 @@ import {VAHtmlView} from './VAHtmlView';
 const HOST_ORDER = '掌易功能跳转';
 
 type Props = {
-  /** A sentence, which may have links, or a record, mostly as its text: with HTML, with an order, or with the way back to the guide. */
+  /** A sentence, which may have links, or a record, mostly as JSON: with HTML, an order, or the way back to the guide. */
   text?: unknown;
   /** Under which an order keeps what became of it. Without one none is carried out. */
   stateKey?: string;

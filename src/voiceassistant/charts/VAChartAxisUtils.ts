@@ -17,7 +17,7 @@ type DateFormat = 'mm-dd' | 'yy-mm' | 'yyyy';
 
 const digitsOf = (date: string) => date.replaceAll(date.includes('/') ? '/' : '-', '');
 
-/** "20210305", "2021-03-05" or "2021/03/05" as an axis shows it. Anything else is a name, and stays as it is: "1-3年" are no 13 years. */
+/** "20210305", "2021-03-05" or "2021/03/05" as an axis shows it. Anything else is a name and stays: "1-3年" are no 13 years. */
 export const formatDate = (date?: string | null, format: DateFormat | '' = 'mm-dd') => {
   const digits = digitsOf(date ?? '');
   if (!/^\d{8}$/.test(digits)) {

@@ -19,7 +19,7 @@ const stepUnder = (value: number) => {
   return value > 0 ? (Math.ceil(Number((value / power).toPrecision(12))) * power) / 2 : 0;
 };
 
-/** Bars count on the left side, lines on the right one. Both have their zero in one place: in the middle as soon as anything is negative. */
+/** Bars count on the left, lines on the right. They share their zero, which is in the middle as soon as anything is negative. */
 export const scalesOf = (series: DrawnSeries[]) => {
   const extent = (kind: GraphView) =>
     extentOf([0, ...series.filter((one) => one.kind === kind).flatMap(({values}) => values)]);

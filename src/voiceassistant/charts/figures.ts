@@ -49,7 +49,10 @@ export const placeOf = (value: number, {top, bottom}: Range, height: number) =>
 /** How an axis writes its figures. Yuan are shortened, and each says by what. */
 export const writerFor = (unit?: string) => (unit === '元' ? figureText : formatNum);
 
-/** What is written beside evenly spaced lines: exact enough to tell how far they lie apart. Lines that all stand for one value have it once, in the middle. */
+/**
+ * What is written beside evenly spaced lines, exact enough to tell how far they lie apart. Where all stand for one value, only the
+ * middle one has it.
+ */
 export const levelTexts = (levels: number[], write: (value: number) => string) => {
   const apart = Math.abs((levels[1] ?? 0) - (levels[0] ?? 0));
   const texts = levels.map(write);

@@ -65,7 +65,7 @@ export const BubbleList = () => {
   follows.current = updateLayoutToScrollLock;
   const messages = useRef(messageList);
   messages.current = messageList;
-  /** Whether the end is followed: from a question on, until somebody touches the list. It may grow before or after the bubble in it is measured. */
+  /** Whether the end is followed, however often it moves: from a question on, until somebody touches the list. */
   const isFollowing = useRef(false);
   const goOn = () => {
     const anchor = messages.current.map(isAnchor).lastIndexOf(true);

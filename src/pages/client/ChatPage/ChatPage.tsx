@@ -208,8 +208,8 @@ export class ChatPage extends BasePage<State, Params> {
   }
 
   /**
-   * Opens something above the chat, under an overlay until it is known with whom that is. Whoever taps the overlay away or turns to something else
-   * wants it no more.
+   * Opens something above the chat, under an overlay until it is known with whom that is. Whoever taps the overlay away or turns to
+   * something else wants it no more.
    */
   private openWithPeer(open: () => void) {
     if (this.isLoading) {
