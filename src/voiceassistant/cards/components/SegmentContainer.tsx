@@ -3,7 +3,7 @@ import {BullAndBear} from '../../charts/BullAndBear';
 import {figureOf} from '../../charts/figures';
 import {RATINGS} from '../../charts/textCards';
 import {wordsOf} from '../../language/texts';
-import {pxToDim, UNIFORM_MARGIN, useCardWidth} from '../../language/VALayoutUtils';
+import {pxToDim, UNIFORM_MARGIN} from '../../language/VALayoutUtils';
 import type {ComponentProps} from './ComponentAnswer';
 
 /** In the middle where nobody knows. */
@@ -11,16 +11,11 @@ const ratingOf = (part = 0.5) => RATINGS[Math.max(0, Math.min(RATINGS.length - 1
 
 /** What to do with a stock, from selling to buying. */
 export const SegmentContainer = ({component: {data}}: ComponentProps) => {
-  const width = useCardWidth();
   const {label, per} = data?.index ?? {};
   const part = figureOf(per);
   return (
     <View style={styles.segment}>
-      <BullAndBear
-        width={width}
-        score={part === undefined ? part : 100 * part}
-        text={wordsOf(label) ?? ratingOf(part) ?? ''}
-      />
+      <BullAndBear score={part === undefined ? part : 100 * part} text={wordsOf(label) ?? ratingOf(part) ?? ''} />
     </View>
   );
 };
