@@ -3,6 +3,7 @@ import {Animated, Dimensions, Easing, Image, Keyboard, Pressable, ScrollView, St
 import {useDispatch, useSelector} from 'react-redux';
 import {Images} from '../../core/Images';
 import {Logger} from '../../core/Logger';
+import {keepFocus} from '../../tessara/keepFocus';
 import {Text} from '../../tessara/Text';
 import {CustomerWebSocket} from '../conversation/CustomerWebSocket';
 import {getReCommendLabel} from '../conversation/inputBarLabels';
@@ -175,12 +176,13 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
   );
   const [asking, setAsking] = useState<InputBarLabel>();
   const isNews = clickType === Constants.LABEL_CLICK_TYPE_REQUEST_ZX;
+  const keepsKeyboard = KEEPS_KEYBOARD.includes(clickType);
 
   const tap = async () => {
     if (hasDot) {
       dispatch(doAddLocalDataBottomDot(displaycontent));
     }
-    if (!KEEPS_KEYBOARD.includes(clickType)) {
+    if (!keepsKeyboard) {
       Keyboard.dismiss();
     }
     if (isNews) {
@@ -197,6 +199,7 @@ const Label = ({label, isLarge}: {label: InputBarLabel; isLarge: boolean}) => {
       disabled={asking === label}
       accessibilityRole="button"
       onPress={tap}
+      {...(keepsKeyboard && keepFocus)}
     >
       {isNews && displaycontent === getReCommendLabel().displaycontent ? <Image source={Images.va_news} /> : null}
       <Text style={[styles.text, isLarge && styles.largeText]}>{displaycontent}</Text>
