@@ -1,11 +1,12 @@
 import {NavigationRouteContext} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
-import {Dimensions, View} from 'react-native';
+import {View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
 import {Header} from '../tessara/Header';
 import {onHardwareBack} from '../tessara/hardwareBack';
 import {LoadingModal} from '../tessara/LoadingModal';
 import {Toast} from '../tessara/Toast';
+import {watchWidth} from '../tessara/watchWidth';
 import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
@@ -89,16 +90,8 @@ export class BasePage<
     // "昨天" and "5分钟前" are written while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
 
-    // So are widths that need a number: a phone is turned or unfolded, or its screen split. A keyboard that takes some of the
-    // height changes none, and drawing every open screen anew would hold it up.
-    let {width} = Dimensions.get('window');
-    const resizing = Dimensions.addEventListener('change', ({window}) => {
-      if (window.width !== width) {
-        width = window.width;
-        this.forceUpdate();
-      }
-    });
-    this.whenGone(() => resizing.remove());
+    // So are widths that need a number.
+    this.whenGone(watchWidth(() => this.forceUpdate()));
 
     const {navigation} = this.props;
     if (navigation) {

@@ -1,6 +1,7 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, Dimensions, StyleSheet, View} from 'react-native';
 import {Glide} from './Glide';
+import {watchWidth} from './watchWidth';
 
 type Props = {
   children: ReactNode[];
@@ -23,7 +24,7 @@ type Props = {
 export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
   private drawn = new Set([this.index]);
-  private resizing?: {remove(): void};
+  private endWatch?: () => void;
   /** The width that its pages stand at. One that is told comes later than the window's news of its own. */
   private placedFor = this.width;
 
@@ -54,7 +55,7 @@ export class ViewPager extends Component<Props> {
   );
 
   override componentDidMount() {
-    this.resizing = Dimensions.addEventListener('change', () => this.forceUpdate());
+    this.endWatch = watchWidth(() => this.forceUpdate());
   }
 
   override componentDidUpdate() {
@@ -65,7 +66,7 @@ export class ViewPager extends Component<Props> {
   }
 
   override componentWillUnmount() {
-    this.resizing?.remove();
+    this.endWatch?.();
   }
 
   getIndex() {
