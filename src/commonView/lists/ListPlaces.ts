@@ -1,4 +1,4 @@
-import {Animated} from 'react-native';
+import {Animated, type ScrollView} from 'react-native';
 
 /**
  * Lists that take turns in one page that scrolls. Each is found where it was left, already while a finger draws it in: until
@@ -50,5 +50,11 @@ export class ListPlaces {
     this.passed.fill(0);
     this.alignedAt = undefined;
     return Math.min(this.y, this.top);
+  }
+  /** Has the page stand there at once. */
+  scrollTo(y: number, page: ScrollView | null) {
+    this.follow(y);
+    this.align();
+    page?.scrollTo({y, animated: false});
   }
 }

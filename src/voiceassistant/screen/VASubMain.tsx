@@ -51,10 +51,7 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
   /** Each page begins right below the tabs. They stay where they are. */
   private showPage = (index: number) => {
     this.places.show(index);
-    const y = this.places.reset();
-    this.places.follow(y);
-    this.places.align();
-    this.scroll.current?.scrollTo({y, animated: false});
+    this.places.scrollTo(this.places.reset(), this.scroll.current);
   };
 
   override renderPage() {

@@ -156,9 +156,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
 
   private scrollTo(y: number) {
     this.scrollY = y;
-    this.places.follow(y);
-    this.places.align();
-    this.scroll.current?.scrollTo({y, animated: false});
+    this.places.scrollTo(y, this.scroll.current);
     this.updatePill();
   }
 

@@ -75,19 +75,13 @@ export class PublicFundsPage extends BasePage<State> {
   private showPage = (index: number) => {
     if (index !== this.state.index) {
       const y = this.places.show(index);
-      this.setState({index}, () => this.scrollTo(y));
+      this.setState({index}, () => this.places.scrollTo(y, this.scroll.current));
     }
   };
 
-  private scrollTo(y: number) {
-    this.places.follow(y);
-    this.places.align();
-    this.scroll.current?.scrollTo({y, animated: false});
-  }
-
   /** The lists are asked anew, and begin with their first rows. */
   private ask(changed: Partial<State>) {
-    this.scrollTo(this.places.reset());
+    this.places.scrollTo(this.places.reset(), this.scroll.current);
     this.setState(changed as State);
   }
 
