@@ -26,6 +26,7 @@ import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
 import {windowHeight, windowWidth} from '../tessara/ScreenMetrics';
+import {AppWatch} from './AppWatch';
 import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
@@ -37,13 +38,15 @@ const initialMetrics = initialWindowMetrics ?? {
 };
 
 type State = {
+  /** The tabs are there. Until then the launch screen may still ask for consent, and nothing leaves the phone. */
+  isStarted: boolean;
   /** Its code is loaded when the first link is copied. */
   LinkDialog?: typeof ForwardFairyLinkDialog;
 };
 
 /** The frame around every screen. It answers to what happens outside the app: copied links, a lost chat link, a new version. */
 export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
-  override state: State = {};
+  override state: State = {isStarted: false};
 
   /** Of this start: on a phone the frame of the last one may go only once the new one is there. */
   private navigator = createNavigationContainerRef<ParamListBase>();
@@ -107,9 +110,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
 
   private takeCopiedLink(text: string) {
     const url = addressIn(text);
-    // Below all others lies the launch screen for as long as it asks for consent: until then nothing leaves the phone.
-    const isStarted = this.navigator.getRootState()?.routes[0]?.name === 'Main';
-    if (!isStarted || !isSupportZfjlUrl(url)) {
+    if (!this.state.isStarted || !isSupportZfjlUrl(url)) {
       return;
     }
     parseH5UrlTitle(
@@ -138,12 +139,18 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   }
 
   override render() {
-    const {LinkDialog} = this.state;
+    const {LinkDialog, isStarted} = this.state;
+    const navigation = this.navigator as unknown as Navigation;
     return (
       <GestureRoot style={styles.frame}>
         <SafeAreaProvider initialMetrics={initialMetrics}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
-          <FPStackNavigator firstScreen={this.props.firstScreen} navigator={this.navigator} />
+          <FPStackNavigator
+            firstScreen={this.props.firstScreen}
+            navigator={this.navigator}
+            onStart={() => this.setState({isStarted: true})}
+          />
+          {isStarted && <AppWatch navigation={navigation} />}
           <KeyboardSpace />
           <CommonDialog ref={this.dialog} />
           {LinkDialog && <LinkDialog ref={this.linkDialog} useModal />}

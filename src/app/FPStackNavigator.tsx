@@ -41,10 +41,12 @@ type Props = {
   firstScreen: FirstScreen;
   /** Learns the stack of screens, for those who stand outside it. */
   navigator: NavigationContainerRefWithCurrent<ParamListBase>;
+  /** Called whenever the tabs come into sight. */
+  onStart: () => void;
 };
 
 /** Every screen of the app. */
-export const FPStackNavigator = ({firstScreen, navigator}: Props) => {
+export const FPStackNavigator = ({firstScreen, navigator, onStart}: Props) => {
   // The screens' own handlers came later, so they are asked before this one.
   useEffect(
     () =>
@@ -73,7 +75,12 @@ export const FPStackNavigator = ({firstScreen, navigator}: Props) => {
         screenOptions={{headerShown: false, cardStyle: CARD, animation: 'slide_from_right'}}
       >
         <Stack.Screen name="LaunchScreen" component={LaunchScreen} />
-        <Stack.Screen name="Main" component={Main as never} options={{animation: 'none'}} />
+        <Stack.Screen
+          name="Main"
+          component={Main as never}
+          options={{animation: 'none'}}
+          listeners={{focus: onStart}}
+        />
         {screens.map(({name, Screen}) => (
           <Stack.Screen key={name} name={name} component={Screen} options={routeOptions[name]} />
         ))}

@@ -100,6 +100,7 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   DTCyclePage: ({selectData}) => [selectData?.pid],
   MoBanDetailsPage: ({data}) => [data?.templateId],
   ModifyFiltratePage: ({planId}) => [planId],
-  // There is one conversation, which whoever opens the assistant goes on with.
+  // There is one conversation, which whoever opens the assistant goes on with, and one login, whoever needs it.
   VAApp: () => ['conversation'],
+  LoginPage: () => ['login'],
 } satisfies {[Name in ScreenName]?: (params: Screens[Name]) => unknown[]};

@@ -1,6 +1,6 @@
 import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
-import {act, render, screen} from '@testing-library/react-native';
+import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../sandbox/playSandbox';
 import {BasePage} from '../core/BasePage';
@@ -14,9 +14,9 @@ const sandbox = playSandbox();
 
 const seen: string[] = [];
 
-/** A screen that tells what happens to it. */
-class ShownPage extends BasePage<{content: number}> {
-  override state = {content: 0};
+/** A screen that tells what happens to it, and may hold something that was entered. */
+class ShownPage extends BasePage<{content: number; entered?: string}> {
+  override state = {content: 0, entered: undefined};
   name = this.props.route?.name ?? '';
 
   override onResume(isInit: boolean) {
@@ -25,6 +25,14 @@ class ShownPage extends BasePage<{content: number}> {
 
   override onStop() {
     seen.push(`${this.name} stops`);
+  }
+
+  override hasUnsaved() {
+    return Boolean(this.state.entered);
+  }
+
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog(null, `${this.state.entered}未保存`, '离开', '继续', leave);
   }
 
   override renderPage() {
@@ -106,14 +114,64 @@ test('opening a screen that is open returns to it and keeps the parameters it ha
   expect(screen.getByText('inner sees 1')).toBeTruthy();
 });
 
-test('a push message leaves nothing of what its screen showed before', () => {
+test('a message closes nothing, and whoever walks on from there returns to nothing beneath', () => {
   go('Main', 'A', {client: 1, portfolio: 1});
-  const before = page('A');
+  const first = page('A');
   go('A', 'B');
+  const form = page('B');
   go('Main', 'A', {client: 2, fromNotification: true});
-  expect(open()).toEqual(['Main', 'A']);
+  expect(open()).toEqual(['Main', 'A', 'B', 'A']);
   expect(screen.getByText('A {"client":2,"fromNotification":true}')).toBeTruthy();
-  expect(page('A')).not.toBe(before);
+  go('A', 'C');
+  go('C', 'B');
+  expect(open()).toEqual(['Main', 'A', 'B', 'A', 'C', 'B']);
+  go('B', 'A');
+  expect(open()).toEqual(['Main', 'A', 'B', 'A']);
+  expect([first, form].map(({isUnmount}) => isUnmount)).toEqual([false, false]);
+});
+
+const press = (label: string) => {
+  // A dialog hears nothing while it appears.
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByText(label));
+};
+
+test('a form is asked before a tab closes it, in sight of whoever has to answer', () => {
+  go('Main', 'A');
+  go('A', 'B');
+  act(() => {
+    page('A').setState({entered: '评语'});
+    page('B').setState({entered: '备注'});
+  });
+  go('B', 'C', {fromNotification: true});
+  const leaveHome = () => act(() => page('Main').gotoPage('MinePage', {fromNotification: true}));
+  leaveHome();
+  expect(open()).toEqual(['Main', 'A', 'B']);
+  press('继续');
+  expect(open()).toEqual(['Main', 'A', 'B']);
+  leaveHome();
+  press('离开');
+  expect(open()).toEqual(['Main', 'A']);
+  expect(screen.getByText('评语未保存')).toBeTruthy();
+  press('离开');
+  expect(open()).toEqual(['Main']);
+  expect(page('Main').props.route?.params).toEqual({screen: 'MinePage', params: {fromNotification: true}});
+});
+
+test('the way back asks once, and not where a form lets it go without a question', () => {
+  const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  go('Main', 'A', {gobackToFirstPage: true});
+  act(() => page('A').setState({entered: '评语'}));
+  pressBack();
+  expect(open()).toEqual(['Main', 'A']);
+  press('离开');
+  expect(open()).toEqual(['Main']);
+
+  go('Main', 'A');
+  act(() => page('A').setState({entered: '评语'}));
+  page('A').asksOnWayBack = false;
+  act(() => page('A').pressLeftBackIcon());
+  expect(open()).toEqual(['Main']);
 });
 
 test('each chat that is opened lies above the others, and what was being written waits there', () => {

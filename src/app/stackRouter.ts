@@ -1,12 +1,11 @@
-import {
-  type CommonActions,
-  type NavigationAction,
-  type ParamListBase,
-  type Route,
-  type Router,
-  StackActions,
-  type StackActionType,
-  type StackNavigationState,
+import type {
+  CommonActions,
+  NavigationAction,
+  ParamListBase,
+  Route,
+  Router,
+  StackActionType,
+  StackNavigationState,
 } from '@react-navigation/native';
 import {text} from '../core/api/shapes';
 import {records, tabs} from './routes';
@@ -24,40 +23,45 @@ const isFrom = (route: Route<string>, source: string | undefined): boolean =>
  * parameters laid over the old. Going back and replacing mean the screen that asked, even when another covers it by now.
  * Nor does the covered one open that other a second time: a finger may be faster than a slow phone shows what it has opened.
  * A record that is being edited comes back as it was left, whichever way it is opened again; another one lies above it.
+ *
+ * A message closes nothing: what it opens lies on top, and whoever walks on from there returns to no entry beneath it.
  */
 export const stackRouter = <Any extends NavigationAction>(
   original: Router<State, Any>,
 ): Partial<Router<State, Any>> => ({
+  // A tab may change beneath a screen, which stays: only an action closes screens, since they can refuse that.
+  getStateForRouteFocus: (state) => state,
+
   getStateForAction(state, anyAction, options) {
-    const action = stackedRecord(anyAction as unknown as Action);
+    const action = onTop(anyAction as unknown as Action);
     const next = (changed: object) =>
       original.getStateForAction(state, {...action, ...changed} as unknown as Any, options);
 
     if (action.type === 'NAVIGATE' || action.type === 'PUSH' || action.type === 'REPLACE') {
       const {name, params} = action.payload as {name: string; params?: object};
       const tab = tabIn(name, params);
-      const main = (tab || name === 'Main') && returnTo(state, isNamed('Main'), (old) => tab ?? old);
+      const main =
+        (tab || name === 'Main') &&
+        returnTo(
+          state,
+          (route) => route.name === 'Main',
+          (old) => tab ?? old,
+        );
       if (main) {
         return main;
       }
       const record = recordOf(name, params);
       const at = record ? state.routes.findIndex((route) => recordOf(route.name, route.params) === record) : -1;
       if (at >= 0) {
-        return bringBack(state, at, params, action.type === 'REPLACE' ? replacedBy(state, action.source) : undefined);
+        return bringBack(state, at, params, action.source, action.type === 'REPLACE');
       }
     }
     switch (action.type) {
       case 'NAVIGATE': {
         const {name, params} = action.payload as {name: string; params?: object};
-        const reached = returnTo(state, isNamed(name), (old) => (params ? {...old, ...params} : old));
-        if (reached && isMessage(params)) {
-          return original.getStateForAction(
-            reached,
-            {...StackActions.replace(name, params), target: state.key} as unknown as Any,
-            options,
-          );
-        }
-        return reached ?? next({});
+        const from = messageBeneath(state, action.source);
+        const isWanted = (route: Route<string>, at: number) => at >= from && route.name === name;
+        return returnTo(state, isWanted, (old) => (params ? {...old, ...params} : old)) ?? next({});
       }
       case 'PUSH': {
         const asked = state.routes.findIndex((route) => isFrom(route, action.source));
@@ -100,19 +104,22 @@ const tabIn = (name: string, params: object = {}) => {
   return isTab ? {screen: asked.screen, params: asked.params} : undefined;
 };
 
-/**
- * A push message tells all that its screen needs, of another client perhaps: nothing of the one who was shown may stay. It
- * comes through the home tab, which most screens cover.
- */
 const isMessage = (params?: object) => Boolean((params as {fromNotification?: boolean} | undefined)?.fromNotification);
 
 const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 
-const isNamed = (name: string) => (route: Route<string>) => route.name === name;
+/** The entry with which the latest message has begun, seen from the screen that asks; the bottom without any. */
+const messageBeneath = (state: State, source: string | undefined) => {
+  const asked = state.routes.findIndex((route) => isFrom(route, source));
+  const below = state.routes.slice(0, asked < 0 ? undefined : asked + 1);
+  return Math.max(0, ...below.map(({params}, at) => (isMessage(params) ? at : 0)));
+};
 
-/** Screens that edit a record each keep to theirs: none is returned to for another one. */
-const stackedRecord = (action: Action): Action =>
-  action.type === 'NAVIGATE' && records[action.payload.name] ? ({...action, type: 'PUSH'} as Action) : action;
+/** Nobody returns to an entry for another record than it edits, nor for a message, which tells all that its screen needs. */
+const onTop = (action: Action): Action =>
+  action.type === 'NAVIGATE' && (records[action.payload.name] || isMessage(action.payload.params))
+    ? ({...action, type: 'PUSH'} as Action)
+    : action;
 
 /** What tells a record from all others; nothing for a new one. */
 const recordOf = (name: string, params?: object) => {
@@ -130,19 +137,24 @@ const replacedBy = (state: State, source: string | undefined) => {
  * Shows an entry as it was left. What a message has laid above it goes below, since somebody may be writing there, and what the
  * entry had opened itself comes along. Without a message all above it was reached from there, and closes.
  */
-const bringBack = (state: State, at: number, asked?: object, replaced?: Route<string>): State => {
+const bringBack = (
+  state: State,
+  at: number,
+  params: object | undefined,
+  source: string | undefined,
+  isReplace: boolean,
+): State => {
   const before = state.routes.slice(0, at);
   const [entry, ...above] = state.routes.slice(at) as [State['routes'][number], ...State['routes']];
   const opened = above.findIndex(({params}) => isMessage(params));
-  const routes =
-    opened < 0
-      ? [...before, entry]
-      : [
-          ...before,
-          ...above.slice(opened).filter((route) => route !== replaced),
-          {...entry, params: toldToBoth(entry.params, asked)},
-          ...above.slice(0, opened),
-        ];
+  const told = {...entry, params: toldToBoth(entry.params, params)};
+  if (opened < 0) {
+    const isClosing = above.some((route) => isFrom(route, source));
+    return {...state, index: at, routes: [...before, isClosing ? entry : told]};
+  }
+  const replaced = isReplace ? replacedBy(state, source) : undefined;
+  const stays = above.slice(opened).filter((route) => route !== replaced);
+  const routes = [...before, ...stays, told, ...above.slice(0, opened)];
   return {...state, index: routes.length - 1, routes};
 };
 
@@ -165,7 +177,7 @@ const toldToBoth = (first: object = {}, second: object = {}) => {
 
 const returnTo = (
   state: State,
-  isWanted: (route: Route<string>) => boolean,
+  isWanted: (route: Route<string>, at: number) => boolean,
   newParams: (old?: object) => object | undefined,
 ): State | null => {
   const index = state.routes.findIndex(isWanted);

@@ -1,4 +1,4 @@
-import {NavigationRouteContext} from '@react-navigation/native';
+import {type EventArg, type NavigationAction, NavigationRouteContext} from '@react-navigation/native';
 import {Component, type ReactNode} from 'react';
 import {View} from 'react-native';
 import {CommonDialog, type CommonDialogProps} from '../tessara/CommonDialog';
@@ -18,6 +18,8 @@ import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData'
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
 import {
+  closeAbove,
+  isUnasked,
   type Navigate,
   type Navigation,
   type Only,
@@ -98,6 +100,7 @@ export class BasePage<
       this.release.push(
         navigation.addListener('focus', this.gainFocus),
         navigation.addListener('blur', this.loseFocus),
+        navigation.addListener('beforeRemove', this.askBeforeRemoval),
       );
       // A screen whose code was still loading when it was opened has missed the first notification, and may be covered by now.
       queueMicrotask(() => {
@@ -169,10 +172,46 @@ export class BasePage<
     this.onStop();
   };
 
+  /** Whether something that was entered here would be lost with the screen. What is saved, or kept as a draft, isn't. */
+  hasUnsaved(): boolean {
+    return false;
+  }
+
+  /** Whether the arrow and the back key ask, too, before they take it along. */
+  asksOnWayBack = true;
+
+  /** Asks whether the screen may go with what was entered. `leave` lets it. */
+  askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave);
+  }
+
+  /** True when the way back has led to that question. */
+  private hasAskedToLeave() {
+    const mustAsk = this.asksOnWayBack && this.hasUnsaved();
+    if (mustAsk) {
+      this.askToLeave(() => this.closePage());
+    }
+    return mustAsk;
+  }
+
+  /** Somebody wants a tab, or another screen beneath this one: nobody's work is closed without a word. */
+  private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
+    const {navigation} = this.props;
+    const {action} = event.data;
+    if (navigation && isUnasked(action, this.route) && this.hasUnsaved()) {
+      event.preventDefault();
+      closeAbove(navigation, this.route);
+      this.askToLeave(() => navigation.dispatch(action));
+    }
+  };
+
   private hardwareBackPress = () => this.handleHardwareBackPress();
 
   /** The back key while the screen is looked at. True keeps the navigator from going back. */
   handleHardwareBackPress(): boolean {
+    if (this.hasAskedToLeave()) {
+      return true;
+    }
     // A view inside the screen sees the parameter too, but must not close the screen before that was asked.
     if (this.props.route && this.getParam('gobackToFirstPage')) {
       this.closePage();
@@ -201,6 +240,10 @@ export class BasePage<
     }
   }
 
+  private get route() {
+    return this.props.route ?? (this.context as Route | undefined);
+  }
+
   /**
    * A parameter that the screen was opened with. A message from outside may hold anything under its name: a record in place of
    * a text, or a text in place of a list, counts as missing, and so does a list's row that is null.
@@ -208,8 +251,7 @@ export class BasePage<
   getParam<Name extends keyof (Params & AnyParams)>(name: Name): (Params & AnyParams)[Name] | undefined;
   getParam<Name extends keyof Params>(name: Name, defaultValue: NonNullable<Params[Name]>): NonNullable<Params[Name]>;
   getParam(name: PropertyKey, defaultValue?: unknown) {
-    const route = this.props.route ?? (this.context as Route | undefined);
-    const given = (route?.params as Record<PropertyKey, unknown> | undefined)?.[name] ?? defaultValue;
+    const given = (this.route?.params as Record<PropertyKey, unknown> | undefined)?.[name] ?? defaultValue;
     const value = Array.isArray(given) && given.includes(null) ? given.filter((row) => row !== null) : given;
     return defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue;
   }
@@ -366,10 +408,9 @@ export class BasePage<
   }
 
   closePage() {
+    this.props.navigation?.goBack();
     if (this.getParam('gobackToFirstPage')) {
       showTab('FirstPage');
-    } else {
-      this.props.navigation?.goBack();
     }
   }
 
@@ -460,7 +501,9 @@ export class BasePage<
   }
 
   pressLeftBackIcon() {
-    this.closePage();
+    if (!this.hasAskedToLeave()) {
+      this.closePage();
+    }
   }
 
   renderRightView(): ReactNode {

@@ -1,5 +1,6 @@
 import {
   findFocusedRoute,
+  type NavigationAction,
   NavigationContext,
   type NavigationProp,
   type ParamListBase,
@@ -53,14 +54,31 @@ export const openers = (navigation?: Navigation) => {
 /** Shows a tab. What lies above the tabs goes away. */
 export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, name);
 
+/**
+ * Whether a screen that `action` would close has to be asked for what was entered there. The ways back have asked already, and so
+ * has a screen that makes room for the next one. After another user's login nobody is asked.
+ */
+export const isUnasked = ({type, source}: NavigationAction, route?: Route) =>
+  !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === route?.key);
+
+/** Closes what covers a screen that has to be asked. All of it was asked before, and is about to close with the screen. */
+export const closeAbove = (navigation: Navigation, route?: Route) => {
+  const {key, index, routes} = navigation.getState();
+  const count = index - routes.findIndex((entry) => entry.key === route?.key);
+  if (count > 0) {
+    navigation.dispatch({...StackActions.pop(count), target: key, source: undefined});
+  }
+};
+
 /** The `navigation` of the screen around a view that isn't given it, such as a row. */
 export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;
 
 export const useOpeners = () => openers(useScreen());
 
-const inSight = (navigation?: Navigation): string | undefined => {
+/** The screen that the user looks at, whoever asks. */
+export const screenInSight = (navigation?: Navigation): {key?: string; name: string} | undefined => {
   const parent = navigation?.getParent();
-  return parent ? inSight(parent) : navigation && findFocusedRoute(navigation.getState())?.key;
+  return parent ? screenInSight(parent) : navigation && findFocusedRoute(navigation.getState());
 };
 
 /**
@@ -71,6 +89,6 @@ const inSight = (navigation?: Navigation): string | undefined => {
  *     askServer((isSucc) => isSucc && isStillHere() && this.push('ResultPage'));
  */
 export const watchSight = (navigation?: Navigation) => {
-  const before = inSight(navigation);
-  return () => inSight(navigation) === before;
+  const before = screenInSight(navigation)?.key;
+  return () => screenInSight(navigation)?.key === before;
 };

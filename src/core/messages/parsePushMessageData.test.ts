@@ -17,10 +17,13 @@ test.each([
     {action: `zeda://ventaro/TopicMainPage?params=${encode({title: '早报>>>???'})}`.replaceAll('+', ' ')},
     {pageName: 'TopicMainPage', params: {title: '早报>>>???'}},
   ],
-  [{action: 'zeda://ventaro/YejiWorkMainPage'}, {pageName: 'YejiWorkMainPage', params: {orgAuth: 'YJHB'}}],
+  [
+    {action: 'zeda://ventaro/YejiWorkMainPage'},
+    {pageName: 'YejiWorkMainPage', params: {orgAuth: 'YJHB', needLogin: true}},
+  ],
   [
     {action: `zeda://ventaro/YejiDianPingDetailPage?params=${encode({orgAuth: 'AIMP'})}`},
-    {pageName: 'YejiDianPingDetailPage', params: {orgAuth: 'AIMP'}},
+    {pageName: 'YejiDianPingDetailPage', params: {orgAuth: 'AIMP', needLogin: true}},
   ],
   [
     {action: `zeda://ventaro/ChatPage?from=push&params=${encode({sid: 'v7', needLogin: false})}&time=1`},

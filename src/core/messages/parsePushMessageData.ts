@@ -40,7 +40,8 @@ const withGates = (pageName: ScreenName, params: PushTarget['params']) => {
   if (pageName === 'ChatPage') {
     return {...params, needLogin: true};
   }
-  return PERFORMANCE_PAGES.includes(pageName) ? {orgAuth: 'YJHB', ...params} : params;
+  // Whoever isn't signed in has no permission, and would be refused in place of being asked who they are.
+  return PERFORMANCE_PAGES.includes(pageName) ? {orgAuth: 'YJHB', needLogin: true, ...params} : params;
 };
 
 /** Null for what can't be read: a screen without its parameters would show nothing, or something else. */

@@ -13,7 +13,7 @@ import {versionRightView} from './versionRightView';
 export class SystemSetupPage extends BasePage {
   override pageTitle = '系统设置';
 
-  private askToLeave = () =>
+  private askToSignOut = () =>
     this.showTwoBtnDialog('退出登录', '确定退出登录当前账号?', '点错了', '确定', null, this.leave, false);
 
   private leave = () => {
@@ -41,7 +41,7 @@ export class SystemSetupPage extends BasePage {
         />
         <SettingRow title="投诉举报" onPress={() => this.openWebPage(user_server_url(), '投诉举报')} />
         <SettingRow title="注销账号" onPress={() => this.gotoPage('CancellationPage', {title: '注销账号'})} />
-        {isLogin() ? <WideButton text="退出登录" isPlain style={styles.leave} onPress={this.askToLeave} /> : null}
+        {isLogin() ? <WideButton text="退出登录" isPlain style={styles.leave} onPress={this.askToSignOut} /> : null}
       </ScrollView>
     );
   }

@@ -14,6 +14,7 @@ import {refreshInstCertification} from '../../../core/checkInstCertification';
 import {MSG_GOBACK_HOME, MSG_GOTO_HOME, MSG_LOGIN_PAGE_SUCC, MSG_LOGOUT, NEW_DAY} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
+import {hideSplash} from '../../../core/native/UserModule';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
@@ -23,7 +24,6 @@ import {FirstIndexViewPager} from './FirstIndexViewPager';
 import {FirstTabLayout} from './FirstTabLayout';
 import {HomeCards} from './HomeCards';
 import {HomeSearchHeader, NAVI_HEIGHT} from './HomeSearchHeader';
-import {watchApp} from './watchApp';
 
 const NEWS_TAB = 1;
 
@@ -76,14 +76,9 @@ export class FirstPage extends BasePage {
     return PAGE_VENTARO_INDEX;
   }
 
-  override getCustomDialogProps() {
-    // Its dialogs concern the whole app, whatever screen is open.
-    return {outsideCancel: false, isModal: true};
-  }
-
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(watchApp(this));
+    hideSplash();
     this.listen(MSG_GOBACK_HOME, this.resetToTop);
     // Another user sees other cards and tabs: all is asked for at once, before an answer changes what is drawn.
     const startAnew = () => {

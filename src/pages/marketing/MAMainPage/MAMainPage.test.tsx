@@ -64,7 +64,7 @@ beforeEach(async () => {
     request.headers.set('cookie', cookies.join('; '));
     return fetch(request);
   };
-  render(<FPStackNavigator firstScreen="Main" navigator={navigator} />);
+  render(<FPStackNavigator firstScreen="Main" navigator={navigator} onStart={() => {}} />);
   await pass();
 });
 

@@ -82,7 +82,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
     this.props.onUpdate?.();
   };
 
-  private askToLeave = () =>
+  private askToRelease = () =>
     this.showTwoBtnDialog('提示', '确定解除关联？解除后将无法正常接收财经早报', '取消', '确定', null, () =>
       this.releaseOfAssociation(),
     );
@@ -148,7 +148,7 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
           <Detail label="岗位" value={job_name} none="暂未录入" />
           <Detail label="员工号" value={staff_number} />
         </View>
-        <WideButton text="解除关联" isPlain style={styles.button} onPress={this.askToLeave} />
+        <WideButton text="解除关联" isPlain style={styles.button} onPress={this.askToRelease} />
         {mayEdit ? (
           <TouchableOpacity style={styles.edit} accessibilityRole="button" onPress={this.editInfo}>
             <Text style={styles.editText}>修改个人信息</Text>
