@@ -198,7 +198,9 @@ export class BasePage<
   private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
     const {navigation} = this.props;
     const {action} = event.data;
-    if (navigation && isUnasked(action, this.route) && this.hasUnsaved()) {
+    // A view inside the screen may have asked already.
+    const mustAsk = !event.defaultPrevented && isUnasked(action, this.route);
+    if (navigation && mustAsk && this.hasUnsaved()) {
       event.preventDefault();
       closeAbove(navigation, this.route);
       this.askToLeave(() => navigation.dispatch(action));

@@ -290,7 +290,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return enableLoadMore && request !== undefined;
   }
 
-  private get isRunning() {
+  /** Whether an answer is awaited. */
+  get isRunning() {
     return this.current !== undefined;
   }
 

@@ -38,6 +38,12 @@ export class ChangeInfoPage<Params extends object = object> extends BasePage<obj
     this.pageTitle = `编辑${this.type}`;
   }
 
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.value !== this.formalData;
+  }
+
   onEdit = (value: string) => {
     this.value = value;
     this.canSave = this.checkSaveStatus(value, this.canSave);

@@ -38,7 +38,9 @@ export class GameUserInfoPage extends BasePage<State, Params> {
 
   private code = this.getParam('match_code', '');
   private isSignUp = this.getParam('pageType') === TYPE_BAOMING;
+  private hasEdit = false;
   override pageTitle = this.isSignUp ? '竞赛报名' : '我的资料';
+  override asksOnWayBack = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -64,7 +66,13 @@ export class GameUserInfoPage extends BasePage<State, Params> {
     );
   };
 
+  /** What is changed after the sign-up is saved at once. */
+  override hasUnsaved() {
+    return this.isSignUp && this.hasEdit;
+  }
+
   private change(key: string, value: string) {
+    this.hasEdit = true;
     this.setState(({values}) => ({values: {...values, [key]: value}}));
   }
 

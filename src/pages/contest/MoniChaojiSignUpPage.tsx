@@ -20,6 +20,11 @@ const REFUSALS: Partial<Record<string, string>> = {
 export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
   override pageTitle = '模拟投资大赛';
   override state = {password: ''};
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.state.password !== '';
+  }
 
   private enter = () =>
     askCovered(

@@ -14,6 +14,7 @@ import {
 import {partOf} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {REVIEW_PUBLISHED} from '../../core/EventNames';
 import {Images} from '../../core/Images';
@@ -21,7 +22,6 @@ import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
-import {GuardedPage} from './GuardedPage';
 import {ReviewActions} from './ReviewActions';
 import {refusalOf} from './refusalOf';
 import {YejiPraiseSwipeList} from './YejiPraiseSwipeList';
@@ -62,11 +62,13 @@ type Params = {
 };
 
 /** Where a leader writes the review of a department's report. */
-export class AddCommentsPage extends GuardedPage<State, Params> {
+export class AddCommentsPage extends BasePage<State, Params> {
   private given = partOf(reportTask)(this.getParam('deptData'));
   private task = this.given?.date ? (this.given as ReportTask) : undefined;
   override pageTitle = mayBeStored(this.task) ? '修改点评' : '添加点评';
   override state: State = {review: mayBeStored(this.task) ? undefined : NEW_REVIEW};
+  /** Something was entered, or a screen was opened to enter it. */
+  private hasEdit = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -195,8 +197,12 @@ export class AddCommentsPage extends GuardedPage<State, Params> {
     this.callback(change, 'callBackData');
   }
 
-  protected override showBackPromptDialog() {
-    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage(), null, false);
+  override hasUnsaved() {
+    return this.hasEdit;
+  }
+
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', leave, null, false);
   }
 
   override renderPage() {

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
-import {GuardedPage} from './GuardedPage';
 
 export type ReasonResult = {
   reason: string;
@@ -20,9 +20,10 @@ type Params = {
 };
 
 /** Where a leader notes why a member hasn't reported. */
-export class RemarkReasonPage extends GuardedPage<ReasonResult, Params> {
+export class RemarkReasonPage extends BasePage<ReasonResult, Params> {
   override pageTitle = '备注未报送原因';
   override state: ReasonResult = {reason: this.getParam('reason', ''), forAll: true};
+  private hasEdit = false;
 
   private save() {
     const {forAll} = this.state;
@@ -35,8 +36,12 @@ export class RemarkReasonPage extends GuardedPage<ReasonResult, Params> {
     }
   }
 
-  protected override showBackPromptDialog() {
-    this.showTwoBtnDialog('提示', '内容未保存，确定离开？', '取消', '确定', null, () => this.closePage());
+  override hasUnsaved() {
+    return this.hasEdit;
+  }
+
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '内容未保存，确定离开？', '取消', '确定', null, leave);
   }
 
   override renderRightView(): ReactNode {

@@ -13,10 +13,10 @@ import {
 import {partOf} from '../../core/api/shapes';
 import {askCovered} from '../../core/asking/askCovered';
 import {askFirst} from '../../core/asking/askFirst';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
-import {GuardedPage} from './GuardedPage';
 import {typedNumber} from './numberInput';
 import {refusalOf} from './refusalOf';
 import {renderTianbaoStateView} from './SmallTag';
@@ -33,13 +33,15 @@ type FormParams = {
 };
 
 /** A report that is filled in, to be kept for later or handed in. */
-export abstract class ReportFormPage<Params extends object = object> extends GuardedPage<
+export abstract class ReportFormPage<Params extends object = object> extends BasePage<
   ReportFormState,
   FormParams & Params
 > {
   override pageTitle = '业绩报送';
   override state: ReportFormState = {};
   protected data = partOf(reportTask)(this.getParam('data')) ?? {};
+  /** Something was entered, or a screen was opened to enter it. */
+  protected hasEdit = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -148,15 +150,15 @@ export abstract class ReportFormPage<Params extends object = object> extends Gua
     );
   }
 
-  protected sumbitOrSaveReport(submit = true) {
+  protected sumbitOrSaveReport(submit = true, leave = () => this.closePage()) {
     const {huibaoData} = this.state;
-    const refuse = refusalOf(this, () => this.leave());
+    const refuse = refusalOf(this, leave);
     askCovered(
       this,
       () => insertYejihuibaoReport(...this.key, this.numbers ?? [], submit),
       () => {
         Toast.show(submit ? '数据提交成功' : '数据保存成功');
-        this.leave();
+        leave();
         if (submit) {
           this.takeState(true);
           this.callback();
@@ -175,28 +177,19 @@ export abstract class ReportFormPage<Params extends object = object> extends Gua
     );
   }
 
-  /** Goes back without a question. */
-  protected leave() {
-    super.closePage();
+  override hasUnsaved() {
+    return this.hasEdit;
   }
 
-  /** A report that was handed in before is left as it was then. */
-  protected askToDiscard() {
-    this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, () => this.leave());
-  }
-
-  protected showBackPromptDialog() {
+  override askToLeave(leave: () => void) {
     if (this.data.report_submit) {
-      this.askToDiscard();
+      // It stays as it was handed in: there are no drafts of it.
+      this.showTwoBtnDialog('提示', '内容未提交，确定退出？', '继续编辑', '直接退出', null, leave);
       return;
     }
-    this.showTwoBtnDialog(
-      '提示',
-      '是否保存录入?下次进入继续录入',
-      '直接离开',
-      '保存后离开',
-      () => this.leave(),
-      () => this.whenKnown(() => (this.data.report_submit ? this.askToDiscard() : this.sumbitOrSaveReport(false))),
+    const save = () => (this.data.report_submit ? this.askToLeave(leave) : this.sumbitOrSaveReport(false, leave));
+    this.showTwoBtnDialog('提示', '是否保存录入?下次进入继续录入', '直接离开', '保存后离开', leave, () =>
+      this.whenKnown(save),
     );
   }
 

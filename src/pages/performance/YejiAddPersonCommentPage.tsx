@@ -3,6 +3,7 @@ import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'r
 import {RightViewTextButton} from '../../commonView/bars/HeaderRightView';
 import {queryYejihuibaoDeptPersonList, type ReviewItem, reviewItem} from '../../core/api/performance';
 import {partOf} from '../../core/api/shapes';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -12,7 +13,6 @@ import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 import {CountedField} from './CountedField';
-import {GuardedPage} from './GuardedPage';
 
 type State = {
   /** The member, with all that the servers sent. */
@@ -34,7 +34,7 @@ type Params = {
 };
 
 /** Where a leader praises or reminds one member in a review. */
-export class YejiAddPersonCommentPage extends GuardedPage<State, Params> {
+export class YejiAddPersonCommentPage extends BasePage<State, Params> {
   static descriptionForType = (isPraise = true) => (isPraise ? '表扬' : '提醒');
   static descriptionForOperation = (isAdd = true) => (isAdd ? '添加' : '编辑');
 
@@ -85,12 +85,12 @@ export class YejiAddPersonCommentPage extends GuardedPage<State, Params> {
     }
   }
 
-  protected override get mustAsk() {
+  override hasUnsaved() {
     return this.state.isEdited;
   }
 
-  protected override showBackPromptDialog() {
-    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', () => this.closePage());
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '内容未保存，确定离开', '直接离开', '继续编辑', leave);
   }
 
   override renderRightView(): ReactNode {

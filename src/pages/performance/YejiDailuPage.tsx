@@ -23,14 +23,14 @@ export class YejiDailuPage extends YejiTianbaoPage<Params> {
     const report = this.completeReport();
     if (report && this.isResume) {
       this.callback(report);
-      this.leave();
+      this.closePage();
     }
   }
 
-  protected override showBackPromptDialog() {
+  override askToLeave(leave: () => void) {
     this.showTwoBtnDialog('提示', '确定离开并取消代录？', '继续代录', '确定', null, () => {
       Toast.show('已取消代录');
-      this.leave();
+      leave();
     });
   }
 }

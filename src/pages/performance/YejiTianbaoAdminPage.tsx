@@ -23,11 +23,12 @@ export class YejiTianbaoAdminPage extends ReportFormPage {
   private sheet = createRef<ActionSheetDialog>();
   private reason = createRef<ReasonBottomDialog>();
 
-  override closePage() {
+  override pressLeftBackIcon() {
     if (this.data.report_submit) {
-      this.askToDiscard();
+      // Nobody is to think that looking at it has handed it in again.
+      this.askToLeave(() => this.closePage());
     } else {
-      this.leave();
+      super.pressLeftBackIcon();
     }
   }
 

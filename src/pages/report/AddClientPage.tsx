@@ -34,17 +34,13 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private form = createRef<ScrollView>();
 
-  private leave() {
-    this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, () => this.closePage());
-  }
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
+  /** It asks also when nothing was entered yet. */
+  override hasUnsaved() {
     return true;
+  }
+
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '当前内容未保存,确定退出?', '取消', '确定', null, leave);
   }
 
   private add = () => {

@@ -4,6 +4,7 @@ import {queryYejihuibaoList, type ReportTask} from '../../../core/api/performanc
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
+import {isLogin} from '../../../core/GlobalData';
 import {isSameId} from '../../../core/ids';
 import {formatDate, NO_TIME} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
@@ -27,6 +28,13 @@ export class YejiReportListContent extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
     this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
+  }
+
+  /** A message may have led to its report, or to a second list like this one. Whoever was opened from here has asked already. */
+  override onResume(isInit: boolean) {
+    if (!isInit && isLogin() && !this.list.current?.isRunning) {
+      this.list.current?.refresh(true);
+    }
   }
 
   private request: ListRequest = (_page, held, done, isQuiet) =>

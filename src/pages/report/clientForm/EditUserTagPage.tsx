@@ -5,6 +5,7 @@ import {type AssetClient, assetClient} from '../../../core/api/clients';
 import {partOf} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {deepCompare} from '../../../core/texts/json';
 import {AreaPickerDialog} from '../../../tessara/AreaPickerDialog';
 import type {Done} from './AssetClientForm';
 import {ClientTagOptions} from './clientFields';
@@ -30,11 +31,18 @@ type Params = {
 /** What sort of person a client is. A known client's tags are saved one by one, a new one's go back with "保存". */
 export class EditUserTagPage extends BasePage<{tags: Tags}, Params> {
   override pageTitle = '编辑标签';
-  override state: {tags: Tags} = {tags: tagsOf(partOf(assetClient)(this.getParam('client')))};
+  override asksOnWayBack = false;
+
+  private before = tagsOf(partOf(assetClient)(this.getParam('client')));
+  override state = {tags: this.before};
 
   private save = this.getParam('save');
   private options = createRef<OptionPickDialog>();
   private areas = createRef<AreaPickerDialog>();
+
+  override hasUnsaved() {
+    return !this.save && !deepCompare(this.state.tags, this.before);
+  }
 
   private choose(change: Tags) {
     const take = () => this.setState(({tags}) => ({tags: {...tags, ...change}}));

@@ -13,7 +13,12 @@ export class EditValuePage extends ValueEditorPage<string, {text: string; canSav
   private settings: TextField = textFields[this.field];
 
   override pageTitle = this.settings.title;
-  override state = {text: textOf(this.getParam('value')), canSave: true};
+  private before = textOf(this.getParam('value'));
+  override state = {text: this.before, canSave: true};
+
+  override hasUnsaved() {
+    return this.state.text !== this.before;
+  }
 
   private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text.trim() !== ''});
 

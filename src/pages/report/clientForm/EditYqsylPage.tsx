@@ -2,6 +2,7 @@ import {StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import type {InvestProfile} from '../../../core/api/clients';
 import {Colors} from '../../../core/Colors';
+import {deepCompare} from '../../../core/texts/json';
 import {faultOfRange} from './clientFields';
 import {FormSection, RangeRow} from './formRows';
 import {ValueEditorPage} from './ValueEditorPage';
@@ -18,7 +19,12 @@ export const finishedRange = ({min_income, max_income}: Range = {}): Range => ({
 /** The return that a client expects. */
 export class EditYqsylPage extends ValueEditorPage<Range, {range: Range}> {
   override pageTitle = '预期收益率';
-  override state = {range: this.getParam('value') ?? {}};
+  private before = this.getParam('value') ?? {};
+  override state = {range: this.before};
+
+  override hasUnsaved() {
+    return !deepCompare(finishedRange(this.state.range), finishedRange(this.before));
+  }
 
   private save = () => {
     const range = finishedRange(this.state.range);

@@ -13,6 +13,8 @@ export abstract class ValueEditorPage<Value, State extends object, Params extend
   State,
   ValueParams<Value> & Params
 > {
+  override asksOnWayBack = false;
+
   /** Closes the page once the value is saved. Until then it stays, with what was typed. */
   protected finish(value: Value, fault?: string) {
     Keyboard.dismiss();
@@ -32,7 +34,7 @@ export abstract class ValueEditorPage<Value, State extends object, Params extend
     this.showLoading(false);
     save(value, (isSucc) => {
       this.hideLoading();
-      if (isSucc && this.isResume) {
+      if (isSucc) {
         this.closePage();
       }
     });

@@ -21,11 +21,16 @@ type Params = ReportHead & {
 /** Gives a report another name. The server takes it only together with the funds. */
 export class CompileReportNamePage extends BasePage<{name: string}, Params> {
   override pageTitle = '编辑报告名称';
+  override asksOnWayBack = false;
 
   private head = headOf(this);
   private funds = chicangItems(this.getParam('chicangData'));
   private others = chicangItems(this.getParam('xjData'));
   override state = {name: this.head.reportName};
+
+  override hasUnsaved() {
+    return this.state.name !== this.head.reportName;
+  }
 
   private save(funds: ChicangItem[], others: ChicangItem[]) {
     const reportName = reportNameOf(this.state.name);
@@ -39,7 +44,7 @@ export class CompileReportNamePage extends BasePage<{name: string}, Params> {
   }
 
   override renderPage() {
-    const {head, funds, others} = this;
+    const {funds, others} = this;
     const {name} = this.state;
     if (!funds || !others) {
       return null;
@@ -58,7 +63,7 @@ export class CompileReportNamePage extends BasePage<{name: string}, Params> {
         </View>
         <WideButton
           text="保存"
-          disabled={!name || name === head.reportName}
+          disabled={!name || !this.hasUnsaved()}
           style={styles.button}
           onPress={() => this.save(funds, others)}
         />

@@ -38,6 +38,7 @@ type Params = ListParams & {
 /** Finds the funds of a report's list. What is chosen joins the list once its amounts are entered. */
 export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   override rightTitle = '';
+  override asksOnWayBack = false;
 
   protected abstract list: EditedList;
   /** The funds that the list doesn't hold yet, the newest first. */
@@ -47,6 +48,10 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(this.list.follow());
+  }
+
+  override hasUnsaved() {
+    return this.picks.length > 0;
   }
 
   private get chosen() {
@@ -99,7 +104,7 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   }
 
   override renderRightView() {
-    const disabled = this.picks.length === 0;
+    const disabled = !this.hasUnsaved();
     return (
       <TouchableOpacity
         style={[styles.confirm, disabled && styles.pale]}

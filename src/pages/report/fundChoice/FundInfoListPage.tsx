@@ -44,6 +44,7 @@ type State = {
 /** The manager's favourite funds, to add to a report's list. */
 export class FundInfoListPage extends BasePage<State, ListParams, Props> {
   override pageTitle?: string = '选择自选基金';
+  override asksOnWayBack = false;
   override state: State = {ticked: [], folded: [], isTyping: false};
 
   private list = this.props.list ?? new EditedList(this, inputTypeOf(this.getParam('type')));
@@ -59,6 +60,10 @@ export class FundInfoListPage extends BasePage<State, ListParams, Props> {
       const subscription = Keyboard.addListener(event, () => this.setState({isTyping}));
       this.whenGone(() => subscription.remove());
     }
+  }
+
+  override hasUnsaved() {
+    return this.state.ticked.length > 0;
   }
 
   /** Asks once more for what couldn't be had. */

@@ -19,6 +19,7 @@ export class FundZuheDetailPage extends BasePage<State, ListParams & {name: stri
   override pageTitle = '组合详情';
   override pageSubTitle = text(this.getParam('name')) ?? '';
   override state: State = {holdings: [], ticked: []};
+  override asksOnWayBack = false;
 
   private code = text(this.getParam('code')) ?? '';
   private list = new EditedList(this, inputTypeOf(this.getParam('type')));
@@ -28,6 +29,10 @@ export class FundZuheDetailPage extends BasePage<State, ListParams & {name: stri
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(this.list.follow());
+  }
+
+  override hasUnsaved() {
+    return this.state.ticked.length > 0;
   }
 
   private request: ListRequest = (_page, _rows, done) =>

@@ -109,19 +109,13 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
     });
   }
 
-  override pressLeftBackIcon() {
-    if (!this.handleHardwareBackPress()) {
-      this.closePage();
-    }
+  override hasUnsaved() {
+    return isWorthKeeping(this.state.choosedData, this.oldFund);
   }
 
-  override handleHardwareBackPress() {
-    if (!isWorthKeeping(this.state.choosedData, this.oldFund)) {
-      return super.handleHardwareBackPress();
-    }
+  override askToLeave(leave: () => void) {
     Keyboard.dismiss();
-    this.showTwoBtnDialog(null, '内容未保存，确定退出', '直接退出', '继续录入', () => this.closePage(), null, false);
-    return true;
+    this.showTwoBtnDialog(null, '内容未保存，确定退出', '直接退出', '继续录入', leave, null, false);
   }
 
   override renderRightView() {

@@ -66,8 +66,12 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
     return this.textOf(this.state.value);
   }
 
-  private get isChanged() {
+  override hasUnsaved() {
     return this.text !== this.textOf(this.formalValue);
+  }
+
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', leave);
   }
 
   /** Blanks around a text are no part of it. */
@@ -76,7 +80,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
   }
 
   private get canSave() {
-    return this.text !== '' && (this.isChanged || !this.isEdit);
+    return this.text !== '' && (this.hasUnsaved() || !this.isEdit);
   }
 
   /** The text that was just saved may still be typed in while it slides away. */
@@ -112,19 +116,6 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
       () => this.pager.current?.setPage(page),
     );
     this.focus(page);
-  }
-
-  override pressLeftBackIcon() {
-    if (this.isChanged) {
-      this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', () => this.closePage());
-    } else {
-      this.closePage();
-    }
-  }
-
-  override handleHardwareBackPress() {
-    this.pressLeftBackIcon();
-    return true;
   }
 
   override renderRightView() {
