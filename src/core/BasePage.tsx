@@ -198,7 +198,7 @@ export class BasePage<
   private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
     const {navigation} = this.props;
     const {action} = event.data;
-    // A view inside the screen may have asked already.
+    // Of a screen and the views inside it, one asks for all.
     const mustAsk = !event.defaultPrevented && isUnasked(action, this.route);
     if (navigation && mustAsk && this.hasUnsaved()) {
       event.preventDefault();

@@ -93,6 +93,18 @@ test('a report that was handed in changes its row without a word', async () => {
   expect(screen.queryByText(LOADED)).toBeNull();
 });
 
+test('a report that was handed in from elsewhere is known once the list is back in sight', async () => {
+  answer([{...TASK, report_enable: true}]);
+  const {navigation, cover, uncover} = playNavigation();
+  render(<YejiWorkMainPage navigation={navigation} />);
+  await pass();
+  cover();
+  answer([{...TASK, report_enable: true, report_submit: true}]);
+  uncover();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(screen.getByText('修改填报')).toBeOnTheScreen();
+});
+
 test('a row knows of its new review even when the list cannot be loaded', async () => {
   answer([{...TASK, type: 'T', staff_id: 0, review_enable: true}]);
   const opened = await open();

@@ -1,4 +1,4 @@
-import {createNavigationContainerRef, NavigationContainer} from '@react-navigation/native';
+import {createNavigationContainerRef, NavigationContainer, StackActions} from '@react-navigation/native';
 import {createStackNavigator} from '@react-navigation/stack';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
@@ -74,6 +74,29 @@ test.each(['report', 'proposal'] as const)(
     expect(screen.getByText(added)).toBeOnTheScreen();
   },
 );
+
+test('what was chosen in two places of one screen is asked for once', async () => {
+  const {managers, funds} = play.world();
+  const [{reports, favourites}] = managers;
+  const report = reports.find(({type}) => type === 'balance');
+  Object.assign(report ?? {}, {origin: []});
+  const [ticked, found] = favourites.other_fund?.map((code) => funds.find((fund) => fund.code === code)?.name) ?? [];
+  await open('ZPHJianYiEditPage', report);
+  for (const step of ['添加资产', '自选组合', ticked ?? '']) {
+    await press(step);
+  }
+  fireEvent.changeText(screen.getByPlaceholderText('基金简称/代码/拼音'), found);
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await press(found ?? '');
+  expect(screen.getByText('已选1/6')).toBeOnTheScreen();
+  await act(() => {
+    navigator.dispatch(StackActions.popToTop());
+    return jest.advanceTimersByTimeAsync(1000);
+  });
+  expect(screen.getAllByText('离开', {includeHiddenElements: true})).toHaveLength(1);
+  await press('离开');
+  isBackIn('ZPHJianYiEditPage');
+});
 
 test('a diagnosis with too many funds can lose some on the way to another', async () => {
   const {managers, funds} = play.world();
