@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {ID_CRSS, ID_DELETE, ID_FOLLOW, ID_LEFT, ID_RSS, ID_UNFOLLOW} from '../../core/StatIds';
@@ -77,6 +78,14 @@ export abstract class EditableListPage<
 
   protected listSettings(): Partial<CommonListViewProps<Row>> {
     return {};
+  }
+
+  /** They may have changed on the screens that open from here, or on one that a message has laid above. */
+  override onResume(isInit: boolean) {
+    const isAsked = this.list.current?.isIDLE() === false;
+    if (!isInit && isAsked && isLogin()) {
+      this.refresh();
+    }
   }
 
   protected get rows(): Row[] {

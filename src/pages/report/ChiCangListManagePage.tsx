@@ -38,6 +38,9 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
   private type = inputTypeOf(this.getParam('type'));
   private report: ReportContent = {...headOf(this), funds: [], origin: []};
 
+  /** A report is open once: nobody else has changed it, and a new list would have no ticks. */
+  override onResume() {}
+
   protected request: ListRequest = async (_page, _rows, done) => {
     const {isSucc, data} = await loadReport(inputWays[this.type].kind, this.report.reportId);
     if (!isSucc) {

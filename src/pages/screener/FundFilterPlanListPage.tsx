@@ -3,7 +3,6 @@ import {WideButton} from '../../commonView/bars/WideButton';
 import {EditableListPage} from '../../commonView/lists/EditableListPage';
 import {deleteFunds, type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import {Colors} from '../../core/Colors';
-import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
@@ -25,12 +24,6 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan, Par
   protected override emptyOpacity = 0.3;
   private hasLoaded = false;
 
-  override onResume(isInit: boolean) {
-    if (isInit || isLogin()) {
-      this.refresh();
-    }
-  }
-
   protected request: ListRequest = (_page, _rows, done) =>
     getSearchPlanList((isSucc, plans) => {
       this.hasLoaded ||= isSucc;
@@ -51,7 +44,13 @@ export class FundFilterPlanListPage extends EditableListPage<FundSearchPlan, Par
   }
 
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {
-    return {pageStart: 1, pageSize: 100, enablePullTofresh: !this.state.isSetting, emptyMsg: '暂无筛选方案'};
+    return {
+      initRefresh: true,
+      pageStart: 1,
+      pageSize: 100,
+      enablePullTofresh: !this.state.isSetting,
+      emptyMsg: '暂无筛选方案',
+    };
   }
 
   /** The opener goes on with the plan that it had, if that is still there. */

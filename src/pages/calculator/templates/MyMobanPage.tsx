@@ -2,7 +2,6 @@ import {Image, StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {type DingtouTemplate, deleteTemplate, getTemplates} from '../../../core/api/calculator';
 import {Colors} from '../../../core/Colors';
-import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {getDateShowText} from '../../../core/texts/relativeTimes';
@@ -21,13 +20,6 @@ type Params = {
 export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
   protected override hasPages = true;
-
-  /** One may have been renamed or calculated anew. */
-  override onResume(isInit: boolean) {
-    if (isInit || isLogin()) {
-      this.refresh();
-    }
-  }
 
   protected request: ListRequest = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);
 
@@ -52,6 +44,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
   protected override listSettings(): Partial<CommonListViewProps<DingtouTemplate>> {
     const {isSetting} = this.state;
     return {
+      initRefresh: true,
       pageStart: 1,
       pageSize: PAGE_SIZE,
       enablePullTofresh: !isSetting,

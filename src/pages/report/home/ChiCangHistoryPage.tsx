@@ -2,7 +2,6 @@ import {StyleSheet, View} from 'react-native';
 import {EditableListPage} from '../../../commonView/lists/EditableListPage';
 import {deleteAnalysisReport, getAnalysisReportHistoryList, type ReportRecord} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
-import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {Logger} from '../../../core/Logger';
@@ -26,13 +25,6 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord, Params> {
   protected override managesFromTop = true;
   protected override rowStyle = reportCard;
   private kind = reportKinds[this.getParam('index', 0)] ?? (reportKinds[0] as KindInfo);
-
-  /** They change on the screens that open from here. */
-  override onResume(isInit: boolean) {
-    if (!isInit && isLogin()) {
-      this.refresh();
-    }
-  }
 
   protected request: ListRequest = (page, _rows, done) => getAnalysisReportHistoryList(page, 10, this.kind.type, done);
 

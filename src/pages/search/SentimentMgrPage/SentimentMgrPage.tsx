@@ -3,7 +3,6 @@ import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
-import {isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {
   ID_CANCEL,
@@ -54,13 +53,6 @@ export class SentimentMgrPage extends BasePage<{pageIndex: number}, Params> {
 
   override getPageName() {
     return PAGE_VENTARO_YUQING_GUANLI;
-  }
-
-  /** Something may have been added. */
-  override onResume(isInit: boolean) {
-    if (!isInit && isLogin()) {
-      this.list?.refresh();
-    }
   }
 
   override pressLeftBackIcon() {
