@@ -32,6 +32,9 @@ test('the basket holds four products, knows them with and without their market, 
 
   fetchContrastList().pop();
   expect(fetchContrastList().map(({code}) => code)).toEqual(['1', '3', '4']);
-  resetContrastData();
+  const bringBack = resetContrastData();
   expect(fetchContrastList()).toEqual([]);
+  addContrastData({code: '6'});
+  bringBack();
+  expect(fetchContrastDataCount()).toBe(3);
 });

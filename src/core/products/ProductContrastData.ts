@@ -56,6 +56,12 @@ export const fetchContrastList = () => [...basket];
 
 export const fetchContrastDataCount = () => basket.length;
 
+/** Begins an empty basket. Gives what brings back the last one: its list may still lie beneath. */
 export const resetContrastData = () => {
+  const before = basket;
   basket = [];
+  return () => {
+    basket = before;
+    tell('', false);
+  };
 };

@@ -49,7 +49,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
   constructor(props: PageProps & Props, context?: unknown) {
     super(props, context);
     if (this.isBank) {
-      resetContrastData();
+      this.onceGone(resetContrastData());
     }
   }
 
