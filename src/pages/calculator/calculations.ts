@@ -1,6 +1,8 @@
+import {DeviceEventEmitter} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
 import {keepAsking} from '../../core/asking/keepAsking';
+import {MSG_REFRESH_DINGTOU_HISTORY} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
 import type {Id} from '../../core/ids';
@@ -65,18 +67,19 @@ type Fund = {code: string; name: string};
 export const fundsOf = (content: DingtouFundSetting[]): Fund[] =>
   content.map(({fundCode: code, fundName: name}) => ({code, name}));
 
-/** Opens the servers' page with the result of a calculation. */
+/** Opens the servers' page with the result of a calculation. A new one is in the history once it is left. */
 export const openResult = (
   navigate: Navigate,
   template_id: Id | undefined,
   show_together: string | boolean,
   funds: Fund[] = [],
-  callback?: () => void,
+  isNew = false,
 ) => {
   const [fund, ...others] = funds;
   const single = fund && others.length === 0 ? {fund_name: fund.name, fund_code: fund.code} : null;
   const address = getH5Url('fixedcalculator/result', {template_id, show_together, ...single});
-  openBrowserPage(navigate, address, true, callback ? {callback} : null);
+  const callback = () => DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY);
+  openBrowserPage(navigate, address, true, isNew ? {callback} : null);
 };
 
 /** A calculation that shows what one looks like. */

@@ -8,8 +8,6 @@ import {Text} from '../../tessara/Text';
 export abstract class HandBackPage<State extends object, Params extends object> extends BasePage<State, Params> {
   protected doneText = '完成';
 
-  protected abstract hasChanged(): boolean;
-
   /** Checks the entries, and hands them back. */
   protected abstract finish(): void;
 
@@ -18,21 +16,8 @@ export abstract class HandBackPage<State extends object, Params extends object> 
     return false;
   }
 
-  private leave() {
-    if (this.isEmpty || !this.hasChanged()) {
-      this.closePage();
-    } else {
-      this.showTwoBtnDialog('提示', '确定离开当前页面？', '离开', '继续完善', () => this.closePage());
-    }
-  }
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '确定离开当前页面？', '离开', '继续完善', leave);
   }
 
   override renderRightView(): ReactNode {

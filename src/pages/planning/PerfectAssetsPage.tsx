@@ -62,7 +62,7 @@ export class PerfectAssetsPage extends HandBackPage<{tab: number}, Params> {
     return !this.client || !this.parts;
   }
 
-  protected override hasChanged() {
+  override hasUnsaved() {
     return !deepCompare(this.opened, this.parts);
   }
 

@@ -31,7 +31,7 @@ export class PresetNormPage extends HandBackPage<object, Params> {
   }
 
   /** Also who has only looked is asked: without indicators there is no diagnosis. */
-  protected override hasChanged() {
+  override hasUnsaved() {
     return true;
   }
 

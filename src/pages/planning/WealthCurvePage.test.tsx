@@ -107,7 +107,7 @@ test('the back key asks while typed figures would be lost, and not once they are
   await press('计算');
   await answer(opened().params.wealthInfo);
   await goBack();
-  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('继续编辑')).toBeNull();
 });
 
 test('an imported number that breaks its limit stops it too', async () => {

@@ -1,7 +1,6 @@
 import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type LifeCurveModel, loadModelInfo, saveClientBasicData, updateClientBasicData} from '../../core/api/lifeCurve';
 import {COMMON_BUSS_CODE_DATA_NOT_EXIST} from '../../core/api/NetWorkUtils';
-import {leaveForm} from '../../core/asking/leaveForm';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {type Id, isSameId} from '../../core/ids';
@@ -62,17 +61,8 @@ export class WealthCurvePage extends PlanningInputViews<Params> {
     modifyLocalFirstOpenTag('is_first_open_cfgl');
   }
 
-  private leave() {
-    leaveForm(this, !deepCompare(this.draft, this.kept));
-  }
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  override hasUnsaved() {
+    return !deepCompare(this.draft, this.kept);
   }
 
   override getPageName() {

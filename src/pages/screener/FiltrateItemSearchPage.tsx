@@ -15,6 +15,7 @@ import {list, record, text, textOrNumber} from '../../core/api/shapes';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getSearchKeyText} from '../../core/texts/getSearchKeyText';
+import {deepCompare} from '../../core/texts/json';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
 import {Header} from '../../tessara/Header';
 import {LetterIndicateView} from '../../tessara/LetterIndicateView';
@@ -46,13 +47,19 @@ export class FiltrateItemSearchPage extends SearchBasePage<object, Params> {
   override rightTitle = '';
   override autoFocus = false;
   override listsAll = true;
+  override asksOnWayBack = false;
 
   private groups = filterOptionGroups(this.getParam('allData')) ?? [];
   private options = this.groups.flatMap(({data}) => data);
   private choices: Choice[] = list(record({value: textOrNumber, name: text}))(this.getParam('choices')) ?? [];
+  private opened = this.choices;
   private maxSize = this.getParam('maxSize');
   private letters = createRef<LetterIndicateView>();
   private count = 0;
+
+  override hasUnsaved() {
+    return !deepCompare(this.choices, this.opened);
+  }
 
   private get isOverseeable() {
     return this.options.length <= OVERSEEABLE && !this.searchedWord;

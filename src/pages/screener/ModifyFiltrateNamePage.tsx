@@ -18,6 +18,11 @@ type Params = {
 export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boolean}, Params> {
   override pageTitle = '方案名称';
   override state = {name: this.getParam('planName', ''), hasEdit: false};
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.state.hasEdit;
+  }
 
   private save = () => {
     const name = this.state.name.trim();

@@ -22,11 +22,20 @@ type Params = {
 export class FundSearchPage extends SearchSentimentMorePage<Params> {
   override pageTitle = '产品搜索';
   override rightTitle = '';
+  override asksOnWayBack = false;
 
   private given = selfPicks(this.getParam('selectedBanks')) ?? [];
   /** Whoever was once ticked keeps their place, also unticked. */
   private ticks = new Map(this.given.map((product) => [product.code, {product, isTicked: true}]));
   private isGivenFixed = this.getParam('forbidChangeSelectedState') === true;
+
+  private isGiven(code: string) {
+    return this.given.some((product) => product.code === code);
+  }
+
+  override hasUnsaved() {
+    return [...this.ticks].some(([code, {isTicked}]) => isTicked !== this.isGiven(code));
+  }
 
   private onSelectedStateChanged = ({code, name}: SearchHit, isTicked: boolean) => {
     this.ticks.set(code, {product: this.ticks.get(code)?.product ?? {code, name}, isTicked});
@@ -34,7 +43,7 @@ export class FundSearchPage extends SearchSentimentMorePage<Params> {
   };
 
   private isFixed(code: string) {
-    return this.isGivenFixed && this.given.some((product) => product.code === code);
+    return this.isGivenFixed && this.isGiven(code);
   }
 
   private onPerformPress = () => {

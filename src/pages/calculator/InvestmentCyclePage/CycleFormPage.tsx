@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
 import {text} from '../../../core/api/shapes';
-import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {NEW_DAY} from '../../../core/EventNames';
 import type {Cycle} from '../../../core/products/dingtou';
@@ -27,8 +26,6 @@ export abstract class CycleFormPage<State extends Rhythm, Params extends object>
   /** The cycles to choose from. */
   protected abstract cycles: Cycle[];
   protected limits = NO_LIMITS;
-  /** There are figures or choices of the user's that nobody has yet. */
-  protected abstract hasTyped: boolean;
 
   private cycleDialog = createRef<DtCyclePickerDialog>();
   private dayDialog = createRef<DatePickerDialog>();
@@ -69,22 +66,13 @@ export abstract class CycleFormPage<State extends Rhythm, Params extends object>
   }
 
   protected beginDay(_day: string) {
-    if (!this.hasTyped) {
+    if (!this.hasUnsaved()) {
       this.takeDates(this.limits);
     }
   }
 
   protected leave() {
     this.closePage();
-  }
-
-  override pressLeftBackIcon() {
-    leaveForm(this, this.hasTyped, () => this.leave());
-  }
-
-  override handleHardwareBackPress() {
-    leaveForm(this, this.hasTyped);
-    return true;
   }
 
   protected change(changes: Partial<State>) {

@@ -86,6 +86,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   private client_id = this.getParam('client_id', '');
   private firstDays = nextDays();
   private isBusy = false;
+  private isSaved = false;
 
   override state: Plan = this.stored
     ? planOf(this.stored)
@@ -121,9 +122,9 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     return {...others, amount: finishAmount(amount), rate: finishFee(rate)};
   }
 
-  protected get hasTyped() {
+  override hasUnsaved() {
     const {amount, rate} = this.state;
-    return !this.isBusy && (this.stored ? this.canPressButton : amount !== '' || Number(rate) !== 0);
+    return !this.isSaved && (this.stored ? this.canPressButton : amount !== '' || Number(rate) !== 0);
   }
 
   private get canPressButton() {
@@ -197,6 +198,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
   private finish = (isSucc: boolean, message: string, code: string | number | null) => {
     this.hideLoading();
     if (isSucc) {
+      this.isSaved = true;
       Toast.show('定投申请已提交');
       DeviceEventEmitter.emit(MSG_REFRESH_CLIENT_DETAIL);
       const timer = setTimeout(() => this.closePage(), CLOSE_MS);

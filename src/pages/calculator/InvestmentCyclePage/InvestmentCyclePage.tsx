@@ -141,12 +141,12 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   }
 
   protected override beginDay(day: string) {
-    const {hasTyped} = this;
+    const isUntouched = !this.hasUnsaved();
     this.today = day;
     if (!this.state.isRedeem) {
       this.setState({redemption: day});
     }
-    if (this.opened && !hasTyped) {
+    if (this.opened && isUntouched) {
       // A fund that is sold today is sold on another day now, but not by the user's choice.
       this.opened = this.setting;
     }
@@ -202,6 +202,15 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     });
   }
 
+  /** By this way the next search begins anew, while the back key returns to the last one. */
+  override pressLeftBackIcon() {
+    if (this.hasUnsaved()) {
+      this.askToLeave(() => this.leave());
+    } else {
+      this.leave();
+    }
+  }
+
   protected override leave() {
     const goBack = this.getParam('goBack');
     if (typeof goBack === 'function') {
@@ -234,7 +243,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     this.change(isDefault ? {isDefault} : {isDefault, applyRate: '0.00', redeemRate: '0.00'});
   };
 
-  protected get hasTyped() {
+  override hasUnsaved() {
     return this.opened ? !deepCompare(this.opened, this.setting) : this.state.amount !== '' || !this.state.isDefault;
   }
 
@@ -301,7 +310,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
         const [, text, more] = answer.split('.OF');
         Toast.show(text !== undefined && more === undefined ? text : answer);
       } else if (!this.edited && count !== undefined && count < MOST_FUNDS - 1) {
-        this.hideLoading();
+        this.endSaving();
         this.showTwoBtnDialog(
           null,
           '添加成功',

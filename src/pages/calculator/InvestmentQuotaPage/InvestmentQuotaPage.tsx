@@ -1,6 +1,5 @@
 import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {type DingtouFundSetting, requestDefaultFee} from '../../../core/api/calculator';
-import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
@@ -67,19 +66,15 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     normalRate: this.edited?.defaultRate === '1',
   };
 
+  /** As it was opened, or saved last. */
+  private keptAmount = this.state.quotaValue;
+
   override getPageName() {
     return PAGE_VENTARO_JISUANQI_DETAILSTEP3;
   }
 
-  private leave = () => leaveForm(this, this.state.quotaValue !== (this.edited?.regularMoney ?? ''));
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  override hasUnsaved() {
+    return Number(this.state.quotaValue) !== Number(this.keptAmount);
   }
 
   private requestNormalFee() {
@@ -164,6 +159,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
       MSG_CALCULATOR_ADD_FUND,
       edited ? {data, didEdit: true, index: edited.index, pageId} : {data, pageId},
     );
+    this.keptAmount = quotaValue;
   };
 
   override renderPage() {
@@ -217,7 +213,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
           </TouchableOpacity>
         </ScrollView>
         <View style={styles.bar}>
-          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={this.leave}>
+          <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.pressLeftBackIcon()}>
             <Text style={styles.text}>上一步</Text>
           </TouchableOpacity>
           <TouchableOpacity

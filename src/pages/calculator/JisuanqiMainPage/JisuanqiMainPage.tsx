@@ -97,18 +97,13 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     }
   }
 
-  override handleHardwareBackPress() {
-    this.pressLeftBackIcon();
-    return true;
+  override hasUnsaved() {
+    const {funds, isSaved} = this.state;
+    return funds.length > 0 && !isSaved;
   }
 
-  override pressLeftBackIcon() {
-    const {funds, isSaved} = this.state;
-    if (funds.length > 0 && !isSaved) {
-      this.showTwoBtnDialog('提示', '当前页面内容未保存是否离开', '取消', '确定', null, () => this.closePage());
-    } else {
-      this.closePage();
-    }
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog('提示', '当前页面内容未保存是否离开', '取消', '确定', null, leave);
   }
 
   private loadHistory = () =>
@@ -246,7 +241,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         // Who wanted to leave meanwhile was asked, and the question would stand above the result.
         this.dimissDialog();
         const {showTogether} = this.state.settings;
-        openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), this.loadHistory);
+        openResult(this.push, id || template.templateId, showTogether, fundsOf(template.content), true);
       }
     });
   }

@@ -26,10 +26,15 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
 
   private before = String(this.getParam('TemplateName', ''));
   override state = {name: this.before, isBusy: false};
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.state.name.trim() !== this.before;
+  }
 
   private get canSave() {
     const {name, isBusy} = this.state;
-    return name.trim() !== '' && name.trim() !== this.before && !isBusy;
+    return name.trim() !== '' && this.hasUnsaved() && !isBusy;
   }
 
   private saveName(cover: '0' | '1') {
@@ -42,6 +47,7 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
     updateTemplateName(cover, this.getParam('TemplateId', ''), name, (isSucc, message, code) => {
       if (isSucc) {
         Toast.show('保存成功');
+        this.before = name;
         // Also for who has left already: the template beneath would be saved under its old name again.
         this.callback(name);
         if (!this.isUnmount) {

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {headerRightViewStyles, RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {
@@ -8,10 +8,9 @@ import {
   dingtouTemplate,
   saveTemplate,
 } from '../../../core/api/calculator';
-import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {MSG_CALCULATOR_ADD_FUND, MSG_REFRESH_DINGTOU_HISTORY} from '../../../core/EventNames';
+import {MSG_CALCULATOR_ADD_FUND} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {deepCompare} from '../../../core/texts/json';
 import {Header} from '../../../tessara/Header';
@@ -71,11 +70,8 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
   /** As it was opened, or calculated last. */
   private kept = this.form;
 
-  private leave = () => leaveForm(this, !deepCompare(this.kept, this.form));
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  override hasUnsaved() {
+    return !deepCompare(this.kept, this.form);
   }
 
   private rename = () =>
@@ -127,9 +123,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
       if (this.isResume && !this.isUnmount) {
         // Who wanted to leave meanwhile was asked about what is saved by now.
         this.dimissDialog();
-        openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), () =>
-          DeviceEventEmitter.emit(MSG_REFRESH_DINGTOU_HISTORY),
-        );
+        openResult(this.push, this.template.templateId, settings.showTogether, fundsOf(funds), true);
       }
     });
   };
@@ -140,7 +134,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
         title="模版详情"
         subTitle={this.state.name}
         canGoBack
-        onLeftViewPress={this.leave}
+        onLeftViewPress={() => this.pressLeftBackIcon()}
         rightView={
           this.template ? (
             <RightViewWithTwoButton

@@ -115,23 +115,6 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     this.postEvent(id, this.state.plans ? PAGE_VENTARO_SMQX_YOUHUA : PAGE_VENTARO_SMQX_XIANGQING);
   }
 
-  private leave() {
-    const {info} = this.state;
-    if (info) {
-      this.callback(info);
-    }
-    this.closePage();
-  }
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
-  }
-
   private getadviceList() {
     const {info} = this.state;
     if (!info) {
@@ -156,7 +139,11 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     this.push(pageName, {
       wealthInfo,
       template_id: this.template_id,
-      callback: (edited: WealthInfo) => this.setState(stateOf(edited), () => this.getadviceList()),
+      callback: (edited: WealthInfo) => {
+        // At once: whoever leaves by another way than back finds it in the form as well.
+        this.callback(edited);
+        this.setState(stateOf(edited), () => this.getadviceList());
+      },
     });
   }
 
@@ -263,7 +250,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
         title={info?.client.client_name ?? '财务诊断'}
         subTitle={info && '财务诊断'}
         canGoBack
-        onLeftViewPress={() => this.leave()}
+        onLeftViewPress={() => this.closePage()}
         rightView={
           info ? (
             <View style={styles.icons}>

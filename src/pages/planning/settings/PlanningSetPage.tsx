@@ -99,7 +99,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
     return !this.edited;
   }
 
-  protected override hasChanged() {
+  override hasUnsaved() {
     return !deepCompare(this.opened, this.edited);
   }
 

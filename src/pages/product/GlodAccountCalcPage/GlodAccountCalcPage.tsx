@@ -1,7 +1,6 @@
 import {createRef} from 'react';
 import {Image, type LayoutRectangle, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {BottomButtonBar} from '../../../commonView/bars/BottomButtonBar';
-import {leaveForm} from '../../../core/asking/leaveForm';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -52,18 +51,9 @@ export class GlodAccountCalcPage extends BasePage<State> {
     this.setState(({productsData}) => ({productsData: productsData.filter(({id}) => id !== product.id)}));
   }
 
-  private leave() {
+  override hasUnsaved() {
     const {zuheName, productsData} = this.state;
-    leaveForm(this, [zuheName, ...productsData.flatMap(({jine, shouyilv}) => [jine, shouyilv])].some(Boolean));
-  }
-
-  override pressLeftBackIcon() {
-    this.leave();
-  }
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+    return [zuheName, ...productsData.flatMap(({jine, shouyilv}) => [jine, shouyilv])].some(Boolean);
   }
 
   private clickCalcAllIncome = () => {

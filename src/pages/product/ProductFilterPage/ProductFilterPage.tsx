@@ -3,6 +3,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import type {FilterType, Issuer, OnFilterTypePerform} from '../../../core/products/FilterType';
 import {ID_OK, ID_RESET, ID_RETURN} from '../../../core/StatIds';
+import {deepCompare} from '../../../core/texts/json';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {type Choices, choicesOf, chosenIds} from '../choices';
@@ -42,6 +43,24 @@ export class ProductFilterPage extends BasePage<State, Params> {
     resets: 0,
   };
 
+  /** What "确定" hands over. */
+  private get choice(): Parameters<OnFilterTypePerform<any>> {
+    const {filter, issuers, areas} = this.state;
+    const areaIds = chosenIds(areas);
+    return [
+      toFilterTypes(filter),
+      this.config?.showSearch === false ? null : issuers,
+      areaIds.length > 0 ? areaIds : null,
+    ];
+  }
+
+  private opened = this.choice;
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return !deepCompare(this.choice, this.opened);
+  }
+
   private getList<Name extends 'selectedFilterTypes' | 'selectedIssuer' | 'selectedIssuerArea'>(name: Name) {
     const value = this.getParam(name);
     return Array.isArray(value) ? value : undefined;
@@ -53,7 +72,7 @@ export class ProductFilterPage extends BasePage<State, Params> {
 
   override pressLeftBackIcon() {
     this.postEvent(ID_RETURN);
-    this.closePage();
+    super.pressLeftBackIcon();
   }
 
   private searchIssuers = () => {
@@ -81,14 +100,8 @@ export class ProductFilterPage extends BasePage<State, Params> {
     if (!this.isResume) {
       return;
     }
-    const {filter, issuers, areas} = this.state;
-    const areaIds = chosenIds(areas);
     this.postEvent(ID_OK);
-    this.getParam('onFilterTypePerform')?.(
-      toFilterTypes(filter),
-      this.config?.showSearch === false ? null : issuers,
-      areaIds.length > 0 ? areaIds : null,
-    );
+    this.getParam('onFilterTypePerform')?.(...this.choice);
     this.closePage();
   };
 

@@ -5,6 +5,7 @@ import {fundSearchProducts} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import {ID_DELETE, ID_SELECT} from '../../../core/StatIds';
+import {deepCompare} from '../../../core/texts/json';
 import type {ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
@@ -34,6 +35,11 @@ export class ProductSelectPage extends SearchBasePage<object, Params> {
   override pageTitle = `选择${this.type}产品`;
   override placeholder = `${this.type}简称/代码/拼音`;
   override rightTitle = '';
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return !deepCompare(this.selection, this.listOf('didSelectData'));
+  }
 
   private listOf(name: 'didSelectData' | 'favData'): SelectableProduct[] {
     const value = this.getParam(name);

@@ -7,6 +7,7 @@ import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
 import type {Issuer} from '../../../core/products/FilterType';
 import {ID_OK, ID_RETURN} from '../../../core/StatIds';
+import {deepCompare} from '../../../core/texts/json';
 import {CommonListView, type ListDone} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
@@ -35,9 +36,15 @@ export class SelectIssuerBankPage extends SearchBasePage<object, Params> {
   override rightTitle = '';
   override placeholder = this.getParam('placeholder', '搜索');
   override autoFocus = false;
+  override asksOnWayBack = false;
 
   /** By their names, which the grid and the list share. */
   private selectedBanks = choicesOf(this.getParam('selectedBanks', []).map(String));
+  private opened = chosenIds(this.selectedBanks);
+
+  override hasUnsaved() {
+    return !deepCompare(chosenIds(this.selectedBanks), this.opened);
+  }
 
   private count(eventId?: string) {
     postEvent(eventId ?? '', this.config?.pageEventId);
@@ -72,7 +79,7 @@ export class SelectIssuerBankPage extends SearchBasePage<object, Params> {
 
   override pressLeftBackIcon() {
     this.count(ID_RETURN);
-    this.closePage();
+    super.pressLeftBackIcon();
   }
 
   override renderRightView() {

@@ -76,17 +76,12 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     this.closePage();
   }
 
-  private leave = () => {
-    if (this.editors.some((editor) => editor?.hasEdit())) {
-      this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', () => this.closePage());
-    } else {
-      this.closePage();
-    }
-  };
+  override hasUnsaved() {
+    return this.editors.some((editor) => editor?.hasEdit());
+  }
 
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  override askToLeave(leave: () => void) {
+    this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', leave);
   }
 
   private clickOk = () => {
@@ -201,7 +196,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       <Header
         canGoBack
         title={isModifying ? this.words?.modifyTitle : undefined}
-        onLeftViewPress={isModifying ? this.leave : () => this.closePage()}
+        onLeftViewPress={() => (isModifying ? this.pressLeftBackIcon() : this.closePage())}
         titleView={isModifying ? undefined : this.renderTopView()}
       />
     );

@@ -5,6 +5,7 @@ import {searchIssuer} from '../../../core/api/products';
 import {list, text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {deepCompare} from '../../../core/texts/json';
 import type {CommonListViewProps, ListRequest} from '../../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -25,8 +26,14 @@ export class FundCompanyListPage extends SearchBasePage<object, Params> {
   override rightTitle = '';
   override autoFocus = false;
   override listsAll = true;
+  override asksOnWayBack = false;
 
   private chosen = list(text)(this.getParam('companyList')) ?? [];
+  private opened = this.chosen;
+
+  override hasUnsaved() {
+    return !deepCompare(this.chosen, this.opened);
+  }
 
   override request: ListRequest = (page, _rows, done) =>
     searchIssuer('公募基金', PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);

@@ -5,6 +5,7 @@ import {list, number, text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
+import {deepCompare} from '../../../core/texts/json';
 import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {chipStyles, ValueChip} from '../plans/ValueChip';
@@ -28,6 +29,18 @@ export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter, Param
     investType: list(text)(this.getParam('investType')) ?? [],
     companyList: list(text)(this.getParam('companyList')) ?? [],
   };
+  override asksOnWayBack = false;
+
+  private get filter(): NewIssueFilter {
+    const {fundState, investType, companyList} = this.state;
+    return {fundState, investType, companyList};
+  }
+
+  private opened = this.filter;
+
+  override hasUnsaved() {
+    return !deepCompare(this.filter, this.opened);
+  }
 
   private chooseCompanies = () =>
     this.push('FundCompanyListPage', {
@@ -36,7 +49,7 @@ export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter, Param
     });
 
   private confirm = () => {
-    this.callback(this.state);
+    this.callback(this.filter);
     this.closePage();
   };
 
