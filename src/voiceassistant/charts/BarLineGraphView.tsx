@@ -4,7 +4,7 @@ import Svg, {Line, Path} from 'react-native-svg';
 import {turnItem} from '../../core/turnItem';
 import {useCardWidth} from '../language/VALayoutUtils';
 import {type DrawnSeries, hasValues} from './axes';
-import {BarScroller} from './BarScroller';
+import {BarScroller, placeInSight} from './BarScroller';
 import {BAR, FOOT, groupsOf, LINE, labelsOf, scalesOf} from './barLineLayout';
 import {ChartText} from './ChartText';
 import {ChartTouchView} from './ChartTouchView';
@@ -48,17 +48,10 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
   const bars = view === 'bar' ? shown.filter(({kind}) => kind === 'bar') : [];
   const lines = shown.filter((one) => !bars.includes(one));
 
+  const place = {width, room: cardWidth, scrolled};
   const tap = (x: number) => {
     const point = tip ? undefined : pointAt(x);
-    setTip(
-      point === undefined
-        ? undefined
-        : // The middle of a group that is half in sight may lie outside.
-          {
-            point,
-            x: Math.max(0, Math.min(cardWidth, step * point + BAR / 2 - (scrolled.current ?? width - cardWidth))),
-          },
-    );
+    setTip(point === undefined ? undefined : {point, x: placeInSight(step * point + BAR / 2, place)});
   };
 
   const levels = (
@@ -121,7 +114,7 @@ export const BarLineGraphView = ({title, series, labels, defaultSelectedType = '
           })}
         </Svg>
         {view === 'bar' ? (
-          <BarScroller scrolled={scrolled} onScroll={() => setTip(undefined)}>
+          <BarScroller {...place} onScroll={() => setTip(undefined)}>
             <ChartTouchView onTap={tap}>{drawing}</ChartTouchView>
           </BarScroller>
         ) : (

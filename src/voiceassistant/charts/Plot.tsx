@@ -1,40 +1,19 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet} from 'react-native';
 import {Circle, G, Line, Path} from 'react-native-svg';
 import {Text} from '../../tessara/Text';
-import {getTextWidth} from '../language/texts';
 import {type Axes, type DrawnSeries, hasValues} from './axes';
 import {ChartLines, ChartText} from './ChartText';
-import {levelTexts, placeOf, type Range, writerFor} from './figures';
+import {placeOf} from './figures';
 import {heightOf, LABEL, LABEL_LINE, type Label} from './labels';
 import {linePath} from './linePath';
 import {BAD, GRID} from './palette';
+import {BAR, type Slots} from './slots';
 import {formatNum} from './VAChartAxisUtils';
 import {HEAD, WideDrawing} from './WideDrawing';
 
 const GRID_LINES = [0, 0.25, 0.5, 0.75, 1];
 
-/** Where the values of each label stand. */
-export type Slots = {width: number; centres: number[]; barWidth: number};
-
-type SlotOptions = {count: number; width: number; left: number; right: number; barWidth: number; minGap: number};
-
-/** As wide as it may be, and wider where the bars would come too close. */
-export const slotsOf = ({count, width, left, right, barWidth, minGap}: SlotOptions): Slots => {
-  const room = width - left - right - count * barWidth;
-  const gap = count > 1 ? Math.max(minGap, room / (count - 1)) : 0;
-  const whole = Math.max(width, left + right + count * barWidth + (count - 1) * gap);
-  const first = count === 1 ? whole / 2 : left + barWidth / 2;
-  return {width: whole, centres: Array.from({length: count}, (_, i) => first + i * (barWidth + gap)), barWidth};
-};
-
-/** The slot nearest to a finger; -1 where there is none. */
-export const slotAt = ({centres}: Slots, x: number) =>
-  centres.reduce((nearest, centre, i) => {
-    const best = centres[nearest];
-    return best === undefined || Math.abs(centre - x) < Math.abs(best - x) ? i : nearest;
-  }, -1);
-
-type Props = {
+export type PlotProps = {
   slots: Slots;
   height: number;
   series: DrawnSeries[];
@@ -47,6 +26,9 @@ type Props = {
   /** Writes what each bar stands for, in green below zero, and marks the points of lines. */
   hasFigures?: boolean;
 };
+
+/** The figure over the highest bar reaches out farther than any line. */
+export const headOf = ({hasFigures}: Pick<PlotProps, 'hasFigures'>) => (hasFigures ? 14 : HEAD);
 
 /** So much of the height is the plot's, and the rest its labels'. */
 export const PLOT = 0.9;
@@ -65,39 +47,39 @@ export const GraphLine = ({path, colour, width, isOverBars}: LineProps) => (
   </>
 );
 
+/** No text reaches farther beyond its place. */
+const OVERHANG = 100;
+
 type AxisLabelsProps = {labels: Label[]; top: number; from: number; to: number};
 
 /** What stands under a graph, as far as a part of the drawing shows it. */
 export const AxisLabels = ({labels, top, from, to}: AxisLabelsProps) =>
   labels
-    .filter(({x}) => x > from - 100 && x < to + 100)
+    .filter(({x}) => x > from - OVERHANG && x < to + OVERHANG)
     .map(({lines, x, textAnchor}) => (
       <ChartLines key={x} {...{lines, x, textAnchor}} top={top} size={LABEL} lineHeight={LABEL_LINE} />
     ));
 
 /** Bars and lines over a grid. */
-export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnly, hasFigures}: Props) => {
+export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnly, hasFigures}: PlotProps) => {
   const foot = PLOT * height;
-  const {centres, barWidth, width} = slots;
+  const {centres, width} = slots;
   const isBar = ({kind}: DrawnSeries) => kind === 'bar' && !linesOnly;
   const bars = series.filter(isBar);
-  const each = barWidth / bars.length;
+  const each = BAR / bars.length;
   const yOf = (value: number, {kind}: DrawnSeries) => placeOf(value, axes[kind], foot);
   const main = axes[hasValues(series, 'bar') ? 'bar' : 'line'];
   // Where an axis doesn't reach zero, its foot is drawn solid, and no other line that would pass for zero.
   const zero = hasValues(series) && main.bottom <= 0 && main.top >= 0 ? placeOf(0, main, foot) : foot;
-  // The figure over the highest bar reaches out farther still.
-  const head = hasFigures ? 14 : HEAD;
   const visible = series.map((one, place) => ({one, place})).filter(({place}) => !hidden.includes(place));
   // Bars would cover the lines behind them.
   const shown = [...visible.filter(({one}) => isBar(one)), ...visible.filter(({one}) => !isBar(one))];
 
   const barsOf = (one: DrawnSeries, from: number, to: number) =>
     one.values.flatMap((value, i) => {
-      const left = (centres[i] ?? Number.NaN) - barWidth / 2 + bars.indexOf(one) * each;
+      const left = (centres[i] ?? Number.NaN) - BAR / 2 + bars.indexOf(one) * each;
       return value !== undefined && left + each > from && left < to ? {value, left, y: yOf(value, one)} : [];
     });
-  const step = (centres[1] ?? width) - (centres[0] ?? 0);
 
   const draw = (from: number, to: number) => {
     return (
@@ -149,12 +131,9 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
             </G>
           );
         })}
-        {shown.map(({one, place}) => {
-          const drawn = hasFigures && isBar(one) ? barsOf(one, from, to) : [];
-          const texts = drawn.map(({value}) => formatNum(value));
-          const hasRoom = Math.max(0, ...texts.map((text) => getTextWidth(text, LABEL))) < step / bars.length;
-          return hasRoom
-            ? drawn.map(({value, left, y}, i) => (
+        {shown.map(({one, place}) =>
+          hasFigures && isBar(one)
+            ? barsOf(one, from - OVERHANG, to + OVERHANG).map(({value, left, y}) => (
                 <ChartText
                   key={`${place} ${left}`}
                   x={left + each / 2}
@@ -164,41 +143,21 @@ export const Plot = ({slots, height, series, axes, hidden = [], labels, linesOnl
                   fill={value < 0 ? BAD : one.colour}
                   isOver
                 >
-                  {texts[i] ?? ''}
+                  {formatNum(value)}
                 </ChartText>
               ))
-            : null;
-        })}
+            : null,
+        )}
         <AxisLabels labels={labels} top={foot + 6} from={from} to={to} />
       </>
     );
   };
   return (
-    <WideDrawing width={width} height={Math.max(height, foot + 8 + heightOf(labels))} head={head}>
+    <WideDrawing width={width} height={Math.max(height, foot + 8 + heightOf(labels))} head={headOf({hasFigures})}>
       {draw}
     </WideDrawing>
   );
 };
-
-const levelsOf = ({top, bottom}: Range, unit?: string) =>
-  levelTexts([top, (top + bottom) / 2, bottom], writerFor(unit));
-
-/** The room that the labels of an axis need beside the bars. */
-export const labelRoom = (range: Range, unit?: string) =>
-  Math.max(...levelsOf(range, unit).map((text) => getTextWidth(text.replace('-', '1'), LABEL))) + 6;
-
-type LabelsProps = {range: Range; unit?: string; height: number; isRight?: boolean};
-
-/** What the plot's top, middle and foot stand for. */
-export const YLabels = ({range, unit, height, isRight}: LabelsProps) => (
-  <View style={[styles.labels, {height: PLOT * height - 4}, isRight && styles.right]}>
-    {levelsOf(range, unit).map((text, i) => (
-      <Text key={i} style={styles.label}>
-        {text}
-      </Text>
-    ))}
-  </View>
-);
 
 /** Stands in the middle of an empty plot. */
 export const NoFigures = ({height}: {height: number}) => (
@@ -206,9 +165,6 @@ export const NoFigures = ({height}: {height: number}) => (
 );
 
 const styles = StyleSheet.create({
-  labels: {position: 'absolute', top: 2, left: 0, justifyContent: 'space-between', pointerEvents: 'none'},
-  right: {left: undefined, right: 0, alignItems: 'flex-end'},
-  label: {fontSize: 10, color: '#999999', backgroundColor: 'rgba(255, 255, 255, 0.85)'},
   empty: {
     position: 'absolute',
     alignSelf: 'center',

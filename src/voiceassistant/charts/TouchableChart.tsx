@@ -4,24 +4,17 @@ import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {getHitSlopWithSize, pxToDim, useCardWidth} from '../language/VALayoutUtils';
 import {type DrawnSeries, hasValues} from './axes';
-import {ChartTouchView} from './ChartTouchView';
 import {extentOf, figureOf, type Range} from './figures';
 import type {FundamentalChart, TimedSeries} from './fundamentals';
-import {timesUnder} from './labels';
-import {labelRoom, PLOT, Plot, slotAt, slotsOf, YLabels} from './Plot';
+import {roomFor} from './labels';
+import {PLOT} from './Plot';
 import {colourOf} from './palette';
 import {tipsData} from './RadarMetricTables';
+import {ScaledPlot} from './ScaledPlot';
 import {TipsView} from './TipsView';
-import {
-  computeDateFormat,
-  filterAxisView,
-  formatDate,
-  formatNum,
-  getFormatNum,
-  getUnitString,
-} from './VAChartAxisUtils';
+import {computeDateFormat, formatDate, formatNum, getFormatNum, getUnitString} from './VAChartAxisUtils';
 
-const [HEIGHT, INSET, BAR] = [220, 15, 18];
+const HEIGHT = 220;
 
 /** The series that have figures, in the units of their axes, all at the same times. */
 export const drawnSeriesOf = (given: TimedSeries[], needPercent?: boolean) => {
@@ -58,18 +51,15 @@ const rangeOf = (series: DrawnSeries[], kind: DrawnSeries['kind']): Range => {
 /** One figure of a company over the years, mostly beside its industry's. Each time tells its figures, and the mark what they mean. */
 export const TouchableChart = ({label, data, needPercent, index}: FundamentalChart) => {
   const width = useCardWidth();
-  const [tapped, setTapped] = useState<number>();
+  const [tip, setTip] = useState<{index: number; x: number}>();
   const [isExplained, setIsExplained] = useState(false);
   const {times, series} = drawnSeriesOf(data, needPercent);
   const axes = {bar: rangeOf(series, 'bar'), line: rangeOf(series, 'line')};
-  const axis = hasValues(series, 'line') ? axes.line : axes.bar;
-  const left = Math.max(INSET, labelRoom(axis));
-  const barWidth = Math.min(BAR, (0.6 * (width - left - INSET)) / Math.max(1, times.length));
-  const slots = slotsOf({count: times.length, width, left, right: INSET, barWidth, minGap: 0});
   const format = times.length > 1 ? computeDateFormat(times) : undefined;
-  const kept = times.length > 8 ? (filterAxisView(times) ?? []) : times;
-  const labels = times.map((time) => (kept.includes(time) ? (format ? formatDate(time, format) : time) : undefined));
-
+  const labels = times.map((time) => (format ? formatDate(time, format) : time));
+  const figures = series.flatMap(({kind, values}) =>
+    kind === 'bar' ? values.flatMap((value) => (value === undefined ? [] : formatNum(value))) : [],
+  );
   return (
     <View style={styles.chart}>
       <View style={styles.head}>
@@ -93,36 +83,31 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
       </View>
       {hasValues(series) ? (
         <View>
-          <ChartTouchView
-            onTap={(x, y) => {
-              const place = slotAt(slots, x);
-              setTapped(place >= 0 && y < PLOT * HEIGHT ? place : undefined);
-            }}
-          >
-            <Plot
-              slots={slots}
-              height={HEIGHT}
-              series={series}
-              axes={axes}
-              labels={timesUnder(labels, slots.centres)}
-              hasFigures
-            />
-          </ChartTouchView>
-          <YLabels range={axis} height={HEIGHT} />
-          {tapped === undefined ? null : (
+          <ScaledPlot
+            {...{width, series, axes}}
+            height={HEIGHT}
+            count={times.length}
+            // The scale may be that of the lines: then only its figure tells what a bar stands for.
+            textRoom={roomFor([...labels, ...figures])}
+            left={{range: hasValues(series, 'line') ? axes.line : axes.bar}}
+            labelsUnder={({centres}) => centres.map((x, i) => ({lines: [labels[i] ?? ''], x, textAnchor: 'middle'}))}
+            hasFigures
+            onTap={(index, x) => setTip({index, x})}
+          />
+          {tip ? (
             <TipsView
-              x={slots.centres[tapped] ?? 0}
+              x={tip.x}
               width={width}
               height={PLOT * HEIGHT}
               tip={{
-                title: times[tapped] ?? '',
+                title: times[tip.index] ?? '',
                 lines: series.map(({name, unit, colour, values}) => {
-                  const value = values[tapped];
+                  const value = values[tip.index];
                   return {text: `${name}：${value === undefined ? '无' : `${formatNum(value)}${unit}`}`, colour};
                 }),
               }}
             />
-          )}
+          ) : null}
         </View>
       ) : (
         <Text style={styles.empty}>暂无数据</Text>
@@ -133,12 +118,12 @@ export const TouchableChart = ({label, data, needPercent, index}: FundamentalCha
         </View>
       ) : null}
       {/* While something is shown, a tap anywhere puts it away, and does nothing else. */}
-      {tapped !== undefined || isExplained ? (
+      {tip || isExplained ? (
         <Pressable
           style={StyleSheet.absoluteFill}
           accessibilityLabel="关闭"
           onPress={() => {
-            setTapped(undefined);
+            setTip(undefined);
             setIsExplained(false);
           }}
         />

@@ -20,6 +20,7 @@ import {FixedBar, FixedBarContainer} from './FixedBar';
 import {figureOf} from './figures';
 import {KLine, levelsOf} from './KLine';
 import {LineAndBarTabContainer} from './LineAndBarTabContainer';
+import {labelWidth} from './labels';
 import {MessageAnalysis} from './MessageAnalysis';
 import {colourOf, GOOD} from './palette';
 import {Radar, reachesOf} from './Radar';
@@ -249,4 +250,19 @@ test('a figure that is wider than its bar stands above it', () => {
   const topOf = (text: string) => textsDrawn().find(({children}) => children === text)?.top;
   expect(topOf(wide)).toBeLessThan(110);
   expect(topOf(narrow)).toBeGreaterThan(110);
+});
+
+test.each([
+  [5, 2.6e8],
+  [30, -3.21e9],
+  [30, 1.2e13],
+])("each of %i bars has its figure, and so much room that it can't touch the next: %d", (count, value) => {
+  const data = Array.from({length: count}, (_, i) => ({time: 20_250_101 + i, value}));
+  const bars = {type: 'bar' as const, label: '净利润', unit: 'money', data};
+  const line = {...bars, type: 'line' as const, label: '增长率'};
+  render(<TouchableChart index={0} label="" data={[bars, line]} />);
+  const figures = new Map(textsDrawn().flatMap(({isOver, x, children}) => (isOver ? [[x, children]] : [])));
+  const [one = 0, next = 0] = figures.keys();
+  expect(figures.size).toBe(count);
+  expect(next - one).toBeGreaterThan(labelWidth(figures.get(one)));
 });

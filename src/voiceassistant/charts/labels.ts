@@ -25,6 +25,9 @@ export const areNames = (labels: string[]) => labels.some((label) => label && !T
 
 const longestOf = (labels: string[]) => Math.max(0, ...labels.map(labelWidth));
 
+/** The least room for each of these in a row: eight quarters still stand beside each other on the narrowest phone. */
+export const roomFor = (texts: string[]) => longestOf(texts) + APART / 2;
+
 /** How far apart bars must stand so that their names can be read: four characters to a line. */
 export const nameStep = (labels: string[]) => (areNames(labels) ? Math.min(longestOf(labels), 4 * LABEL) + APART : 0);
 
