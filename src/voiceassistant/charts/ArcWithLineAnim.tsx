@@ -94,7 +94,8 @@ export const ArcWithLineAnim = ({data, colors = SERIES_PALETTE, isLegendShow = t
         </G>
       </Svg>
       {slices.length > 0 ? null : <NoFigures height={HEIGHT} />}
-      {isLegendShow ? (
+      {/* It comes unasked where labels had no room. */}
+      {isLegendShow || labels.length < slices.length ? (
         <CircleAndText
           data={rows.map(({name, value}, i) => ({
             name,

@@ -266,3 +266,15 @@ test.each([
   expect(figures.size).toBe(count);
   expect(next - one).toBeGreaterThan(labelWidth(figures.get(one)));
 });
+
+test('what no label of a pie has room for is told below it', () => {
+  const rows = Array.from({length: 14}, (_, i) => ({name: `第${i}种`, value: 100 + i}));
+  render(<ArcWithLineAnim isLegendShow={false} data={{series: [{data: rows}]}} />);
+  act(() => jest.advanceTimersByTime(2000));
+  const labels = textsDrawn().map(({children}) => children);
+  const untold = rows.filter(({value}) => !labels.includes(String(value)));
+  expect(untold).toHaveLength(4);
+  for (const {name, value} of untold) {
+    expect(screen.getByText(`${name} ${value}`)).toBeTruthy();
+  }
+});
