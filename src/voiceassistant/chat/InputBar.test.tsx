@@ -4,14 +4,15 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {MSG_LOGOUT} from '../../core/EventNames';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
+import {setLogout} from '../../core/session';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {reducers} from '../state/reducers';
+import {store as appStore} from '../state/store';
 import {InputBar} from './InputBar';
 
 playSandbox();
@@ -31,8 +32,7 @@ jest.mock('./SpeechWaveView', () => {
 });
 
 let store: ReturnType<typeof open>;
-const open = () => {
-  const made = createStore(reducers, applyMiddleware(thunk));
+const open = (made = createStore(reducers, applyMiddleware(thunk))) => {
   render(
     <Provider store={made}>
       <InputBar />
@@ -151,9 +151,14 @@ test('what a suggestion has put into the field can be sent at once; then the but
   expect(mockCommands).toEqual(['show']);
 });
 
-test('the next user finds nothing of what the last one was typing', () => {
-  typeIn('客户王女士的持仓');
-  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+test('what was being typed is there when the assistant is opened again, but not for the next user', () => {
+  for (const left of ['', '客户王女士的持仓']) {
+    screen.unmount();
+    open(appStore);
+    expect(field().props.value).toBe(left);
+    typeIn('客户王女士的持仓');
+  }
+  act(() => setLogout());
   expect(field().props.value).toBe('');
 });
 

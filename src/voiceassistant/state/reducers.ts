@@ -1,5 +1,6 @@
 import {combineReducers, type Reducer, type UnknownAction} from 'redux';
 import type {ThunkAction, ThunkDispatch} from 'redux-thunk';
+import {hasTakenOver} from '../../core/session';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {BottomComponentReducer} from './BottomComponentReducer';
 import {BottomReducer} from './BottomReducer';
@@ -14,6 +15,7 @@ import {KLineConfigReducer} from './KLineConfigReducer';
 import {LayoutStateReducer} from './LayoutStateReducer';
 import {LocalDataReducer} from './LocalDataReducer';
 import {PageJumpReducer} from './PageJumpReducer';
+import {QuestionReducer} from './QuestionReducer';
 import {userInfo} from './userInfo';
 import {VARobotReducer} from './VARobotReducer';
 import {VATopReducer} from './VATopReducer';
@@ -33,6 +35,7 @@ const slices = combineReducers({
   LayoutStateReducer,
   BottomComponentReducer,
   BottomReducer,
+  QuestionReducer,
   VARobotReducer,
   VAURLReducer,
   VATopReducer,
@@ -45,9 +48,10 @@ export type VAState = ReturnType<typeof slices>;
 export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
 export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
-/** The next user finds everything as new. Only a page that is open goes on listening. */
+/** The next user finds everything as new. Only a page that is open goes on listening, and whoever signs in goes on typing. */
 const forNextUser = (state?: VAState) => ({
   VARobotReducer: state && {...state.VARobotReducer, messages: []},
+  QuestionReducer: hasTakenOver() ? undefined : state?.QuestionReducer,
 });
 
 export const reducers: Reducer<VAState> = (state, action) =>
