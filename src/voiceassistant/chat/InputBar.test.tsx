@@ -4,6 +4,8 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
+import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
 import {setLogout} from '../../core/session';
@@ -151,14 +153,23 @@ test('what a suggestion has put into the field can be sent at once; then the but
   expect(mockCommands).toEqual(['show']);
 });
 
-test('what was being typed is there when the assistant is opened again, but not for the next user', () => {
+test('what was being typed waits until the assistant is opened again, or its user has a new session; nobody else reads it', () => {
   for (const left of ['', '客户王女士的持仓']) {
     screen.unmount();
     open(appStore);
     expect(field().props.value).toBe(left);
     typeIn('客户王女士的持仓');
   }
+  const {userId} = GlobalData.userInfo;
   act(() => setLogout());
+  expect(field().props.value).toBe('');
+  const signIn = (user: string) => {
+    GlobalData.userInfo.userId = user;
+    act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  };
+  signIn(userId);
+  expect(field().props.value).toBe('客户王女士的持仓');
+  signIn('another');
   expect(field().props.value).toBe('');
 });
 

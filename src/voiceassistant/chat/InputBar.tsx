@@ -27,7 +27,7 @@ import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
-import {doChangeQuestion} from '../state/QuestionReducer';
+import {doChangeQuestion, questionOfUser} from '../state/QuestionReducer';
 import {addConditions, addSuggestion, noQuestion, type QuestionText, questionOf, typeText} from '../state/questionText';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -88,7 +88,7 @@ const InputRow = ({above, isCovered}: Props) => {
   const {entranceType, channel} = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer);
   const hint = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarPlaceHolder);
   const field = useRef<{focus(): void; blur(): void}>(null);
-  const question = useSelector(({QuestionReducer}: VAState) => QuestionReducer);
+  const question = useSelector(({QuestionReducer}: VAState) => questionOfUser(QuestionReducer));
   const change = (next: (held: QuestionText) => QuestionText) => dispatch(doChangeQuestion(next));
   const [isFocused, setIsFocused] = useState(false);
   /** Whether the button sends: while somebody types, and once something was put into the field. Else it listens. */

@@ -1,6 +1,5 @@
 import {combineReducers, type Reducer, type UnknownAction} from 'redux';
 import type {ThunkAction, ThunkDispatch} from 'redux-thunk';
-import {hasTakenOver} from '../../core/session';
 import {RESET_FOR_NEXT_USER} from '../language/VAActionTypes';
 import {BottomComponentReducer} from './BottomComponentReducer';
 import {BottomReducer} from './BottomReducer';
@@ -48,10 +47,10 @@ export type VAState = ReturnType<typeof slices>;
 export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
 export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
-/** The next user finds everything as new. Only a page that is open goes on listening, and whoever signs in goes on typing. */
+/** The next user finds everything as new. Only a page that is open goes on listening, and a question waits for whoever typed it. */
 const forNextUser = (state?: VAState) => ({
   VARobotReducer: state && {...state.VARobotReducer, messages: []},
-  QuestionReducer: hasTakenOver() ? undefined : state?.QuestionReducer,
+  QuestionReducer: state?.QuestionReducer,
 });
 
 export const reducers: Reducer<VAState> = (state, action) =>
