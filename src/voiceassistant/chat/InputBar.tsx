@@ -1,7 +1,6 @@
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {AppState, DeviceEventEmitter, Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import {MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
@@ -102,10 +101,10 @@ const InputRow = ({above, isCovered}: Props) => {
   usePictureUpload();
 
   /** What is typed next has nothing to do with what stood there: its suggestions go, also those still to come. */
-  const forgetPause = useCallback(() => {
+  const forgetPause = () => {
     clearTimeout(pause.current);
     setPausedText('');
-  }, []);
+  };
   const type = (text: string) => {
     change((held) => typeText(held, text));
     clearTimeout(pause.current);
@@ -122,15 +121,13 @@ const InputRow = ({above, isCovered}: Props) => {
       // A keyboard that was put away leaves the focus where it was.
       Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
       AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
-      // What is typed next is somebody else's.
-      DeviceEventEmitter.addListener(MSG_LOGOUT, forgetPause),
     ];
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();
       }
     };
-  }, [forgetPause]);
+  }, []);
 
   const putText = (type: unknown, text: string) => {
     if (type === 'addCondition') {

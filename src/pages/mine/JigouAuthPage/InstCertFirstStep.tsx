@@ -18,6 +18,11 @@ export class InstCertFirstStep extends BasePage<State> {
   override state = {institution_name: '', verify_code: '', isBusy: false};
   override asksOnWayBack = false;
 
+  /** Its question lies over the title bar, too, which isn't its own. */
+  override getCustomDialogProps() {
+    return {isModal: true};
+  }
+
   override hasUnsaved() {
     const {institution_name, verify_code} = this.state;
     return (institution_name + verify_code).trim() !== '';
