@@ -35,6 +35,8 @@ export const GONGGE_CHANGE = 'gongge_change';
 export const SHIJUAN_LIST_WRONG_CHANGE = 'shijuan_list_wrong_change';
 /** With a practice paper's id and its new state. */
 export const SHIJUAN_STATE_CHANGE = 'shijuan_state_change';
+/** With the id of the client whom the memos are about. Their page may be open more than once. */
+export const MEMOS_CHANGED = 'memos_changed';
 /** A leader has published what they think of a team's report. */
 export const REVIEW_PUBLISHED = 'review_published';
 export const CLOSE_VISITOR_LIST_PAGE = 'close_visitor_list_page';

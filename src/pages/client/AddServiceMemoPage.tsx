@@ -8,7 +8,6 @@ import {
   serviceMemo,
   uploadVoiceFile,
 } from '../../core/api/memos';
-import {leaveForm} from '../../core/asking/leaveForm';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
@@ -109,12 +108,25 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     };
   };
 
+  override hasUnsaved() {
+    return this.state.isEdited;
+  }
+
+  /** Whether there was one to stop: the way back does no more then. */
+  private stopRecording() {
+    const isRecording = this.timer !== undefined;
+    this.endRecording();
+    return isRecording;
+  }
+
   override handleHardwareBackPress() {
-    if (this.state.isEdited) {
-      this.leave();
-      return true;
+    return this.stopRecording() || super.handleHardwareBackPress();
+  }
+
+  override pressLeftBackIcon() {
+    if (!this.stopRecording()) {
+      super.pressLeftBackIcon();
     }
-    return super.handleHardwareBackPress();
   }
 
   private get voices() {
@@ -124,14 +136,6 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
   private edit(changes: Partial<ServiceMemo>, isEdited = true) {
     this.setState((state) => ({memo: {...state.memo, ...changes}, isEdited: state.isEdited || isEdited}));
   }
-
-  private leave = () => {
-    if (this.timer) {
-      this.endRecording();
-    } else {
-      leaveForm(this, this.state.isEdited);
-    }
-  };
 
   private addOrModify = () => {
     const {memo} = this.state;
@@ -280,7 +284,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     return (
       <Header
         title="添加备忘"
-        leftView={<BarButton text="取消" onPress={this.leave} />}
+        leftView={<BarButton text="取消" onPress={() => this.pressLeftBackIcon()} />}
         rightView={<BarButton text="保存" isMain onPress={this.addOrModify} />}
       />
     );

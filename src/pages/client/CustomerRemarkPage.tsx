@@ -23,6 +23,11 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
   override pageTitle = '添加备注名';
   private before = String(this.getParam('remark', ''));
   override state = {remark: this.before};
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.state.remark.trim() !== this.before;
+  }
 
   private save = () => {
     const remark = this.state.remark.trim();
@@ -50,7 +55,7 @@ export class CustomerRemarkPage extends BasePage<{remark: string}, Params> {
 
   override renderPage() {
     const {remark} = this.state;
-    const canSave = remark.trim() !== this.before;
+    const canSave = this.hasUnsaved();
     return (
       <View style={styles.page}>
         <Text style={styles.hint}>1-10个字符，可由中英文组成</Text>

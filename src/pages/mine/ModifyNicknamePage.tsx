@@ -19,7 +19,13 @@ const chosenName = () => {
 
 export class ModifyNicknamePage extends BasePage<{name: string}> {
   override pageTitle = '修改昵称';
-  override state = {name: chosenName()};
+  private before = chosenName();
+  override state = {name: this.before};
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    return this.state.name.trim() !== this.before;
+  }
 
   private save = () => {
     const name = this.state.name.trim();

@@ -4,6 +4,7 @@ import {modifyPushSetting, type PushSetting, type PushSettings, queryPushSetting
 import {askFirst} from '../../core/asking/askFirst';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
+import {isLogin} from '../../core/GlobalData';
 import {Images} from '../../core/Images';
 import {Toast} from '../../tessara/Toast';
 import {SettingRow} from './SettingRow';
@@ -30,6 +31,13 @@ export class PushSettingPage extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.load();
+  }
+
+  /** The same switches may have been turned above, where a message had opened them. */
+  override onResume(isInit: boolean) {
+    if (!isInit && isLogin()) {
+      this.load();
+    }
   }
 
   private load = () =>

@@ -4,14 +4,17 @@ import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../sandbox/playSandbox';
-import {MSG_LOGOUT} from '../../core/EventNames';
+import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
+import {GlobalData} from '../../core/GlobalData';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {host} from '../../core/native/host.web';
+import {setLogout} from '../../core/session';
 import {OPERATION_APP_QUESTION} from '../language/RobotOperations';
 import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_MENU} from '../language/VAConstants';
 import {doUpdateInputBarPlaceHolderData} from '../state/BottomSuggestionReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
 import {reducers} from '../state/reducers';
+import {store as appStore} from '../state/store';
 import {InputBar} from './InputBar';
 
 playSandbox();
@@ -31,8 +34,7 @@ jest.mock('./SpeechWaveView', () => {
 });
 
 let store: ReturnType<typeof open>;
-const open = () => {
-  const made = createStore(reducers, applyMiddleware(thunk));
+const open = (made = createStore(reducers, applyMiddleware(thunk))) => {
   render(
     <Provider store={made}>
       <InputBar />
@@ -151,9 +153,23 @@ test('what a suggestion has put into the field can be sent at once; then the but
   expect(mockCommands).toEqual(['show']);
 });
 
-test('the next user finds nothing of what the last one was typing', () => {
-  typeIn('客户王女士的持仓');
-  act(() => void DeviceEventEmitter.emit(MSG_LOGOUT));
+test('what was being typed waits until the assistant is opened again, or its user has a new session; nobody else reads it', () => {
+  for (const left of ['', '客户王女士的持仓']) {
+    screen.unmount();
+    open(appStore);
+    expect(field().props.value).toBe(left);
+    typeIn('客户王女士的持仓');
+  }
+  const {userId} = GlobalData.userInfo;
+  act(() => setLogout());
+  expect(field().props.value).toBe('');
+  const signIn = (user: string) => {
+    GlobalData.userInfo.userId = user;
+    act(() => void DeviceEventEmitter.emit(MSG_LOGIN_PAGE_SUCC));
+  };
+  signIn(userId);
+  expect(field().props.value).toBe('客户王女士的持仓');
+  signIn('another');
   expect(field().props.value).toBe('');
 });
 

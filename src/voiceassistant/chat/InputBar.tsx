@@ -1,7 +1,6 @@
-import {type ReactNode, useCallback, useEffect, useRef, useState} from 'react';
+import {type ReactNode, useEffect, useRef, useState} from 'react';
 import {AppState, DeviceEventEmitter, Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
-import {MSG_LOGOUT} from '../../core/EventNames';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
@@ -27,12 +26,13 @@ import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
+import {doChangeQuestion, questionOfUser} from '../state/QuestionReducer';
+import {addConditions, addSuggestion, noQuestion, type QuestionText, questionOf, typeText} from '../state/questionText';
 import type {VADispatch, VAState} from '../state/reducers';
 import {doPostMessage} from '../state/VARobotReducer';
 import {InputLenovoContainer} from './InputLenovoContainer';
 import {InputMenuPanel} from './InputMenuPanel';
 import {QuestionRow, questionField} from './QuestionRow';
-import {addConditions, addSuggestion, noQuestion, questionOf, typeText} from './questionText';
 import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
 import {textOf, usePastedText} from './usePastedText';
@@ -87,7 +87,8 @@ const InputRow = ({above, isCovered}: Props) => {
   const {entranceType, channel} = useSelector(({GlobalConfigReducer}: VAState) => GlobalConfigReducer);
   const hint = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.inputBarPlaceHolder);
   const field = useRef<{focus(): void; blur(): void}>(null);
-  const [question, setQuestion] = useState(noQuestion);
+  const question = useSelector(({QuestionReducer}: VAState) => questionOfUser(QuestionReducer));
+  const change = (next: (held: QuestionText) => QuestionText) => dispatch(doChangeQuestion(next));
   const [isFocused, setIsFocused] = useState(false);
   /** Whether the button sends: while somebody types, and once something was put into the field. Else it listens. */
   const [isAsking, setIsAsking] = useState(false);
@@ -100,12 +101,12 @@ const InputRow = ({above, isCovered}: Props) => {
   usePictureUpload();
 
   /** What is typed next has nothing to do with what stood there: its suggestions go, also those still to come. */
-  const forgetPause = useCallback(() => {
+  const forgetPause = () => {
     clearTimeout(pause.current);
     setPausedText('');
-  }, []);
+  };
   const type = (text: string) => {
-    setQuestion((held) => typeText(held, text));
+    change((held) => typeText(held, text));
     clearTimeout(pause.current);
     if (text.trim()) {
       pause.current = setTimeout(setPausedText, PAUSE_MS, text.trim());
@@ -120,27 +121,22 @@ const InputRow = ({above, isCovered}: Props) => {
       // A keyboard that was put away leaves the focus where it was.
       Keyboard.addListener('keyboardDidHide', () => field.current?.blur()),
       AppState.addEventListener('change', (state) => state === 'background' && Keyboard.dismiss()),
-      // The next user doesn't read what the last one was about to ask.
-      DeviceEventEmitter.addListener(MSG_LOGOUT, () => {
-        setQuestion(noQuestion);
-        forgetPause();
-      }),
     ];
     return () => {
       for (const subscription of subscriptions) {
         subscription.remove();
       }
     };
-  }, [forgetPause]);
+  }, []);
 
   const putText = (type: unknown, text: string) => {
     if (type === 'addCondition') {
-      setQuestion((held) => addConditions(held, text));
+      change((held) => addConditions(held, text));
     } else if (type === 'suggestionItem') {
-      setQuestion((held) => addSuggestion(held, text));
+      change((held) => addSuggestion(held, text));
     } else if (type === 'clientBubble') {
       dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
-      setQuestion({...noQuestion, inputText: text});
+      change(() => ({...noQuestion, inputText: text}));
       field.current?.focus();
     } else {
       return;
@@ -155,7 +151,7 @@ const InputRow = ({above, isCovered}: Props) => {
       if (!dispatch(doQuery(text, isHint ? MESSAGE_SENDING_TYPE_RECOMMEND : MESSAGE_SENDING_TYPE_INPUT))) {
         return;
       }
-      setQuestion(noQuestion);
+      change(() => noQuestion);
       forgetPause();
     }
     Keyboard.dismiss();
@@ -168,7 +164,7 @@ const InputRow = ({above, isCovered}: Props) => {
   const choose = (text: string) => {
     forgetPause();
     if (text) {
-      setQuestion(typeText(noQuestion, text));
+      change(() => typeText(noQuestion, text));
     }
   };
 

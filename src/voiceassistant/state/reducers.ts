@@ -14,6 +14,7 @@ import {KLineConfigReducer} from './KLineConfigReducer';
 import {LayoutStateReducer} from './LayoutStateReducer';
 import {LocalDataReducer} from './LocalDataReducer';
 import {PageJumpReducer} from './PageJumpReducer';
+import {QuestionReducer} from './QuestionReducer';
 import {userInfo} from './userInfo';
 import {VARobotReducer} from './VARobotReducer';
 import {VATopReducer} from './VATopReducer';
@@ -33,6 +34,7 @@ const slices = combineReducers({
   LayoutStateReducer,
   BottomComponentReducer,
   BottomReducer,
+  QuestionReducer,
   VARobotReducer,
   VAURLReducer,
   VATopReducer,
@@ -45,9 +47,10 @@ export type VAState = ReturnType<typeof slices>;
 export type Do<Result = void> = ThunkAction<Result, VAState, unknown, UnknownAction>;
 export type VADispatch = ThunkDispatch<VAState, unknown, UnknownAction>;
 
-/** The next user finds everything as new. Only a page that is open goes on listening. */
+/** The next user finds everything as new. Only a page that is open goes on listening, and a question waits for whoever typed it. */
 const forNextUser = (state?: VAState) => ({
   VARobotReducer: state && {...state.VARobotReducer, messages: []},
+  QuestionReducer: state?.QuestionReducer,
 });
 
 export const reducers: Reducer<VAState> = (state, action) =>

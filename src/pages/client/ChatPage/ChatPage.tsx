@@ -67,6 +67,7 @@ type Params = {
 /** The manager's talk with one client or visitor. */
 export class ChatPage extends BasePage<State, Params> {
   override state: State = {text: '', isPanelOpen: false};
+  override asksOnWayBack = false;
 
   private peer = new Peer(this.whoIsMeant(), () => this.showPeer());
   /** Whose talk is shown, by their id in the chat. */
@@ -125,6 +126,10 @@ export class ChatPage extends BasePage<State, Params> {
 
   override onStop() {
     MqttData.ridOnTop = undefined;
+  }
+
+  override hasUnsaved() {
+    return this.state.text.trim() !== '';
   }
 
   override handleHardwareBackPress() {

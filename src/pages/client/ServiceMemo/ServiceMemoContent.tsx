@@ -1,11 +1,12 @@
 import {createRef} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {MEMOS_CHANGED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
+import {type Id, isSameId} from '../../../core/ids';
 import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
@@ -34,6 +35,12 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
+    this.listen(MEMOS_CHANGED, (client_id: Id) => {
+      const list = this.list.current;
+      if (isSameId(client_id, this.props.client_id) && !list?.isIDLE()) {
+        list?.refreshLoaded();
+      }
+    });
   }
 
   refresh() {
@@ -48,10 +55,12 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
     return this.list.current?.hasData() ?? false;
   }
 
+  private tellChange = () => DeviceEventEmitter.emit(MEMOS_CHANGED, this.props.client_id);
+
   /** Without a memo it begins a new one. */
   gotoAddSerMemoPage = (memo?: ServiceMemo) => {
-    const callback = () => this.list.current?.refreshLoaded();
-    this.push('AddServiceMemoPage', {client_id: this.props.client_id, memorandumItem: memo, callback});
+    const {client_id} = this.props;
+    this.push('AddServiceMemoPage', {client_id, memorandumItem: memo, callback: this.tellChange});
   };
 
   private request: ListRequest = (page, _rows, done) => {
@@ -81,6 +90,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
       }
       this.list.current?.removeIds([id]);
       this.props.onAddSerMemoIconChange();
+      this.tellChange();
     });
   }
 

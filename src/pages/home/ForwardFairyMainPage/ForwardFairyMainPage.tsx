@@ -31,7 +31,10 @@ type State = {text: string; editableNews?: EditableNews};
 export class ForwardFairyMainPage extends BasePage<State> {
   override pageTitle = '转发精灵';
   override state: State = {text: ''};
+  override asksOnWayBack = false;
 
+  /** Its article has been opened. */
+  private takenText = '';
   private linkDialog = createRef<ForwardFairyLinkDialog>();
   private guide = createRef<ForwardFairyGuideDialog>();
   private notDetected = createRef<NotDetectedDialog>();
@@ -47,6 +50,11 @@ export class ForwardFairyMainPage extends BasePage<State> {
       this.guide.current?.show();
       modifyLocalFirstOpenTag('is_first_open_zfjl');
     }
+  }
+
+  override hasUnsaved() {
+    const {text} = this.state;
+    return text.trim() !== '' && text !== this.takenText;
   }
 
   override handleHardwareBackPress() {
@@ -75,7 +83,8 @@ export class ForwardFairyMainPage extends BasePage<State> {
       return;
     }
     Keyboard.dismiss();
-    const url = addressIn(this.state.text);
+    const {text} = this.state;
+    const url = addressIn(text);
     if (!isSupportZfjlUrl(url)) {
       this.notDetected.current?.show();
       return;
@@ -89,6 +98,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
       this.hideLoading();
       if (isSucc && data) {
         if (isStillHere()) {
+          this.takenText = text;
           gotoEditableNewsH5(this.push, data.token, url);
         }
       } else if (code === COMMON_BUSS_CODE_DATA_NOT_EXIST) {

@@ -22,6 +22,8 @@ type State = {
 const inCatalogue = (tools: unknown): ToolEntry[] | undefined =>
   Array.isArray(tools) ? tools.filter((tool) => allTool.includes(tool)) : undefined;
 
+const codesOf = (tools: ToolEntry[] = []) => tools.map(({code}) => code).join();
+
 type Params = {
   /** The tools on the home tab. */
   items: ToolEntry[];
@@ -32,6 +34,7 @@ type Params = {
 /** Every tool of the app, and which of them the user wants on the home tab. */
 export class AllGongGePage extends BasePage<State, Params> {
   override state: State = {chosen: inCatalogue(this.getParam('items')), isEditing: false};
+  override asksOnWayBack = false;
 
   /** What "取消" returns to. */
   private saved = this.state.chosen;
@@ -56,6 +59,11 @@ export class AllGongGePage extends BasePage<State, Params> {
     if (!isInit) {
       this.forceUpdate();
     }
+  }
+
+  override hasUnsaved() {
+    const {isEditing, chosen} = this.state;
+    return isEditing && codesOf(chosen) !== codesOf(this.saved);
   }
 
   private startEditing = () => {

@@ -4,6 +4,7 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {instApplicationSecondStep, type OrgRelatedDetail, type PostEntry} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {INST_UPDATE} from '../../../core/EventNames';
 import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {onePx} from '../../../tessara/ScreenMetrics';
@@ -26,10 +27,22 @@ type Params = {
 export class DepartmentCertificationPage extends BasePage<State, Params> {
   override pageTitle = '部门认证';
   override state: State = {isBusy: false};
+  override asksOnWayBack = false;
 
   private data = this.getParam('data', {});
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<BaseDialog>();
+
+  override componentDidMount() {
+    super.componentDidMount();
+    // The application has been sent: nobody needs its form any more.
+    this.listen(INST_UPDATE, () => this.closePage());
+  }
+
+  override hasUnsaved() {
+    const {department, post} = this.state;
+    return Boolean(department || post);
+  }
 
   private _institutionalCertification = () => {
     const {department, post} = this.state;

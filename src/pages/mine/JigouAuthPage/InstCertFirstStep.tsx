@@ -16,6 +16,17 @@ type State = {institution_name: string; verify_code: string; isBusy: boolean};
 export class InstCertFirstStep extends BasePage<State> {
   override isPage = false;
   override state = {institution_name: '', verify_code: '', isBusy: false};
+  override asksOnWayBack = false;
+
+  /** Its question lies over the title bar, too, which isn't its own. */
+  override getCustomDialogProps() {
+    return {isModal: true};
+  }
+
+  override hasUnsaved() {
+    const {institution_name, verify_code} = this.state;
+    return (institution_name + verify_code).trim() !== '';
+  }
 
   private _institutionalCertification = () => {
     // What is pasted often brings a blank along.

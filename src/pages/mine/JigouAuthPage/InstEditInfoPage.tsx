@@ -83,6 +83,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     source: this.isAuto ? 'XZ' : 'SD',
     isBusy: false,
   };
+  override asksOnWayBack = false;
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);
@@ -183,7 +184,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     return source === 'XZ' ? person : trimmed(person);
   }
 
-  private get isChanged() {
+  override hasUnsaved() {
     const {department, post} = this.state;
     const {person} = this;
     const {department_id, job_id, staff_name, staff_number} = this.before;
@@ -294,7 +295,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
           </View>
           <WideButton
             text="提交认证"
-            disabled={!this.isChanged || isBusy}
+            disabled={!this.hasUnsaved() || isBusy}
             style={styles.button}
             onPress={this._institutionalCertification}
           />

@@ -1,4 +1,3 @@
-import {StackActions} from '@react-navigation/native';
 import {createRef} from 'react';
 import {DeviceEventEmitter, Keyboard, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
@@ -53,6 +52,12 @@ export class StaffCertificationPage extends BasePage<State, Params> {
     person: this.staff[0] ?? NOBODY,
     isSent: false,
   };
+  override asksOnWayBack = false;
+
+  override hasUnsaved() {
+    const {name, number} = this.person;
+    return !this.isListed && !this.state.isSent && name + number !== '';
+  }
 
   private get place() {
     return `${this.getParam('department_name', '')}-${this.getParam('job_name', '')}`;
@@ -96,9 +101,8 @@ export class StaffCertificationPage extends BasePage<State, Params> {
         GlobalData.institution.type = INST_SUBMIT_SUCC;
         DeviceEventEmitter.emit(INST_UPDATE);
         if (!this.isUnmount) {
-          // The way back from there leads to the tabs, not to the forms that are done.
-          this.props.navigation?.dispatch(StackActions.popToTop());
-          this.gotoPage('JigouAuthPage');
+          // The way back from there leads to no form that is done.
+          this.replace('JigouAuthPage');
         }
       },
     );

@@ -1,4 +1,4 @@
-import type {InputHint} from '../state/BottomSuggestionReducer';
+import type {InputHint} from './BottomSuggestionReducer';
 
 /** What stands in the input field. Nobody but its user changes it while it is typed: a keyboard may still be composing. */
 export type QuestionText = {
