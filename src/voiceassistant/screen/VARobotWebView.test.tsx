@@ -220,7 +220,11 @@ test('links open in a screen of their own, once the page is there; it may load i
   load();
   await pass(3000);
   expect([mayLoad(link), mayLoad(`${VA_ROBOT_URL}?again=1`), opened]).toEqual([false, true, [link]]);
+  // On a slow line the old page still stands there. The next one may lead on, as the first could.
+  expect(mayLoad(link)).toBe(false);
+  mockPage.onNavigationStateChange?.({url: `${VA_ROBOT_URL}?again=1`});
+  expect(mayLoad(link)).toBe(true);
   mockPage.onNavigationStateChange?.({url: `${link}2`, newWebView: true});
-  expect(opened).toEqual([link, `${link}2`]);
+  expect(opened).toEqual([link, link, `${link}2`]);
   subscription.remove();
 });

@@ -59,6 +59,8 @@ export const VARobotWebView = ({onFailure}: Props) => {
   const shown = useRef(address);
   /** What this page was told, whether or not it could take it. */
   const told = useRef<RobotMessage[]>([]);
+  /** The page loads anew, and still stands there: its links go on to open screens of their own. */
+  const isLeaving = useRef(false);
 
   useEffect(() => {
     if (!isReady || !isFromServerOf(address, shown.current)) {
@@ -98,7 +100,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
 
   /** Until it speaks, a page may lead on to the robot's; and that may load itself anew. Other pages would take its place. */
   const mayLoad: VAWebViewProps['onShouldStartLoadWithRequest'] = ({url, isTopFrame = true, navigationType}) => {
-    if (!isTopFrame || !isReady) {
+    if (!isTopFrame || !(isReady || isLeaving.current)) {
       return true;
     }
     if (![address, shown.current].map(withoutQuery).includes(withoutQuery(url))) {
@@ -108,6 +110,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
     // It goes on listening until the next is there, and would take questions with it. A place within it is no load.
     const isPlace = url.includes('#') && withoutPlace(url) === withoutPlace(shown.current);
     if (!isPlace || navigationType === 'reload') {
+      isLeaving.current = true;
       dispatch(doForgetPage());
     }
     return true;
@@ -117,6 +120,7 @@ export const VARobotWebView = ({onFailure}: Props) => {
       jumpBrowser(url);
     } else {
       shown.current = url;
+      isLeaving.current = false;
     }
   };
 
