@@ -134,6 +134,7 @@ test.describe('the assistant has the phone listen only while that can be seen', 
       (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
     ],
     ['a window over it', (phone) => phone.press('设置')],
+    ['a link that was copied before', (phone) => phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1')],
     ['a page that has died', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
     [
       'a page that has the user type',
@@ -195,7 +196,8 @@ test('answers are read out only while the assistant is in sight and listens to n
   await say('客户在场');
   await phone.pressBack();
   await say('大盘下跌');
-  expect(spoken).toEqual(['大盘上涨', '(silence)', '大盘下跌']);
+  // The settings lay over it, too.
+  expect(spoken).toEqual(['(silence)', '大盘上涨', '(silence)', '大盘下跌']);
 
   await post({operation: 'pageLoaded'});
   await phone.press('question_send');

@@ -1,5 +1,6 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect, useRef} from 'react';
+import {useCover} from './covers';
 import {onHardwareBack} from './hardwareBack';
 
 /** Of the screen's navigator, what tells whether the screen is looked at. */
@@ -12,10 +13,11 @@ type Props = {
   navigation?: Sight;
 };
 
-/** Drawn inside something that lies above its screen, it asks that before the screen when the back key is pressed. */
+/** Drawn inside something that lies over its screen, it asks that before the screen when the back key is pressed. */
 export const BackKey = ({onPress, navigation}: Props) => {
   const around = useContext(NavigationContext) as Sight | undefined;
   const screen = navigation ?? around;
+  useCover();
   const press = useRef(onPress);
   press.current = onPress;
   useEffect(() => {

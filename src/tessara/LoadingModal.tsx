@@ -69,7 +69,7 @@ export class LoadingModal extends Component {
       return null;
     }
     return (
-      <ModalWindow onBack={this.cancel}>
+      <ModalWindow onBack={this.cancel} isWait>
         <Pressable style={styles.window} onPress={this.tap} accessibilityLabel="正在加载">
           <LoadingBox />
         </Pressable>

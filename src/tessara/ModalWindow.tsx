@@ -1,11 +1,14 @@
 import {type ReactNode, useEffect, useRef} from 'react';
-import {Modal, StyleSheet} from 'react-native';
+import {Modal, type ModalProps, StyleSheet} from 'react-native';
+import {useCover} from './covers';
 import {GestureRoot} from './GestureRoot';
 import {Overlay} from './Overlay';
 
-type Props = {
+type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   /** The back key, or the browser's escape key. */
   onBack: () => void;
+  /** It only says that something is awaited: the screen beneath stays in sight. */
+  isWait?: boolean;
   children: ReactNode;
 };
 
@@ -19,7 +22,8 @@ export const leaveWindows = () => {
 };
 
 /** A transparent window above all screens for as long as it is drawn, with what the app's frame gives to a screen. */
-export const ModalWindow = ({onBack, children}: Props) => {
+export const ModalWindow = ({onBack, isWait = false, children, ...appearance}: Props) => {
+  useCover(!isWait);
   const back = useRef(onBack);
   back.current = onBack;
   useEffect(() => {
@@ -30,7 +34,7 @@ export const ModalWindow = ({onBack, children}: Props) => {
     };
   }, []);
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={onBack}>
+    <Modal transparent statusBarTranslucent onRequestClose={onBack} {...appearance}>
       <GestureRoot style={styles.window}>{children}</GestureRoot>
       <Overlay />
     </Modal>

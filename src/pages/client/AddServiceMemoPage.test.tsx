@@ -182,6 +182,22 @@ test('a recording that is still being sent keeps nobody from the screen that has
   expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
 });
 
+test('a sheet that covers a recording can be closed, and the words are awaited after that', async () => {
+  await open();
+  touch('responderGrant');
+  await pass(2000);
+  fireEvent.press(screen.getByText('客户所处阶段'));
+  await pass();
+  expect(stopSpeech).toHaveBeenCalledTimes(1);
+  expect(screen.queryByLabelText('正在加载')).toBeNull();
+  fireEvent.press(screen.getByText('方案实施阶段'));
+  await pass();
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
+  act(() => answer(RECORD_SUCC, '您好', '/tmp/a.wav'));
+  await pass();
+  expect(textField().props.value).toBe('您好');
+});
+
 test('a recording may take long to send, and is sent again when it failed', async () => {
   const {fetch} = play;
   let sent = 0;

@@ -101,8 +101,10 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     return () => {
       this.endRecording();
       clearTimeout(this.patience);
-      if (this.recording?.seconds === 0) {
-        this.recording.isTap = true;
+      if (this.recording && !this.recording.isTap) {
+        // Above a window it would keep that from being closed, and nobody could come back.
+        this.hideLoading();
+        this.recording.isTap = this.recording.seconds === 0;
       }
       this.player.stop();
     };
@@ -226,16 +228,16 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
     if (this.timer && this.recording) {
       this.recording.isTap = performance.now() - this.recording.startedAt < TAP_MS;
       this.stopClock();
-      if (!this.recording.isTap) {
-        // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
-        this.showLoading(false);
-      }
       this.awaitWords(this.recording);
     }
   };
 
   private awaitWords({isTap}: Recording) {
     stopSpeech();
+    if (!isTap) {
+      // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
+      this.showLoading(false);
+    }
     clearTimeout(this.patience);
     this.patience = setTimeout(
       () => {

@@ -1,8 +1,10 @@
+import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
+import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {MSG_LOGIN_PAGE_SUCC} from '../../core/EventNames';
 import {GlobalData} from '../../core/GlobalData';
@@ -34,11 +36,15 @@ jest.mock('./SpeechWaveView', () => {
 });
 
 let store: ReturnType<typeof open>;
+let played: ReturnType<typeof playNavigation>;
 const open = (made = createStore(reducers, applyMiddleware(thunk))) => {
+  played = playNavigation();
   render(
-    <Provider store={made}>
-      <InputBar />
-    </Provider>,
+    <NavigationContext.Provider value={played.navigation as never}>
+      <Provider store={made}>
+        <InputBar />
+      </Provider>
+    </NavigationContext.Provider>,
   );
   return made;
 };
@@ -221,6 +227,30 @@ test.each([
   act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
   await pass(300);
   expect(mockCommands).toEqual(['show']);
+});
+
+test.each([
+  [
+    'has looked at another screen',
+    () => {
+      played.cover();
+      played.uncover();
+    },
+  ],
+  [
+    'has written',
+    () => {
+      typeIn('半句');
+      fireEvent(field(), 'blur');
+    },
+  ],
+])('a permission that comes late has nobody listened to who %s meanwhile', async (_, turnAway) => {
+  jest.mocked(host.TalvoSpeech.checkRecordPermission).mockImplementation(() => {});
+  fireEvent.press(button());
+  turnAway();
+  act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
+  await pass(300);
+  expect(mockCommands).toEqual([]);
 });
 
 test('the menu asks in the place of the field, and gives it back with what was typed', async () => {

@@ -6,6 +6,7 @@ import {Images} from '../../core/Images';
 import {openImageUpload} from '../../core/native/ImageUpload';
 import {checkRecordPermission, stopSpeaking} from '../../core/native/TalvoSpeech';
 import {useScreen} from '../../core/navigation';
+import {whileUncovered} from '../../core/whileInSight';
 import {GrowingTextInput} from '../../tessara/GrowingTextInput';
 import {keepFocus} from '../../tessara/keepFocus';
 import {Toast} from '../../tessara/Toast';
@@ -22,7 +23,6 @@ import {
   VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT,
 } from '../language/VAConstants';
 import {getHitSlopWithSize, pxToDim} from '../language/VALayoutUtils';
-import {TYPE_MODAL_NONE} from '../language/VAModalTypes';
 import {doQuery} from '../services/VARobotMessageBridge';
 import {NOTHING_ASKED} from '../state/BottomReducer';
 import {doUpdateVAMainBottomShowType} from '../state/LayoutStateReducer';
@@ -46,7 +46,7 @@ const FIELD = {min: pxToDim(80), max: pxToDim(268)};
 type Props = {
   /** Makes room for suggestions while somebody types. */
   above?: ReactNode;
-  /** Whether something lies over the bar, which then listens to nobody. */
+  /** Whether the page that would be asked isn't there: then nobody is listened to. */
   isCovered?: boolean;
 };
 
@@ -61,14 +61,11 @@ export const InputBar = ({above, isCovered = false}: Props) => {
     );
     return () => subscription.remove();
   }, [dispatch]);
-  const hasWindow = useSelector(
-    ({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.currentModal.type !== TYPE_MODAL_NONE,
-  );
   useEffect(() => {
-    if ((isCovered || hasWindow) && showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT) {
+    if (isCovered && showType === VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT) {
       dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
     }
-  }, [dispatch, isCovered, hasWindow, showType]);
+  }, [dispatch, isCovered, showType]);
   const hasRow = showType === VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR && !isHidden;
   return (
     <>
@@ -96,7 +93,7 @@ const InputRow = ({above, isCovered}: Props) => {
   const [pausedText, setPausedText] = useState('');
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const {inputText} = question;
-  const listen = usePermissionToListen();
+  const listen = usePermissionToListen(isAsking || isCovered);
   const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
   usePictureUpload();
 
@@ -256,29 +253,39 @@ const useOrdersFromOutside = (
 };
 
 /**
- * Opens the panel that listens, once the host allows it. It may have to ask the user first, who reads as long as they like. Where
- * it stays silent, another tap asks again.
+ * Opens the panel that listens, once the host allows it. It may have to ask the user first, who reads as long as they like; where it
+ * stays silent, another tap asks again. Who `isBusy` meanwhile, or looks at something else, doesn't want it any more.
  */
-const usePermissionToListen = () => {
+const usePermissionToListen = (isBusy = false) => {
   const dispatch = useDispatch<VADispatch>();
   const screen = useScreen();
-  const answer = useRef<{remove(): void}>(undefined);
-  useEffect(() => () => answer.current?.remove(), []);
+  const isWanted = useRef(false);
+  useEffect(
+    () =>
+      isBusy
+        ? undefined
+        : whileUncovered(screen, () => {
+            const subscription = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
+              if (!isWanted.current) {
+                return;
+              }
+              isWanted.current = false;
+              if (permission?.result === 'success') {
+                dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+              } else if (permission?.result) {
+                Toast.show(permissionError(permission.type));
+              }
+            });
+            return () => {
+              subscription.remove();
+              isWanted.current = false;
+            };
+          }),
+    [dispatch, isBusy, screen],
+  );
   return () => {
     stopSpeaking(false);
-    answer.current?.remove();
-    answer.current = hearEvent('checkSpeech', (permission?: {result?: string; type?: number}) => {
-      answer.current?.remove();
-      // Whoever looks at another screen by now isn't listened to, nor later when they come back.
-      if (screen?.isFocused() === false) {
-        return;
-      }
-      if (permission?.result === 'success') {
-        dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
-      } else if (permission?.result) {
-        Toast.show(permissionError(permission.type));
-      }
-    });
+    isWanted.current = true;
     checkRecordPermission();
   };
 };

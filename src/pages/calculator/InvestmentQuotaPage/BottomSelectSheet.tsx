@@ -1,5 +1,6 @@
-import {Modal, type ModalProps, Pressable, ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
+import {type ModalProps, Pressable, ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
 import {Colors} from '../../../core/Colors';
+import {ModalWindow} from '../../../tessara/ModalWindow';
 import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
@@ -21,10 +22,10 @@ type Props = {
 
 /** A few texts to choose from, in the middle of the screen. */
 export const BottomSelectSheet = (props: Props) => {
-  const {visible, backAble, animationType = 'none', onRequestClose, onShow} = props;
+  const {visible, backAble, animationType, onRequestClose, onShow} = props;
   const {showData, showTitle, closeText, didSelect} = props;
-  return (
-    <Modal transparent visible={visible} animationType={animationType} onRequestClose={onRequestClose} onShow={onShow}>
+  return visible ? (
+    <ModalWindow animationType={animationType} onBack={onRequestClose} onShow={onShow}>
       <Pressable style={styles.ground} onPress={backAble ? onRequestClose : undefined}>
         <Pressable style={styles.box} tabIndex={-1}>
           {showTitle ? <Text style={[styles.title, styles.line]}>{showTitle}</Text> : null}
@@ -49,8 +50,8 @@ export const BottomSelectSheet = (props: Props) => {
           ) : null}
         </Pressable>
       </Pressable>
-    </Modal>
-  );
+    </ModalWindow>
+  ) : null;
 };
 
 const styles = StyleSheet.create({

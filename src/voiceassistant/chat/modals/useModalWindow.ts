@@ -1,6 +1,7 @@
 import {useCallback, useEffect, useRef, useState} from 'react';
 import {Animated, DeviceEventEmitter} from 'react-native';
 import {useSelector, useStore} from 'react-redux';
+import {useCover} from '../../../tessara/covers';
 import {doHideModal} from '../../state/BottomSuggestionReducer';
 import type {VAState} from '../../state/reducers';
 
@@ -18,6 +19,7 @@ export const useModalWindow = ({inMs, outMs, shadeMs}: Timing, modelClose?: () =
   const opening = useSelector(currentOpening);
   const [closing, setClosing] = useState<typeof opening>();
   const isClosing = closing === opening;
+  useCover(!isClosing);
   /** 0 away, 1 there. */
   const place = useRef(new Animated.Value(0)).current;
   const shade = useRef(new Animated.Value(0)).current;
