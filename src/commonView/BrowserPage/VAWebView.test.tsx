@@ -1,5 +1,6 @@
 import {act, render} from '@testing-library/react-native';
 import {Linking} from 'react-native';
+import {ModalWindow} from '../../tessara/ModalWindow';
 import * as ScreenMetrics from '../../tessara/ScreenMetrics';
 import {VAWebView} from './VAWebView';
 
@@ -56,6 +57,23 @@ test('a screen that opens new windows itself is told of web pages only, and the 
 test('a page that has begun to load one of ours is still itself', async () => {
   expect(await opened(THEIRS, SCREEN, false, OURS)).toEqual([]);
   expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
+});
+
+test('a film is not heard on beneath a window', () => {
+  const film = {pause: jest.fn()};
+  jest.spyOn(VAWebView.prototype, 'injectJavaScript').mockImplementation((script) => {
+    new Function('window', script)({document: {querySelectorAll: () => [film]}});
+  });
+  const draw = (hasWindow: boolean) => (
+    <>
+      <VAWebView source={{uri: OURS}} />
+      {hasWindow ? <ModalWindow onBack={() => {}}>{null}</ModalWindow> : null}
+    </>
+  );
+  const {rerender} = render(draw(false));
+  expect(film.pause).not.toHaveBeenCalled();
+  rerender(draw(true));
+  expect(film.pause).toHaveBeenCalledTimes(1);
 });
 
 test('an iPhone shows a link for a new window in the same view, unless the screen opens it', () => {

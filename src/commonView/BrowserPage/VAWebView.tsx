@@ -1,3 +1,4 @@
+import {NavigationContext} from '@react-navigation/native';
 import {Component, createRef} from 'react';
 import {requireNativeComponent} from 'react-native';
 import {WebView} from 'react-native-webview';
@@ -6,6 +7,7 @@ import type {HostViews} from '../../core/native/host.types';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {LAYER_TYPE_NONE} from './pageSettings';
 import {isOwnAddress, isOwnSender, webAddress} from './pageTrust';
+import {pauseUnseen} from './pauseUnseen';
 import type {NavState, VAWebViewProps} from './VAWebView.types';
 
 const HostWebView = requireNativeComponent<any>('HostWebView');
@@ -18,9 +20,20 @@ const OWN_SCHEME = 'zeda:';
 
 /** The app's web view: the platform's, with the app's own native component inside. */
 export class VAWebView extends Component<VAWebViewProps> {
+  static override contextType = NavigationContext;
+
   private webView = createRef<WebView>();
+  private endWatch?: () => void;
   /** The address of the page that the view shows, once there is one. */
   private shown?: string;
+
+  override componentDidMount() {
+    this.endWatch = pauseUnseen(this, this.context);
+  }
+
+  override componentWillUnmount() {
+    this.endWatch?.();
+  }
 
   /** The page receives the text as a message event. */
   postMessage(text: string) {

@@ -1,6 +1,8 @@
+import {NavigationContext} from '@react-navigation/native';
 import {Component, createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {webAddress} from './pageTrust';
+import {pauseUnseen} from './pauseUnseen';
 import type {VAWebViewProps} from './VAWebView.types';
 
 /** What the phone's web view gives to every page. */
@@ -12,14 +14,17 @@ const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.pos
  * anyone, and the app's own address would give it the app's cookies and storage.
  */
 export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
+  static override contextType = NavigationContext;
   override state = {hasFailed: false};
 
+  private endWatch?: () => void;
   private frame = createRef<HTMLIFrameElement>();
   /** The app has sent the frame somewhere; else a link in the page has. */
   private isOpening = false;
 
   override componentDidMount() {
     window.addEventListener('message', this.hear);
+    this.endWatch = pauseUnseen(this, this.context);
     this.open();
   }
 
@@ -31,6 +36,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   override componentWillUnmount() {
     window.removeEventListener('message', this.hear);
+    this.endWatch?.();
   }
 
   /** The page, where it can be looked into. */
