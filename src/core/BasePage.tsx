@@ -153,7 +153,6 @@ export class BasePage<
     this.releaseHardBack = onHardwareBack(this.hardwareBackPress);
     this.hasListenHardBack = true;
     this.isResume = true;
-    this.loadingModal?.setCovered(false);
     const isFirst = this.isInit;
     this.isInit = false;
     this.onResume(isFirst);
@@ -168,7 +167,6 @@ export class BasePage<
     this.hasFocus = false;
     this.releaseHardBack?.();
     this.hasListenHardBack = false;
-    this.loadingModal?.setCovered(true);
     this.onStop();
   };
 

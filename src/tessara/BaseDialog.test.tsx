@@ -1,6 +1,8 @@
+import {NavigationContext} from '@react-navigation/native';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {createRef} from 'react';
 import {Modal, Platform} from 'react-native';
+import {playNavigation} from '../../sandbox/playNavigation';
 import {BaseDialog, type BaseDialogProps} from './BaseDialog';
 import {leaveWindows} from './ModalWindow';
 import {Text} from './Text';
@@ -19,11 +21,13 @@ beforeEach(() => {
 
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-const open = (props: BaseDialogProps = {}) => {
+const open = (props: BaseDialogProps = {}, around?: object) => {
   render(
-    <BaseDialog ref={dialog} contentHeight={100} onHide={onHide} onTouchCancel={onTouchCancel} {...props}>
-      {props.children ?? <Text>近一年</Text>}
-    </BaseDialog>,
+    <NavigationContext.Provider value={around as never}>
+      <BaseDialog ref={dialog} contentHeight={100} onHide={onHide} onTouchCancel={onTouchCancel} {...props}>
+        {props.children ?? <Text>近一年</Text>}
+      </BaseDialog>
+    </NavigationContext.Provider>,
   );
   act(() => dialog.current?.show());
   pass(250);
@@ -96,4 +100,21 @@ test.each([
   act(leaveWindows);
   pass(1000);
   expect(isSeen()).toBe(isLeft);
+});
+
+test('a window waits while another screen covers its own, but closes no later for that', () => {
+  const {navigation, cover, uncover} = playNavigation();
+  open({useModal: true}, navigation);
+  act(leaveWindows);
+  cover();
+  expect(isSeen()).toBe(false);
+  uncover();
+  pass(1000);
+  expect([isSeen(), onHide.mock.calls.length]).toEqual([true, 0]);
+  act(() => dialog.current?.hide());
+  cover();
+  expect(isSeen()).toBe(true);
+  pass(250);
+  uncover();
+  expect([isSeen(), onHide.mock.calls.length]).toEqual([false, 1]);
 });

@@ -121,6 +121,8 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   private measure = ({nativeEvent}: LayoutChangeEvent) => {
     const {height} = nativeEvent.layout;
     if (height === this.drawnHeight && this.contentHeight) {
+      // Its window is in sight again. What had covered it may have come while it slid in.
+      this.startShowAnimate();
       return;
     }
     this.drawnHeight = height;
@@ -164,7 +166,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     }
     const isPopup = this.isPopup();
     return (
-      <ModalWindow onBack={this.touchOutSide}>
+      <ModalWindow onBack={this.touchOutSide} comesBack={!this.isHiding}>
         {isPopup ? null : (
           <Pressable
             tabIndex={-1}

@@ -23,7 +23,7 @@ export const LoadingBox = () => {
 
 /** Covers the whole screen while something is awaited: touches at once, the eye with a spinner when it takes longer. */
 export class LoadingModal extends Component {
-  override state = {modalVisible: false, canTouchHide: true, isCovered: false};
+  override state = {modalVisible: false, canTouchHide: true};
 
   /** Right at once, as the state isn't before it is drawn: what is asked after an answer must not find that one's overlay. */
   isShown = false;
@@ -46,11 +46,6 @@ export class LoadingModal extends Component {
     this.setState({modalVisible: false});
   }
 
-  /** Its window lies above all screens: while another one covers its own, there is none, and the wait goes on. */
-  setCovered(isCovered: boolean) {
-    this.setState({isCovered});
-  }
-
   private cancel = () => {
     if (this.state.canTouchHide) {
       this.hideModal();
@@ -65,11 +60,11 @@ export class LoadingModal extends Component {
   };
 
   override render() {
-    if (!this.state.modalVisible || this.state.isCovered) {
+    if (!this.state.modalVisible) {
       return null;
     }
     return (
-      <ModalWindow onBack={this.cancel} isWait>
+      <ModalWindow onBack={this.cancel} isLoading comesBack>
         <Pressable style={styles.window} onPress={this.tap} accessibilityLabel="正在加载">
           <LoadingBox />
         </Pressable>

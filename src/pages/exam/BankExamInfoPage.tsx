@@ -72,7 +72,7 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     // The phone may end an app that is out of sight.
     const appState = AppState.addEventListener('change', (state) => state !== 'active' && this.saveData());
     this.whenGone(() => appState.remove());
-    // A push message may close this screen unasked. So does the login of another user, in whose name nothing is sent.
+    // Not all that closes the screen asks it first. After the login of another user, nothing is sent in their name.
     this.whenGone(forSameUser(() => this.isClosed || this.paper.isSaved || this.paper.save()));
     this.clock.subscribe(this.countTime);
     this.clock.start();
@@ -188,26 +188,14 @@ export class BankExamInfoPage extends BasePage<State, Params> {
     this.showOneBtnDialog('提示', '考试时间到，将强制交卷', '提交试卷', this.submitQuestions, false);
   }
 
-  private goBack = () => {
-    // Without a session there is nobody for whom an answer could be saved.
-    if (!this.paper.question || !isLogin()) {
-      this.closePage();
-      return;
-    }
-    this.showTwoBtnDialog(
-      '提示',
-      '确定退出考试？退出后将保留当前进度',
-      '取消',
-      '确定',
-      null,
-      () => this.saveData(() => this.closePage()),
-      false,
-    );
-  };
+  /** Without a session there is nobody for whom an answer could be saved. */
+  override hasUnsaved() {
+    return this.paper.question !== undefined && isLogin();
+  }
 
-  override handleHardwareBackPress() {
-    this.goBack();
-    return true;
+  override askToLeave(leave: () => void) {
+    const save = () => this.saveData(leave);
+    this.showTwoBtnDialog('提示', '确定退出考试？退出后将保留当前进度', '取消', '确定', null, save, false);
   }
 
   override renderPageTitle() {
@@ -217,7 +205,7 @@ export class BankExamInfoPage extends BasePage<State, Params> {
         title="考试中"
         clock={question && this.clock}
         isLate={this.state.isLate}
-        onBack={this.goBack}
+        onBack={() => this.pressLeftBackIcon()}
         onOpenSheet={question && this.showQuestionsList}
       />
     );

@@ -132,14 +132,42 @@ test('what was explained in an earlier visit stays locked, whichever way one com
 });
 
 test('a review explains every question, and closes without a word', async () => {
-  const navigation = await open({}, MODEL_ZHENTI, TYPE_END);
+  await open({}, MODEL_ZHENTI, TYPE_END);
   expect(screen.getByText('错误')).toBeOnTheScreen();
   await press('C');
   await press('下一题');
   expect(screen.getByText('解析：')).toBeOnTheScreen();
   await pressBack();
-  expect(navigation.goBack).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText(/确定退出/)).toBeNull();
   expect(saved()?.answers).not.toContainEqual(expect.objectContaining({order: 1, user_answer: 'C'}));
+});
+
+test.each([
+  ['B', '1B false'],
+  ['题卡 第4题，未答 A B', '4A,B false'],
+  ['查看解析 确定', '1- false!'],
+  ['B late 下一题 A 上一题 C arrive', '1C true, 2A false'],
+  ['B lost 下一题 A', '1B false'],
+  ['lost B arrive wait', '1B false'],
+])('an answer is kept as it is given, and not only when the paper is left: %s', async (moves, answers) => {
+  await open();
+  let trouble: ReturnType<typeof disturb> | undefined;
+  for (const move of moves.split(' ')) {
+    if (move === 'late' || move === 'lost') {
+      trouble = disturb('submit_exam_user_answer');
+      if (move === 'lost') {
+        trouble.lose();
+      }
+    } else if (move === 'arrive') {
+      trouble?.restore();
+      await pass();
+    } else if (move === 'wait') {
+      await act(() => jest.advanceTimersByTimeAsync(5000));
+    } else {
+      await press(move);
+    }
+  }
+  expect(savedAnswers()).toBe(answers);
 });
 
 test('one leaves once the progress is saved, and may stay when it can’t be', async () => {
@@ -215,7 +243,10 @@ test('a training tells how a question went, and goes on', async () => {
   expect(screen.queryByText('解析：')).toBeNull();
 });
 
-test('the last answer of a training counts, though no other question is wanted', async () => {
+test.each([
+  ['once it is explained', false],
+  ['when one leaves, where the line was lost before', true],
+])('the last answer of a training counts %s, though no other question is wanted', async (_when, isLost) => {
   const {mastered} = play.world().managers[0];
   mastered.clear();
   const {goBack} = await open({subject_id: 201}, MODEL_XUNLIAN);
@@ -223,19 +254,24 @@ test('the last answer of a training counts, though no other question is wanted',
   for (const letter of question.right.split(',')) {
     await press(letter);
   }
-  await press('确定');
-  await press('关闭');
-  const lost = disturb('get_train_question');
-  lost.lose();
-  await pressBack();
-  fireEvent.press(screen.getAllByText('确定').at(-1) as never);
-  await pass();
-  expect(goBack).not.toHaveBeenCalled();
-  lost.restore();
-  await press('继续训练');
-  await pressBack();
-  fireEvent.press(screen.getAllByText('确定').at(-1) as never);
-  await pass();
-  expect(goBack).toHaveBeenCalledTimes(1);
+  const leave = async () => {
+    await pressBack();
+    fireEvent.press(screen.getAllByText('确定').at(-1) as never);
+    await pass();
+  };
+  if (isLost) {
+    const lost = disturb('get_train_question');
+    lost.lose();
+    await press('确定');
+    await press('关闭');
+    await leave();
+    expect(goBack).not.toHaveBeenCalled();
+    lost.restore();
+    await press('继续训练');
+    await leave();
+    expect(goBack).toHaveBeenCalledTimes(1);
+  } else {
+    await press('确定');
+  }
   expect([...mastered]).toEqual([question.id]);
 });

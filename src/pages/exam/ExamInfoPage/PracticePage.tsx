@@ -39,12 +39,25 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     this.isReview || this.isWrongSet
       ? undefined
       : new ExamClock((this.param.minutes ?? 0) * 60 + (this.param.seconds ?? 0));
+  private userId = GlobalData.userInfo.userId;
+  /** The last save. Each replaces all that the servers hold, so the next one waits for it. */
+  private saved: Promise<unknown> = Promise.resolve();
+  /** Something was answered that no save has brought to the servers. */
+  private isBehind = false;
+  private again = this.keepAsking(() => this.keep());
 
   override componentDidMount() {
     super.componentDidMount();
     this.whenGone(() => this.clock?.end());
     this.onceGone(() => this.callback());
     this.show(this.practice.place);
+  }
+
+  /** An answer that was refused because the session had ended can be saved now. */
+  override onResume(isInit: boolean) {
+    if (!isInit) {
+      this.keep();
+    }
   }
 
   /** Moves to a question once it is there. */
@@ -77,7 +90,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   private explain = () => {
     const explain = () => {
       this.practice.explain();
-      this.forceUpdate();
+      this.takeAnswer();
     };
     if (this.isWrongSet) {
       explain();
@@ -105,60 +118,86 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     });
   };
 
-  /** Closes when the progress is saved: what opened this page loads it then. */
-  private leave = () => {
-    if (this.isReview || !this.practice.question) {
-      this.closePage();
-      return;
-    }
-    const close = () => this.closePage();
-    this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
-      this.save(false, close, (message) =>
-        this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续答题', close),
-      ),
-    );
-  };
+  override hasUnsaved() {
+    return !this.isReview && this.practice.question !== undefined;
+  }
 
-  private save(isHandedIn: boolean, saved: () => void, refused?: (message: string) => void) {
-    const {answers, record, place} = this.practice;
-    const {exam_paper_id = 0, subject_id = 0} = this.param;
-    const submitPaper = () =>
-      submitExamUserAnswer(
-        subject_id,
-        answers,
-        exam_paper_id,
-        this.clock?.seconds ?? 0,
-        answers.length,
-        isHandedIn,
-        isHandedIn ? 0 : place,
-        this.eType,
-      );
-    const submitWrongSet = () =>
-      submitWrongQuestionExam(
-        exam_paper_id,
-        GlobalData.userInfo.userId,
-        answers.map(({question_id, user_answer, right, order}) => ({question_id, user_answer, right, order})),
-        isHandedIn ? '已温习' : '温习中',
-        isHandedIn ? 0 : (record?.order ?? 0),
-      );
-    askCovered(
-      this,
-      this.isWrongSet ? submitWrongSet : submitPaper,
-      () => {
-        if (this.isWrongSet) {
-          DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
-        } else {
-          DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, exam_paper_id, isHandedIn ? 'finished' : 'processing');
-        }
-        saved();
-      },
-      refused,
+  /** Closes when the progress is saved: what opened this page loads it then. */
+  override askToLeave(leave: () => void) {
+    this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
+      this.save(false, leave, (message) =>
+        this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续答题', leave),
+      ),
     );
   }
 
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
+  private save(isHandedIn: boolean, goOn: () => void, refused?: (message: string) => void) {
+    askCovered(this, () => this.inTurn(() => this.submit(isHandedIn)), goOn, refused);
+  }
+
+  private takeAnswer = () => {
+    this.isBehind = true;
+    this.forceUpdate();
+    this.keep(Toast.show);
+  };
+
+  /** Saves what was answered, and holds up nobody. What is answered meanwhile goes with the next save. */
+  private keep(refused?: (message: string) => void) {
+    this.inTurn(async () => {
+      if (this.isBehind && GlobalData.userInfo.userId === this.userId) {
+        const answer = await this.submit(false);
+        if (!answer.isSucc) {
+          refused?.(answer.data);
+        }
+      }
+    });
+  }
+
+  private inTurn<Result>(save: () => Promise<Result>) {
+    const saved = this.saved.then(save);
+    this.saved = saved;
+    return saved;
+  }
+
+  private async submit(isHandedIn: boolean) {
+    this.isBehind = false;
+    const answer = await (this.isWrongSet ? this.submitWrongSet(isHandedIn) : this.submitPaper(isHandedIn));
+    if (!answer.isSucc) {
+      this.isBehind = true;
+    } else if (this.isWrongSet) {
+      DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
+    } else {
+      DeviceEventEmitter.emit(SHIJUAN_STATE_CHANGE, this.param.exam_paper_id, isHandedIn ? 'finished' : 'processing');
+    }
+    return answer;
+  }
+
+  private submitPaper(isHandedIn: boolean) {
+    const {answers, place} = this.practice;
+    const {exam_paper_id = 0, subject_id = 0} = this.param;
+    return submitExamUserAnswer(
+      subject_id,
+      answers,
+      exam_paper_id,
+      this.clock?.seconds ?? 0,
+      answers.length,
+      isHandedIn,
+      isHandedIn ? 0 : place,
+      this.eType,
+      this.again(null),
+    );
+  }
+
+  private submitWrongSet(isHandedIn: boolean) {
+    const {answers, record} = this.practice;
+    return submitWrongQuestionExam(
+      this.param.exam_paper_id ?? 0,
+      GlobalData.userInfo.userId,
+      answers.map(({question_id, user_answer, right, order}) => ({question_id, user_answer, right, order})),
+      isHandedIn ? '已温习' : '温习中',
+      isHandedIn ? 0 : (record?.order ?? 0),
+      this.again(null),
+    );
   }
 
   private turnSheet = (isSheetOpen: boolean) => this.setState({isSheetOpen});
@@ -168,7 +207,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
       <ExamHeader
         title="考试详情"
         clock={this.clock}
-        onBack={this.leave}
+        onBack={() => this.pressLeftBackIcon()}
         onOpenSheet={this.isReview || !this.practice.record ? undefined : () => this.turnSheet(true)}
       />
     );
@@ -187,7 +226,7 @@ export class PracticePage extends BasePage<State, PracticeParams> {
       <>
         <PaperStrip title={this.param.title ?? ''} place={place} total={answers.length} />
         {question ? (
-          <PracticeView practice={practice} onChange={() => this.forceUpdate()}>
+          <PracticeView practice={practice} onChange={this.takeAnswer}>
             <View style={styles.band} />
             {record?.explain_read ? (
               <AnswerAnalysisView {...practice.analysis} />

@@ -3,6 +3,7 @@ import {StyleSheet} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {getTrainQuestion, NO_TRAIN_QUESTIONS, type TrainQuestion} from '../../../core/api/exams';
+import type {Answer} from '../../../core/api/request';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {GlobalData} from '../../../core/GlobalData';
@@ -25,6 +26,8 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
   /** What the sheet speaks of, also while it slides out over the next question. */
   private judged?: Practice;
   private sheet = createRef<AnswerAnalysisDialog>();
+  /** The next question, asked for. */
+  private coming?: Answer<TrainQuestion>;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -32,12 +35,17 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     this.next();
   }
 
-  /** Tells how the last question went, and gets another. */
-  private ask = () => {
+  /** Tells how the last question went, once, and gets another. */
+  private ask = async () => {
     const {subject_id = 0, question, practice} = this;
     const {question_id = null, cluster_label = null, type = null} = question ?? {};
     const right = practice?.record?.right ?? null;
-    return getTrainQuestion(subject_id, GlobalData.userInfo.userId, question_id, cluster_label, right, type);
+    this.coming ??= getTrainQuestion(subject_id, GlobalData.userInfo.userId, question_id, cluster_label, right, type);
+    const answer = await this.coming;
+    if (!answer.isSucc) {
+      this.coming = undefined;
+    }
+    return answer;
   };
 
   private next = () => {
@@ -63,6 +71,7 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
 
   private take(question: TrainQuestion) {
     const {question_id, question_type} = question;
+    this.coming = undefined;
     this.question = question;
     this.practice = new Practice([{question_id, order: 1, user_answer: null, right: null}]);
     this.practice.add(question_id, {...question, isMultiple: question_type !== 0});
@@ -79,37 +88,34 @@ export class TrainingPage extends BasePage<{hasFailed: boolean}, PracticeParams>
     practice.explain();
     this.judged = practice;
     this.forceUpdate(() => this.sheet.current?.show());
+    // The phone may end the app while the explanation is read.
+    this.ask();
   };
 
-  private leave = () => {
-    if (this.practice) {
-      this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, this.saveAndClose);
-    } else {
-      this.closePage();
-    }
-  };
+  override hasUnsaved() {
+    return this.practice !== undefined;
+  }
 
-  /** An answer counts once the servers know it, and only the next request tells them. */
-  private saveAndClose = () => {
-    const close = () => this.closePage();
+  override askToLeave(leave: () => void) {
+    const save = () => this.saveAnd(leave);
+    this.showTwoBtnDialog('提示', '确定退出训练？退出后将保留当前进度', '取消', '确定', null, save);
+  }
+
+  /** An answer counts once the servers know it. */
+  private saveAnd(leave: () => void) {
     if (!this.practice?.record?.explain_read) {
-      close();
+      leave();
       return;
     }
-    askCovered(this, this.ask, close, (message, code) =>
+    askCovered(this, this.ask, leave, (message, code) =>
       code === NO_TRAIN_QUESTIONS
-        ? close()
-        : this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续训练', close),
+        ? leave()
+        : this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续训练', leave),
     );
-  };
-
-  override handleHardwareBackPress() {
-    this.leave();
-    return true;
   }
 
   override renderPageTitle() {
-    return <ExamHeader title="考试详情" onBack={this.leave} />;
+    return <ExamHeader title="考试详情" onBack={() => this.pressLeftBackIcon()} />;
   }
 
   override renderPage() {

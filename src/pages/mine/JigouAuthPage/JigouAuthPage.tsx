@@ -28,6 +28,8 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
 
   /** Looked at before anything is drawn: who has read that the application was sent finds it under review. */
   private isSettled = SETTLED.includes(GlobalData.institution.type);
+  /** The first step of an application is being filled in. */
+  private isApplying = false;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -80,13 +82,16 @@ export class JigouAuthPage extends BasePage<{hasFailed: boolean}> {
   private renderBody() {
     const {institution} = GlobalData;
     const {navigation} = this.props;
+    // With the session the app forgets the state, and only the same user comes back here: what they have typed stays.
+    this.isApplying = institution.type === INST_INPUT || (this.isApplying && institution.type === INST_INIT);
+    if (this.isApplying) {
+      return <InstCertFirstStep navigation={navigation} />;
+    }
     switch (institution.type) {
       case INST_INIT:
         return this.state.hasFailed
           ? renderEmptyComponent(REQUEST_STATE_REQUEST_FAILED, undefined, null, this.refresh)
           : null;
-      case INST_INPUT:
-        return <InstCertFirstStep navigation={navigation} />;
       default:
         return (
           <ExamineAndSubmitPage

@@ -4,7 +4,7 @@ import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import {PRODUCT_KINDS} from '../../../../sandbox/world/productKinds';
-import {MSG_LOGIN, MSG_LOGOUT, PRESS_TAB} from '../../../core/EventNames';
+import {MSG_LOGIN, MSG_LOGOUT, MSG_STAR_CHANGED, PRESS_TAB} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {favouriteKinds} from '../../../core/products/FavTypeArray';
 import {FavMainPage} from './FavMainPage';
@@ -145,6 +145,9 @@ const press = async (...texts: string[]) => {
     await pass();
   }
 };
+/** In the management panel, from the top. */
+const arranged = () => screen.queryAllByLabelText(/^置顶/).map(({props}) => props.accessibilityLabel.slice(2));
+
 const lastSort = () => asked.filter(({path}) => path === 'list').at(-1)?.body.sort;
 
 test('the headings sort on the server, and rows that fail to come leave the headings', async () => {
@@ -170,7 +173,6 @@ test('a single favourite that is moved while a column sorts them leaves the othe
   const own = [...byYield.values()].sort((one, other) => (one.low ?? 0) - (other.low ?? 0)).slice(-4);
   const codes = own.map(({code}) => code);
   userOf(0).favourites.bank = codes;
-  const arranged = () => screen.queryAllByLabelText(/^置顶/).map(({props}) => props.accessibilityLabel.slice(2));
   await open();
   await press('理财', '预期收益');
   isSlow = true;
@@ -257,26 +259,78 @@ test('what another screen changed shows in every list after coming back', async 
   expect(shown()).toEqual(['非货基A', '非货基B']);
 });
 
-test('the panel opens on what the server has now, and stays for this user and this visit only', async () => {
-  const played = await open();
+test('the panel opens on what the server has now, unless the manager turns to something else', async () => {
+  const {cover, uncover} = await open();
   const manage = () => fireEvent.press(screen.getByLabelText('管理'));
-  const arranged = () => screen.queryAllByLabelText(/^置顶/).length;
   await pass();
-  played.cover();
+  cover();
   userOf(0).favourites.other_fund?.push(productOf('other_fund', 1).code);
   isSlow = true;
-  played.uncover();
+  uncover();
   manage();
-  expect(arranged()).toBe(0);
+  expect(arranged()).toHaveLength(0);
+  cover();
+  uncover();
   await arrive();
-  expect(arranged()).toBe(2);
+  expect(arranged()).toHaveLength(0);
+  manage();
+  expect(arranged()).toHaveLength(2);
+});
 
-  played.cover();
-  played.uncover();
-  expect(arranged()).toBe(0);
-  await arrive();
-  manage();
-  expect(arranged()).toBe(2);
-  STEPS['signs out']?.(played);
-  expect(arranged()).toBe(0);
+describe('an order that isn’t saved yet', () => {
+  const funds = () =>
+    [0, 1, 2, 3].map((index) => productOf('other_fund', index)) as [Product, Product, Product, Product];
+  const favourites = (...products: Product[]) => {
+    userOf(0).favourites.other_fund = products.map(({code}) => code);
+  };
+
+  /** The last of three favourites has been moved to the top. */
+  const arrange = async () => {
+    const [one, two, three] = funds();
+    favourites(one, two, three);
+    const played = await open();
+    await pass();
+    fireEvent.press(screen.getByLabelText('管理'));
+    fireEvent.press(screen.getByLabelText(`置顶${three.name}`));
+    return played;
+  };
+
+  /** Only the first can't be moved to the top. */
+  const first = () => screen.queryByRole('button', {name: /^置顶/, disabled: true})?.props.accessibilityLabel.slice(2);
+
+  test('waits while another screen or the end of the session covers it, and saves what has changed meanwhile', async () => {
+    const played = await arrange();
+    const [one, , three, added] = funds();
+    expect(first()).toBe(three.name);
+    played.cover();
+    favourites(added, one, three);
+    played.uncover();
+    tell(MSG_STAR_CHANGED);
+    await pass();
+    expect(first()).toBe(three.name);
+    STEPS['signs out']?.(played);
+    expect(first()).toBeUndefined();
+    STEPS['A signs in']?.(played);
+    await pass();
+    expect(first()).toBe(three.name);
+    await press('完成');
+    expect(userOf(0).favourites.other_fund).toEqual([added, three, one].map(({code}) => code));
+  });
+
+  test.each<[string, () => void]>([
+    [
+      'another user',
+      () => {
+        become(userOf(1).userId);
+        tell(MSG_LOGIN);
+      },
+    ],
+    ['a tap on the tab', () => act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'))],
+  ])('goes with %s', async (_what, event) => {
+    const played = await arrange();
+    event();
+    STEPS['A signs in']?.(played);
+    await pass();
+    expect(first()).toBeUndefined();
+  });
 });

@@ -1,4 +1,4 @@
-import {createRef} from 'react';
+import {type ComponentProps, createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {calculatePortfolioProfit} from '../../../core/api/favourites';
 import {BasePage} from '../../../core/BasePage';
@@ -31,8 +31,8 @@ type State = {
   kind: number;
   /** Whether the list that is shown has any. */
   hasRows: boolean;
-  /** What the management panel arranges while it is open. */
-  managed?: {data: {name: string; code: string; type: string}[]; title: string};
+  /** What the management panel is about while it is open, and whose favourites these are. */
+  managed?: {userId: string} & Pick<ComponentProps<typeof FavManagePanel>, 'data' | 'title' | 'saveOrder'>;
 };
 
 /** The favourites tab: the products and portfolios that the manager has picked. */
@@ -54,13 +54,13 @@ export class FavMainPage extends BasePage<State> {
     super.componentDidMount();
     this.listen(MSG_LOGIN, this.followUser);
     this.listen(MSG_LOGOUT, this.followUser);
-    this.listen(PRESS_TAB, (name: string) => name === 'FavMainPage' && this.calculateProfit());
-    this.listen(MSG_STAR_CHANGED, () => {
-      if (this.isResume) {
+    this.listen(PRESS_TAB, (name: string) => {
+      if (name === 'FavMainPage') {
         this.closePanel();
-        this.onResume(false);
+        this.calculateProfit();
       }
     });
+    this.listen(MSG_STAR_CHANGED, () => this.isResume && this.onResume(false));
     this.calculateProfit();
   }
 
@@ -73,13 +73,18 @@ export class FavMainPage extends BasePage<State> {
     }
   }
 
-  /** The panel saves whole lists: a favourite that another screen adds meanwhile would be lost. */
+  /** Whoever turns to something else no longer waits for the panel. One that is open stays as it is. */
   override onStop() {
-    this.closePanel();
+    this.isOpeningPanel = false;
+  }
+
+  /** An ended session hides it from everybody but the user who comes back. */
+  private get isPanelShown() {
+    return this.state.managed?.userId === this.userId;
   }
 
   override handleHardwareBackPress() {
-    if (this.state.managed) {
+    if (this.isPanelShown) {
       this.cancelManage();
       return true;
     }
@@ -93,7 +98,8 @@ export class FavMainPage extends BasePage<State> {
       return;
     }
     this.userId = userId;
-    this.closePanel();
+    this.isOpeningPanel = false;
+    this.setState(({managed}) => ({managed: userId && managed?.userId !== userId ? undefined : managed}));
     this.pages.current?.clearData();
     this.pages.current?.shown?.init();
     this.updateHeader();
@@ -155,7 +161,9 @@ export class FavMainPage extends BasePage<State> {
     const shown = this.pages.current?.shown;
     if (this.isOpeningPanel && shown?.canBeManaged) {
       this.isOpeningPanel = false;
-      this.setState({managed: {data: shown.getManagedData(), title: `管理${shown.getCurrManageTitle()}`}});
+      const title = `管理${shown.getCurrManageTitle()}`;
+      const {userId} = this;
+      this.setState({managed: {userId, data: shown.getManagedData(), title, saveOrder: shown.saveOrder}});
     }
   }
 
@@ -226,7 +234,7 @@ export class FavMainPage extends BasePage<State> {
   private renderPanel() {
     const {managed} = this.state;
     return managed ? (
-      <View style={styles.panel}>
+      <View style={[styles.panel, !this.isPanelShown && styles.hidden]}>
         <FavManagePanel navigation={this.props.navigation} parent={this} {...managed} />
       </View>
     ) : null;
@@ -236,4 +244,5 @@ export class FavMainPage extends BasePage<State> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
   panel: StyleSheet.absoluteFill,
+  hidden: {display: 'none'},
 });

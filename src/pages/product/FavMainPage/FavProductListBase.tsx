@@ -1,7 +1,12 @@
 import {createRef, type ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {nextOrder, SortCell} from '../../../commonView/lists/SortCell';
-import {type Favourite, type FavouriteSort, obtainFavProductList} from '../../../core/api/favourites';
+import {
+  type Favourite,
+  type FavouriteSort,
+  modifyFavProductList,
+  obtainFavProductList,
+} from '../../../core/api/favourites';
 import type {RequestOutcome} from '../../../core/api/requestTypes';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -28,6 +33,8 @@ export type FavListProps = {
   /** After each answer that the list has taken. */
   refreshFinish: (section: number, index: number) => void;
 };
+
+export type SaveOrder = (codes: string[], done: (isSucc: boolean) => void) => void;
 
 type Heading = {title: string; share: number; isLeft?: boolean};
 
@@ -115,6 +122,22 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
       type: this.props.type,
     }));
   }
+
+  /**
+   * Saves the manager's order. The server takes a list as a whole: what was added to it meanwhile, on whichever screen, keeps its
+   * place, and what was deleted doesn't come back.
+   */
+  saveOrder: SaveOrder = (codes, done) => {
+    const {type} = this.props;
+    obtainFavProductList<Row>(type, null, 1, ALL, (isSucc, rows) => {
+      if (isSucc) {
+        const held = rows.map((row) => this.codeOf(row));
+        modifyFavProductList(type, arranged(held, codes), done);
+      } else {
+        done(false);
+      }
+    });
+  };
 
   codeOf(row: Row) {
     return String(row[this.itemCodeKey]);
@@ -232,6 +255,16 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
       </>
     ) : null;
 }
+
+const arranged = (held: string[], order: string[]) => {
+  const codes = order.filter((code) => held.includes(code));
+  held.forEach((code, place) => {
+    if (!order.includes(code)) {
+      codes.splice(place, 0, code);
+    }
+  });
+  return codes;
+};
 
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.gray_F5F5F5},

@@ -12,7 +12,7 @@ import {FavBankProductList} from './FavBankProductList';
 import {FavFundList} from './FavFundList';
 import {FavInsuranceList} from './FavInsuranceList';
 import {FavPrivateFundList} from './FavPrivateFundList';
-import type {FavListProps, FavProductListBase} from './FavProductListBase';
+import type {FavListProps, FavProductListBase, SaveOrder} from './FavProductListBase';
 import {FavTrustList} from './FavTrustList';
 
 const LISTS = {
@@ -55,6 +55,10 @@ export class FavProductTypePager extends PureComponent<Props> {
 
   getManagedData() {
     return this.shown?.getManagedData() ?? [];
+  }
+
+  get saveOrder(): SaveOrder {
+    return this.shown?.saveOrder ?? ((_codes, done) => done(false));
   }
 
   currPageHasData() {

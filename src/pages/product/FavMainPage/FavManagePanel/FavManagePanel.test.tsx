@@ -1,6 +1,8 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {drag} from '../../../../../sandbox/drag';
 import {playSandbox} from '../../../../../sandbox/playSandbox';
+import {modifyFavProductList} from '../../../../core/api/favourites';
+import type {SaveOrder} from '../FavProductListBase';
 import {FavManagePanel} from './FavManagePanel';
 
 const play = playSandbox();
@@ -22,7 +24,8 @@ const open = async () => {
   };
   const cancelManage = jest.fn();
   const data = (codes() ?? []).map((code) => ({code, name: `基金${code}`, type: 'other_fund'}));
-  render(<FavManagePanel data={data} title="管理非货基" parent={{cancelManage}} />);
+  const saveOrder: SaveOrder = (order, done) => modifyFavProductList('other_fund', order, done);
+  render(<FavManagePanel data={data} title="管理非货基" saveOrder={saveOrder} parent={{cancelManage}} />);
   await pass();
   return {cancelManage, data: data.map(({code}) => code)};
 };

@@ -1,13 +1,14 @@
 import {createRef} from 'react';
 import {Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {ActionSheetDialog} from '../../../../commonView/sheets/ActionSheetDialog';
-import {modifyFavProductList, removeFavProduct} from '../../../../core/api/favourites';
+import {removeFavProduct} from '../../../../core/api/favourites';
 import {BasePage} from '../../../../core/BasePage';
 import {Colors} from '../../../../core/Colors';
 import {onePx, statusBarHeight} from '../../../../tessara/ScreenMetrics';
 import type {SwipeRow} from '../../../../tessara/SwipeRow';
 import {Text} from '../../../../tessara/Text';
 import {Toast} from '../../../../tessara/Toast';
+import type {SaveOrder} from '../FavProductListBase';
 import {DragableScrollView} from './DragableScrollView';
 import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
 
@@ -18,6 +19,7 @@ type Props = {
   /** All of the list, at least one, in the manager's own order. It takes them once, when it opens. */
   data: ManagedFavourite[];
   title: string;
+  saveOrder: SaveOrder;
   parent: {cancelManage: () => void};
 };
 
@@ -82,7 +84,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
       return;
     }
     this.run(
-      (answer) => modifyFavProductList(this.type, codes, answer),
+      (answer) => this.props.saveOrder(codes, answer),
       (isSucc) => {
         Toast.show(isSucc ? '保存成功' : '保存失败,请重试');
         if (isSucc) {
