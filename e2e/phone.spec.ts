@@ -326,6 +326,27 @@ test('a wheel turns as far as the finger goes, also past the row that it came do
   phone.stop();
 });
 
+test('a wheel in a sheet stands where it was turned when a message has been read above it', async () => {
+  const {phone} = await startPhone();
+  await signIn(phone);
+  await phone.pressBack();
+  for (const text of ['首页', '更多', '财务诊断', '年龄']) {
+    await phone.press(text);
+  }
+  const shown = () =>
+    phone.views('RCTView').find(({props}) => props.accessibilityValue?.text)?.props.accessibilityValue.text;
+  const before = shown();
+  await phone.swipe('3', {dy: -420});
+  const turned = shown();
+  expect(turned).not.toBe(before);
+  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
+  await phone.rest();
+  expect(shown()).toBeUndefined();
+  await phone.pressBack();
+  expect(shown()).toBe(turned);
+  phone.stop();
+});
+
 const practice = {modelType: 'model_zhenti', type: 'type_start', param: {exam_paper_id: 1002, subject_id: 101}};
 for (const [kind, page, params] of [
   ['an exam that counts', 'BankEaxmStartPage', {exam_id: 'E601'}],

@@ -26,6 +26,11 @@ export class AreaPickerDialog extends BaseDialog {
     super.show();
   }
 
+  private turn: Answer = (province, city) => {
+    this.province = province;
+    this.city = city;
+  };
+
   private confirm = () => {
     const view = this.areaPickViewRef.current;
     this.hide();
@@ -44,7 +49,15 @@ export class AreaPickerDialog extends BaseDialog {
   }
 
   renderPickerView() {
-    return <AreaPickerView key={this.showings} ref={this.areaPickViewRef} province={this.province} city={this.city} />;
+    return (
+      <AreaPickerView
+        key={this.showings}
+        ref={this.areaPickViewRef}
+        province={this.province}
+        city={this.city}
+        onAreaChange={this.turn}
+      />
+    );
   }
 
   renderTopView() {

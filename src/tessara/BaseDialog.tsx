@@ -121,8 +121,8 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   private measure = ({nativeEvent}: LayoutChangeEvent) => {
     const {height} = nativeEvent.layout;
     if (height === this.drawnHeight && this.contentHeight) {
-      // Its window is in sight again. What had covered it may have come while it slid in.
-      this.startShowAnimate();
+      // Its window is in sight again, with new views. What had covered it may have come while it slid in.
+      this.update(() => this.startShowAnimate());
       return;
     }
     this.drawnHeight = height;

@@ -39,7 +39,12 @@ export class DatePickerDialog extends BaseDialog<Props> {
     return (
       <>
         {this.pickerDialogProps.hideTopView ? null : this.renderTopView()}
-        <DatePickerView key={this.showings} {...this.datePickerProps} onDateChange={this.turn} />
+        <DatePickerView
+          key={this.showings}
+          {...this.datePickerProps}
+          nowDateStr={this.dateStr}
+          onDateChange={this.turn}
+        />
       </>
     );
   }

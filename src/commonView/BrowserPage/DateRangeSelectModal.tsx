@@ -104,8 +104,8 @@ export class DateRangeSelectModal extends Component<Props, State> {
   }
 
   private renderSheet() {
-    const {title, startNowDate, endNowDate, startDate, endDate, isH5, onRequestClose} = this.props;
-    const {isEnd, start} = this.state;
+    const {title, endNowDate, startDate, endDate, isH5, onRequestClose} = this.props;
+    const {isEnd, start, end} = this.state;
     const isStart = this.isTwofold && !isEnd;
     return (
       <View style={styles.sheet}>
@@ -119,7 +119,7 @@ export class DateRangeSelectModal extends Component<Props, State> {
         <DatePickerView
           key={String(isEnd)}
           style={styles.picker}
-          nowDateStr={isStart ? startNowDate : endNowDate}
+          nowDateStr={isStart ? start : end}
           startDateStr={isEnd ? start : startDate}
           endDateStr={isStart ? endNowDate : endDate}
           onDateChange={(day) => this.setState(isStart ? {start: day, prompt: ''} : ({end: day, prompt: ''} as State))}

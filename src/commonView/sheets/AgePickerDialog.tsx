@@ -112,9 +112,10 @@ export class AgePickerDialog<Props extends object = object> extends BaseDialog<P
   }
 
   renderPickerView(): ReactNode {
-    const {list, defIndex = 0} = this.props;
-    Logger.log('AgePickerDialog', `defIndex ${defIndex}`);
-    return this.renderWheel(list, defIndex, '100%', (value) => {
+    const {list} = this.props;
+    const place = list.indexOf(this.selIndex);
+    Logger.log('AgePickerDialog', `place ${place}`);
+    return this.renderWheel(list, place, '100%', (value) => {
       Logger.log('AgePickerDialog', `onPickerSelected ${value}`);
       this.selIndex = value;
     });
