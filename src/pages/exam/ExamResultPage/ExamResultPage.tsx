@@ -39,6 +39,7 @@ type State = {
 /** The official grades of a person. */
 export class ExamResultPage extends BasePage<State> {
   override pageTitle = '查询从业考试成绩';
+  override asksOnWayBack = false;
   override state: State = {sfzh: '', yzm: ''};
 
   private isFetching = false;
@@ -47,6 +48,10 @@ export class ExamResultPage extends BasePage<State> {
   override componentDidMount() {
     super.componentDidMount();
     this.getKaoshiImgCode();
+  }
+
+  override hasUnsaved() {
+    return this.state.sfzh !== '' && !this.state.result;
   }
 
   /** Each picture is good for one query. */
