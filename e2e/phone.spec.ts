@@ -5,6 +5,7 @@ import {createHost} from '../sandbox/native/createHost';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
+import {scenarios} from '../sandbox/scenarios';
 import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
@@ -487,6 +488,20 @@ test('a host that breaks its word is noticed: a phone would end the app, or nobo
   const {phone} = await startPhone({TLIMModule: {getPushData: twice}});
   phone.emit('clickNotification' as 'click_notification', {});
   expect(phone.errors).toHaveLength(2);
+  phone.stop();
+});
+
+test('a new version is offered above an open sheet, and never above what a message opens', async () => {
+  const {phone} = await startPhone(
+    {},
+    (fetch) => async (request) => scenarios.update.operation(new URL(request.url).pathname) ?? fetch(request),
+  );
+  await expect.poll(() => phone.texts()).toContain('发现新版本');
+  // In a window of its own, as sheets are: else they would hide it, and the back key would close the screen beneath.
+  expect(phone.views('RCTModalHostView')).toHaveLength(1);
+  phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
+  await phone.rest();
+  expect(phone.texts()).not.toContain('发现新版本');
   phone.stop();
 });
 

@@ -152,7 +152,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
           />
           {isStarted && <AppWatch navigation={navigation} />}
           <KeyboardSpace />
-          <CommonDialog ref={this.dialog} />
+          <CommonDialog ref={this.dialog} isModal />
           {LinkDialog && <LinkDialog ref={this.linkDialog} useModal />}
           <Overlay />
         </SafeAreaProvider>
