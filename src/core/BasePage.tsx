@@ -10,8 +10,11 @@ import {watchWidth} from '../tessara/watchWidth';
 import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
+import type {Answer} from './api/request';
+import type {Failure} from './api/requestTypes';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
+import {need} from './asking/need';
 import {CommonStyles} from './CommonStyles';
 import {NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
@@ -129,6 +132,22 @@ export class BasePage<
    */
   protected onceGone(tell: () => void) {
     this.whenGone(() => Promise.resolve().then(tell));
+  }
+
+  /**
+   * What the screen needs from the servers beside its lists. Gives what asks for it: again after a failure until it has come, and
+   * anew with each day. Until then it isn't known, which is no reason to say that there is none.
+   *
+   *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
+   */
+  protected need<Data>(ask: () => Answer<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
+    const load = need(ask, use, () => !this.isUnmount, missed);
+    let isAsked = false;
+    this.listen(NEW_DAY, () => isAsked && load());
+    return () => {
+      isAsked = true;
+      return load();
+    };
   }
 
   /** See `keepAsking`: for as long as the screen lives. */

@@ -12,21 +12,10 @@ export class HomeTopicCard extends BasePage<{topics: ZixunTopic[]}> {
   override isPage = false;
   override state = {topics: [] as ZixunTopic[]};
 
-  private again = this.keepAsking(() => this.refresh());
-
-  refresh() {
-    querySubjectList(
-      1,
-      2,
-      undefined,
-      this.again((isSucc, data) => {
-        const topics = isSucc ? data?.data : undefined;
-        if (!this.isUnmount && topics?.length) {
-          this.setState({topics});
-        }
-      }),
-    );
-  }
+  refresh = this.need(
+    () => querySubjectList(1, 2, undefined),
+    ({data}) => data?.length && this.setState({topics: data}),
+  );
 
   private pressAll = () => {
     this.postEvent(ID_QUANBUHUATI, PAGE_VENTARO_INDEX);

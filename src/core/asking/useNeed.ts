@@ -1,0 +1,34 @@
+import {useEffect, useRef, useState} from 'react';
+import type {Answer} from '../api/request';
+import {NEW_DAY} from '../EventNames';
+import {hearEvent} from '../hearEvent';
+import {need} from './need';
+
+/** What a view needs from the servers, once it has come. They are asked when the view first comes into sight: see `need`. */
+export const useNeed = <Data>(ask: () => Answer<Data>, isInSight = true): Data | undefined => {
+  const [answer, setAnswer] = useState<{data: Data}>();
+  const latestAsk = useRef(ask);
+  latestAsk.current = ask;
+  const [isAsked, setIsAsked] = useState(isInSight);
+  if (isInSight && !isAsked) {
+    setIsAsked(true);
+  }
+  useEffect(() => {
+    if (!isAsked) {
+      return undefined;
+    }
+    let isHere = true;
+    const load = need(
+      () => latestAsk.current(),
+      (data) => setAnswer({data}),
+      () => isHere,
+    );
+    load();
+    const newDay = hearEvent(NEW_DAY, load);
+    return () => {
+      isHere = false;
+      newDay.remove();
+    };
+  }, [isAsked]);
+  return answer?.data;
+};
