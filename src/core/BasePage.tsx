@@ -10,11 +10,10 @@ import {watchWidth} from '../tessara/watchWidth';
 import {EMITTER_APPSTOREEXAMINE} from './AppStoreExamine';
 import {canIntoChaoJi} from './api/contest';
 import {checkModuleAuthority} from './api/institution';
-import type {Answer} from './api/request';
 import type {Failure} from './api/requestTypes';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
-import {need} from './asking/need';
+import {need, type Question} from './asking/need';
 import {CommonStyles} from './CommonStyles';
 import {NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
@@ -140,10 +139,10 @@ export class BasePage<
    *
    *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
    */
-  protected need<Data>(ask: () => Answer<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
+  protected need<Data>(ask: () => Question<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
     const load = need(ask, use, () => !this.isUnmount, missed);
     let isAsked = false;
-    this.listen(NEW_DAY, () => isAsked && load());
+    this.listen(NEW_DAY, () => isAsked && load(true));
     return () => {
       isAsked = true;
       return load();

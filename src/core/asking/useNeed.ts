@@ -1,11 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
-import type {Answer} from '../api/request';
 import {NEW_DAY} from '../EventNames';
 import {hearEvent} from '../hearEvent';
-import {need} from './need';
+import {need, type Question} from './need';
 
 /** What a view needs from the servers, once it has come. They are asked when the view first comes into sight: see `need`. */
-export const useNeed = <Data>(ask: () => Answer<Data>, isInSight = true): Data | undefined => {
+export const useNeed = <Data>(ask: () => Question<Data>, isInSight = true): Data | undefined => {
   const [answer, setAnswer] = useState<{data: Data}>();
   const latestAsk = useRef(ask);
   latestAsk.current = ask;
@@ -24,7 +23,7 @@ export const useNeed = <Data>(ask: () => Answer<Data>, isInSight = true): Data |
       () => isHere,
     );
     load();
-    const newDay = hearEvent(NEW_DAY, load);
+    const newDay = hearEvent(NEW_DAY, () => load(true));
     return () => {
       isHere = false;
       newDay.remove();
