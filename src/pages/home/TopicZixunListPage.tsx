@@ -8,7 +8,6 @@ import {
 } from 'react-native';
 import {querySubject, type ZixunTopicDetail} from '../../core/api/news';
 import {BasePage} from '../../core/BasePage';
-import {NEW_DAY} from '../../core/EventNames';
 import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
@@ -52,8 +51,6 @@ export class TopicZixunListPage extends BasePage<object, Params> {
 
   private subject_id?: Id = this.getParam('subject_id');
   private item = NO_TOPIC;
-  /** The topic couldn't be had. */
-  private hasFailed = false;
   private index = 0;
   private refreshing = false;
   private isFirst = true;
@@ -68,14 +65,23 @@ export class TopicZixunListPage extends BasePage<object, Params> {
   private pager: ViewPager | null = null;
   private lists: (ZixunContent | null)[] = [];
 
+  private loadTopic = this.need(
+    () => this.subject_id && querySubject(this.subject_id),
+    (topic) => {
+      if (topic.title) {
+        this.item = topic;
+        this.forceUpdate();
+      }
+    },
+  );
+
   override getPageName() {
     return PAGE_VENTARO_HUATI_XIANGQING;
   }
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(NEW_DAY, () => this.loadTopic());
-    this.initData();
+    this.refresh();
   }
 
   override componentWillUnmount() {
@@ -98,39 +104,11 @@ export class TopicZixunListPage extends BasePage<object, Params> {
     }
     this.scrollTo(0, false);
     this.item = NO_TOPIC;
-    this.initData();
-  }
-
-  private initData() {
-    this.loadTopic();
     this.refresh();
   }
 
-  private loadTopic() {
-    const id = this.subject_id;
-    if (id) {
-      querySubject(id, (isSucc, data) => {
-        if (this.isUnmount || id !== this.subject_id) {
-          return;
-        }
-        this.hasFailed = !isSucc;
-        if (isSucc && data?.title) {
-          this.item = data;
-          this.forceUpdate();
-        }
-      });
-    }
-  }
-
-  /** Whoever tries a list again wants to see its topic, too. */
-  private retryTopic = () => {
-    if (this.hasFailed) {
-      this.hasFailed = false;
-      this.loadTopic();
-    }
-  };
-
   private refresh = () => {
+    this.loadTopic();
     this.refreshing = true;
     this.forceUpdate();
     if (!this.isFirst) {
@@ -274,7 +252,6 @@ export class TopicZixunListPage extends BasePage<object, Params> {
             subject_id={subjectId}
             ishot={index === HOTTEST}
             clickEventId={clickEventId}
-            onBegin={this.retryTopic}
             navigation={this.props.navigation}
           />
         ))}

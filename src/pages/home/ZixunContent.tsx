@@ -28,8 +28,6 @@ type Props = {
   scrollEnabled?: boolean;
   clickEventId: string;
   navigation?: Navigation;
-  /** Its first page is asked for, perhaps anew. */
-  onBegin?: () => void;
 };
 
 /** The news of one topic. */
@@ -100,9 +98,7 @@ export class ZixunContent extends Component<Props> {
   }
 
   request: ListRequest = (page, _rows, done) => {
-    if (page === 1) {
-      this.props.onBegin?.();
-    } else {
+    if (page > 1) {
       postEvent(`list.${page}`, PAGE_VENTARO_INDEX);
     }
     const query = {

@@ -42,6 +42,8 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   protected data = partOf(reportTask)(this.getParam('data')) ?? {};
   /** Something was entered, or a screen was opened to enter it. */
   protected hasEdit = false;
+  /** What may have been handed in, as the answer was lost: unless it was changed since, nothing would be lost by leaving. */
+  private sent?: ReportIndicator[];
 
   override componentDidMount() {
     super.componentDidMount();
@@ -60,7 +62,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     );
     // A message that reminds of a report can't tell whether it was handed in since.
     if (this.data.report_submit === undefined) {
-      this.askState();
+      this.loadState();
     }
   };
 
@@ -74,17 +76,15 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
     return [staff_id, dept_id, date, plan_id] as const;
   }
 
-  /** `sent` is what may have been handed in: unless it was changed since, nothing would be lost by leaving. */
-  private askState(sent?: ReportIndicator[]) {
-    queryYejihuibaoState(...this.key, (isSucc, state) => {
-      if (isSucc) {
-        this.takeState(state === 'submitted');
-        if (this.data.report_submit && sent === this.state.huibaoData) {
-          this.hasEdit = false;
-        }
+  private loadState = this.need(
+    () => queryYejihuibaoState(...this.key),
+    (state) => {
+      this.takeState(state === 'submitted');
+      if (this.data.report_submit && this.sent === this.state.huibaoData) {
+        this.hasEdit = false;
       }
-    });
-  }
+    },
+  );
 
   /** Opened again as one that was never handed in, the report could be saved as a mere draft. */
   private takeState(report_submit?: boolean) {
@@ -170,7 +170,8 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
         if (submit && !this.data.report_submit && typeof code !== 'string') {
           this.takeState(undefined);
           if (!this.isUnmount) {
-            this.askState(huibaoData);
+            this.sent = huibaoData;
+            this.loadState();
           }
         }
       },

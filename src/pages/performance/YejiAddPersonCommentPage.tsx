@@ -19,7 +19,8 @@ type State = {
   item: Partial<ReviewItem>;
   content: string;
   isEdited: boolean;
-  members: ReviewItem[];
+  /** Of the department, once they are known. */
+  members?: ReviewItem[];
 };
 
 type Params = {
@@ -44,32 +45,27 @@ export class YejiAddPersonCommentPage extends BasePage<State, Params> {
   private chooser = createRef<BaseDialog>();
 
   override pageTitle = `${YejiAddPersonCommentPage.descriptionForOperation(this.isAdd)}${this.kind}对象`;
-  override state: State = {item: this.given, content: this.given.content ?? '', isEdited: false, members: []};
+  override state: State = {item: this.given, content: this.given.content ?? '', isEdited: false};
+
+  private loadMembers = this.need(
+    () => {
+      const plan_id = this.getParam('plan_id');
+      const dept_id = this.getParam('dept_id');
+      return plan_id !== undefined && dept_id !== undefined && queryYejihuibaoDeptPersonList(plan_id, dept_id);
+    },
+    (members) => this.setState({members}),
+    ({data}) => Toast.show(data),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
-    this.request();
-  }
-
-  private request() {
-    const plan_id = this.getParam('plan_id');
-    const dept_id = this.getParam('dept_id');
-    if (plan_id === undefined || dept_id === undefined) {
-      return;
-    }
-    queryYejihuibaoDeptPersonList(plan_id, dept_id, (isSucc, members) => {
-      if (isSucc) {
-        this.setState({members});
-      } else {
-        Toast.show(members);
-      }
-    });
+    this.loadMembers();
   }
 
   private choose = () => {
     Keyboard.dismiss();
-    if (!this.state.members.length) {
-      this.request();
+    if (!this.state.members?.length) {
+      this.loadMembers();
     }
     this.chooser.current?.show();
   };
@@ -99,7 +95,7 @@ export class YejiAddPersonCommentPage extends BasePage<State, Params> {
   }
 
   override renderPage() {
-    const {item, content, members} = this.state;
+    const {item, content, members = []} = this.state;
     const what = `${this.kind}对象`;
     return (
       <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">

@@ -50,6 +50,8 @@ type Params = {
   staff_id: Id;
 };
 
+const monthOf = (day: string) => day.slice(0, 7);
+
 /** What was reported: in one report of the past, or from day to day. */
 export class YejiDetaiPage extends BasePage<State, Params> {
   override pageTitle = '业绩详情';
@@ -69,6 +71,20 @@ export class YejiDetaiPage extends BasePage<State, Params> {
   private reason = createRef<ReasonBottomDialog>();
   /** So many reports on, or back, the user has tapped while one was on its way. */
   private ahead = 0;
+  /** The month whose report dates were asked for last, by one of its days. */
+  private month = this.state.date;
+  /** Whose report dates are known. */
+  private knownMonths = new Set<string>();
+
+  /** Learns which days of the month, and of the one before it, have a report. */
+  private loadReportDates = this.need(
+    () => queryYejihuibaoReportDate(this.plan_id, getLastMonth(this.month), getNextMonth(this.month)),
+    (found) => {
+      this.knownMonths.add(monthOf(this.month));
+      this.setState(({reportDates}) => ({reportDates: [...new Set([...reportDates, ...found])]}));
+    },
+    ({data}) => Toast.show(data),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -130,15 +146,9 @@ export class YejiDetaiPage extends BasePage<State, Params> {
     }
   };
 
-  /** Learns which days of the month, and of those beside it, have a report. */
   private findReportDates(date: string) {
-    queryYejihuibaoReportDate(this.plan_id, getLastMonth(date), getNextMonth(date), (isSucc, found) => {
-      if (isSucc) {
-        this.setState(({reportDates}) => ({reportDates: [...new Set([...reportDates, ...found])]}));
-      } else {
-        Toast.show(found);
-      }
-    });
+    this.month = date;
+    this.loadReportDates();
   }
 
   private touchCalendar = (day: string, isDayTap: boolean) => {
@@ -147,7 +157,8 @@ export class YejiDetaiPage extends BasePage<State, Params> {
       return;
     }
     this.calendar.current?.hide();
-    if (this.state.reportDates.includes(day)) {
+    // While nobody knows whether the day has a report, its own answer tells.
+    if (this.state.reportDates.includes(day) || !this.knownMonths.has(monthOf(day))) {
       this.ahead = 0;
       this.showDate(day);
     } else {

@@ -25,20 +25,22 @@ export class YejiSubmissionReminderPage extends BasePage<State, Reminder> {
   override pageTitle = this.isReview ? '业绩点评提醒' : '业绩报送提醒';
   override state: State = {buttonText: this.isReview ? '查看点评' : '立即填报', isDone: false};
 
-  override componentDidMount() {
-    super.componentDidMount();
-    const {report} = this;
-    if (this.isReview || !report) {
-      return;
-    }
-    const {staff_id, dept_id, date, plan_id} = report;
-    queryYejihuibaoState(staff_id, dept_id, date, plan_id, (isSucc, state) => {
-      if (!isSucc) {
-        Toast.show(state);
-      } else if (state === 'submitted' || state === 'expired') {
+  private loadState = this.need(
+    () => {
+      const report = this.isReview ? undefined : this.report;
+      return report && queryYejihuibaoState(report.staff_id, report.dept_id, report.date, report.plan_id);
+    },
+    (state) => {
+      if (state === 'submitted' || state === 'expired') {
         this.setState({buttonText: state === 'submitted' ? '已提交' : state, isDone: true});
       }
-    });
+    },
+    ({data}) => Toast.show(data),
+  );
+
+  override componentDidMount() {
+    super.componentDidMount();
+    this.loadState();
   }
 
   /** The report, if the message names one. A team's has the number 0 for its staff, also where the message writes "0". */

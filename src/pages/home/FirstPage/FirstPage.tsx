@@ -90,8 +90,14 @@ export class FirstPage extends BasePage {
       startAnew();
     });
     this.listen(MSG_LOGOUT, startAnew);
-    // Whoever reads on in the news isn't disturbed.
-    this.listen(NEW_DAY, () => (this.scrollEnabled ? this.request() : this.cards?.refresh()));
+    // The cards see to themselves. Whoever reads on in the news isn't disturbed.
+    this.listen(NEW_DAY, () => {
+      this.cards?.revive();
+      this.tabs?.refresh();
+      if (this.scrollEnabled) {
+        this.pager?.refresh();
+      }
+    });
     this.checkInstitution();
     this.request();
   }

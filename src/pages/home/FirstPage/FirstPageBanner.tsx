@@ -27,7 +27,6 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
 
   /** As the server sent them last. */
   private originData: HomeBannerItem[] = [];
-  private again = this.keepAsking(() => this.refresh());
   private mIsOrgUser = false;
   private subscription?: EmitterSubscription;
 
@@ -46,25 +45,18 @@ export class FirstPageBanner extends BasePage<{newsList: HomeBannerItem[]; isAwa
     this.subscription?.remove();
   }
 
-  refresh() {
-    getFirstPageBanner(
-      this.again((isSucc, data, _code, errorType) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (!isSucc) {
-          // After a refusal nothing more comes.
-          this.setState({isAwaited: errorType !== ERROR_TYPE_BUSINESS});
-          return;
-        }
-        if (data.length > 0) {
-          this.originData = data;
-          this.mIsOrgUser = isOrgUser();
-        }
-        this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
-      }),
-    );
-  }
+  refresh = this.need(
+    getFirstPageBanner,
+    (data) => {
+      if (data.length > 0) {
+        this.originData = data;
+        this.mIsOrgUser = isOrgUser();
+      }
+      this.setState({newsList: filterShowResult(data, this.mIsOrgUser), isAwaited: false});
+    },
+    // After a refusal nothing more comes.
+    ({errorType}) => this.setState({isAwaited: errorType !== ERROR_TYPE_BUSINESS}),
+  );
 
   private press(item: HomeBannerItem) {
     const {url} = item;

@@ -41,7 +41,17 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   /** Nobody has told yet which tools are the user's. Whoever edited what stands in for them would lose their own. */
   private isStandIn = toolsOf(GlobalData.lastTools).length === 0;
   private hasOpenedNew = false;
-  private again = this.keepAsking(() => this.askOrder());
+  /** Whether the user has changed the order since it was asked for: what was asked before may still be answered. */
+  private hasEdited = false;
+
+  private askOrder = this.need(
+    () => {
+      this.hasEdited = false;
+      return getModuleSequence();
+    },
+    ({utility_menu: order}) => this.hasEdited || this.take({order: order ?? null, isRead: isLogin()}),
+    () => this.hasEdited || this.take({order: null}),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -57,29 +67,14 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   }
 
   refresh() {
-    if (this.isUnmount) {
-      return;
-    }
     this.answers = {};
     this.askOrder();
     checkModuleAuthorityAll(() => {});
   }
 
-  private askOrder() {
-    const {answers} = this;
-    getModuleSequence(
-      this.again((isSucc, data) => {
-        // An older refresh may answer last, perhaps for the user before.
-        if (this.answers === answers) {
-          this.take({order: (isSucc && data.utility_menu) || null, isRead: isSucc && isLogin()});
-        }
-      }),
-    );
-  }
-
   private take(answer: Answers) {
     const {order, permissions} = Object.assign(this.answers, answer);
-    if (!this.isUnmount && order !== undefined && permissions) {
+    if (order !== undefined && permissions) {
       this.show(order, permissions);
     }
   }
@@ -104,8 +99,8 @@ export class FirstPageToolGrid extends BasePage<{items: ToolEntry[]; isOrgUser: 
   callBackResult = (list: ToolEntry[]) => {
     Logger.log('callBackResult', JSON.stringify(list));
     const items = list.filter(({code}) => code !== MORE.code);
-    // What was asked before the change may still be answered.
-    this.answers = {...this.answers, order: null};
+    this.hasEdited = true;
+    this.answers.order = null;
     saveValue(KEY_LAST_TOOLS, JSON.stringify(items));
     this.setState({items: [...items, MORE]});
   };

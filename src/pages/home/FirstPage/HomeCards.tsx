@@ -14,14 +14,18 @@ export class HomeCards extends Component<{navigation?: Navigation}> {
   private cards: ({refresh: () => void} | null)[] = [];
   private places: (Boundary | null)[] = [];
 
-  /** A card that has failed gets another chance. */
   refresh() {
-    CARDS.forEach((_, index) => {
-      const refresh = () => this.cards[index]?.refresh();
-      if (this.cards[index]) {
-        refresh();
-      } else {
-        this.places[index]?.retry(refresh);
+    this.revive();
+    for (const card of this.cards) {
+      card?.refresh();
+    }
+  }
+
+  /** A card that has failed gets another chance. */
+  revive() {
+    this.places.forEach((place, index) => {
+      if (!this.cards[index]) {
+        place?.retry(() => this.cards[index]?.refresh());
       }
     });
   }

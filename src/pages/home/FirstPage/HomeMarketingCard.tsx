@@ -1,7 +1,6 @@
 import {Image, Pressable, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type MarketingClue, marketingLastClueProfile} from '../../../core/api/marketing';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_CLUES_SEEN} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
@@ -51,8 +50,17 @@ export class HomeMarketingCard extends BasePage<State> {
 
   private timer?: ReturnType<typeof setInterval>;
   private times = 0;
-  private newest = onlyNewest();
-  private again = this.keepAsking(() => this.requestData());
+  /** Whether the clues were opened since they were asked for: whoever did has seen what the answer still counts. */
+  private hasLooked = false;
+
+  private requestData = this.need(
+    () => {
+      this.hasLooked = false;
+      return isLogin() && marketingLastClueProfile();
+    },
+    ({new_post_count, clues}) =>
+      this.setState({isOpened: this.hasLooked, allCount: new_post_count ?? 0, clues: clues ?? []}),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -76,9 +84,11 @@ export class HomeMarketingCard extends BasePage<State> {
   refresh() {
     this.requestData();
     clearInterval(this.timer);
-    if (isLogin() && !this.isUnmount) {
+    if (isLogin()) {
       this.times = 0;
       this.timer = setInterval(this.tick, MINUTE);
+    } else {
+      this.setState({allCount: 0, clues: undefined});
     }
   }
 
@@ -89,29 +99,8 @@ export class HomeMarketingCard extends BasePage<State> {
     }
   };
 
-  private requestData() {
-    if (!isLogin()) {
-      this.setState({allCount: 0, clues: undefined});
-      return;
-    }
-    const wasOpened = this.state.isOpened;
-    marketingLastClueProfile(
-      this.again(
-        this.newest((isSucc, data) => {
-          if (isSucc && !this.isUnmount) {
-            this.setState(({isOpened}) => ({
-              // Who has opened them since the question has seen what the answer still counts.
-              isOpened: isOpened && !wasOpened,
-              allCount: data.new_post_count ?? 0,
-              clues: data.clues ?? [],
-            }));
-          }
-        }),
-      ),
-    );
-  }
-
   private onPressAction = () => {
+    this.hasLooked = true;
     this.setState({isOpened: true});
     this.postEvent(ID_MARKETINGASSISTANT, PAGE_VENTARO_INDEX);
     this.gotoPage('MAMainPage', null, true);

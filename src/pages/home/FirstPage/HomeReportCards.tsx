@@ -2,7 +2,6 @@ import type {ReactNode} from 'react';
 import {Image, type ImageSourcePropType, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {urlWrapScheme} from '../../../core/addresses';
 import {type DaxinCard, queryDaxinCard, queryReportCard, type ReportCard} from '../../../core/api/news';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
@@ -22,7 +21,7 @@ export const formatCardDate = (text?: string) => {
   return [formatDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
 };
 
-/** Null when the last answer had nothing, undefined while none has come. */
+/** Null when it couldn't be had, undefined while that isn't known. */
 type State = {report?: ReportCard | null; subscriptions?: DaxinCard | null};
 
 /** Two cards side by side: the morning report, and what can be subscribed today. */
@@ -30,46 +29,28 @@ export class HomeReportCards extends BasePage<State> {
   override isPage = false;
   override state: State = {};
 
-  private newestReport = onlyNewest();
-  private newestSubscriptions = onlyNewest();
-  private againReport = this.keepAsking(() => this.refreshZaobao());
-  private againSubscriptions = this.keepAsking(() => this.refreshDaxin());
+  private refreshZaobao = this.need(
+    queryReportCard,
+    (report) => this.setState({report}),
+    () => this.setState({report: null}),
+  );
+  private refreshDaxin = this.need(
+    queryDaxinCard,
+    (subscriptions) => this.setState({subscriptions}),
+    () => this.setState({subscriptions: null}),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
-    this.listen(ZAOBAO_HEAD_TITLE_CHANGE, this.refreshZaobao);
+    this.listen(ZAOBAO_HEAD_TITLE_CHANGE, () => this.refreshZaobao());
     // It may be the report of their own institution.
     this.listen(MSG_LOGOUT, () => this.setState({report: undefined}));
   }
 
   refresh() {
-    if (!this.isUnmount) {
-      this.refreshZaobao();
-      this.refreshDaxin();
-    }
+    this.refreshZaobao();
+    this.refreshDaxin();
   }
-
-  private refreshZaobao = () =>
-    queryReportCard(
-      this.againReport(
-        this.newestReport((isSucc, data) => {
-          if (!this.isUnmount) {
-            this.setState({report: (isSucc && data) || null});
-          }
-        }),
-      ),
-    );
-
-  private refreshDaxin = () =>
-    queryDaxinCard(
-      this.againSubscriptions(
-        this.newestSubscriptions((isSucc, data) => {
-          if (!this.isUnmount) {
-            this.setState({subscriptions: (isSucc && data) || null});
-          }
-        }),
-      ),
-    );
 
   private goToMorningReport = () => {
     this.gotoPage('MorningReportPage', null, true);

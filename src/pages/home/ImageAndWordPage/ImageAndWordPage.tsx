@@ -125,8 +125,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
         return;
       }
       const items = isSucc ? data : [];
-      done(isSucc, items);
-      if (page === 1) {
+      if (done(isSucc, items) && page === 1) {
         this.takeFirstPage(isSucc, items[0]);
       }
     });

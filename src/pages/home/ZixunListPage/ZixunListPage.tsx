@@ -40,8 +40,6 @@ export class ZixunListPage extends BasePage<object, object, Props> {
   private isPressFilter = false;
   private isPressReset = false;
   private hasFilter = false;
-  /** The latest request: the answers to those before it tell nobody anything. */
-  private question = 0;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -105,29 +103,17 @@ export class ZixunListPage extends BasePage<object, object, Props> {
   }
 
   private request: ListRequest = (page, _rows, done) => {
-    this.question += 1;
-    const {question} = this;
     if (GlobalData.zixunFilterData.length === 0) {
       // The news needn't wait for it: nothing is chosen in a filter that is yet to come.
       conditionInfo();
     }
     const body = generateZixunRequestBody(page, PAGE_SIZE);
     this.hasFilter = !body.flag;
-    queryZixunList(body, (isSucc, data) => this.take(question, page, done, isSucc, isSucc ? data : undefined));
+    queryZixunList(body, (isSucc, data) => this.take(page, done, isSucc, isSucc ? data : undefined));
   };
 
-  private take(
-    question: number,
-    page: number,
-    done: ListDone,
-    isSucc: boolean,
-    data?: {news_list?: ZixunItem[]; total?: number},
-  ) {
-    if (this.isUnmount) {
-      return;
-    }
-    done(isSucc, data?.news_list);
-    if (page === 1 && question === this.question) {
+  private take(page: number, done: ListDone, isSucc: boolean, data?: {news_list?: ZixunItem[]; total?: number}) {
+    if (done(isSucc, data?.news_list) && page === 1) {
       this.refreshButton.current?.stop();
       this.showPopup(isSucc, data?.total ?? 0);
       this.isPressFilter = false;

@@ -63,7 +63,7 @@ export class AllDataPage extends MADataOverviewPage<Params> {
   }
 
   /** They stand in the overview. */
-  protected override loadFigures() {}
+  protected override loadFigures = async () => {};
 
   override renderRightView() {
     return this.rank.usual.interval ? (

@@ -8,6 +8,9 @@ import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {AllDataPage} from './AllDataPage';
 import {MADataOverviewPage} from './MADataOverviewPage';
 
+// Right after midnight nobody has come yet.
+beforeEach(() => void jest.setSystemTime(new Date().setHours(12)));
+
 const play = playSandbox();
 
 const NAMES: Record<string, string> = {
@@ -66,7 +69,7 @@ const visitors = () => screen.queryAllByRole('link');
 
 test('each list asks for what its titles say, when it is first looked at and whenever they change', async () => {
   await open();
-  expect(takeAsked()).toEqual(['figures TODAY', 'new 1 TODAY TOTAL_CLUES DESC']);
+  expect(takeAsked()).toEqual(['new 1 TODAY TOTAL_CLUES DESC', 'figures TODAY']);
 
   await press('活跃度异动');
   expect(takeAsked()).toEqual(['activity 1 ACTIVATION_NEARLY_7D DESC']);
@@ -75,7 +78,7 @@ test('each list asks for what its titles say, when it is first looked at and whe
 
   // The figures and the new visitors have an interval, and no other list.
   await press('今日', '近7日');
-  expect(takeAsked()).toEqual(['figures NEARLY_7D', 'new 1 NEARLY_7D TOTAL_CLUES DESC']);
+  expect(takeAsked()).toEqual(['new 1 NEARLY_7D TOTAL_CLUES DESC', 'figures NEARLY_7D']);
   await press('近7日', '近7日', '关闭');
   expect(takeAsked()).toEqual([]);
 
@@ -101,13 +104,13 @@ test('rows of another question never stand under new titles, and those of the sa
   expect(visitors()).toHaveLength(20);
   expect(takeAsked().at(-1)).toBe('all 1 TOTAL_CLUES DESC');
 
-  // The figures above the list were lost with it, and come back with it.
+  // The figures above the list were lost with it, and come back by themselves.
   isBroken = true;
   await press('新客排行', '今日', '近7日');
   isBroken = false;
   takeAsked();
-  await press('重新试试');
-  expect(takeAsked()).toEqual(['figures NEARLY_7D', 'new 1 NEARLY_7D TOTAL_CLUES DESC']);
+  await pass(2000);
+  expect(takeAsked()).toEqual(['figures NEARLY_7D']);
 });
 
 test('a page a second until 50 rows are there; the others follow on a screen that goes on with them', async () => {

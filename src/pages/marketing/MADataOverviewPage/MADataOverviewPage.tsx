@@ -19,7 +19,6 @@ import {
   type RankListParams,
   type VisitorRankRow,
 } from '../../../core/api/marketing';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
@@ -79,7 +78,11 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   private fade = new Animated.Value(0);
   /** How far the figures of the wide list are moved. */
   private scrollX = new Animated.Value(0);
-  private newest = onlyNewest();
+
+  protected loadFigures = this.need(
+    () => queryUserOverviewData(this.interval.interval),
+    (figures) => this.setState({figures}),
+  );
 
   override getPageName() {
     return PAGE_VENTARO_YXZS_SHUJUZONGLAN;
@@ -89,6 +92,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     super.componentDidMount();
     this.places.top = COVER_HEIGHT;
     this.listen(NEW_DAY, (day: string) => this.beginDay(day));
+    this.loadFigures();
     this.postEvent(this.interval.eventId);
     this.postEvent(this.state.rank.eventId);
   }
@@ -111,18 +115,11 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     return this.lists[this.state.rank.title];
   }
 
-  protected loadFigures() {
-    queryUserOverviewData(
-      this.interval.interval,
-      this.newest((isSucc, figures) => isSucc && !this.isUnmount && this.setState({figures})),
-    );
-  }
-
   private pull = () => this.list?.refresh();
 
   /** The list loads what it is told to show. */
-  private ask(rank: Rank, params: RankListParams) {
-    this.setState((state) => ({params: {...state.params, [rank.title]: params}}));
+  private ask(rank: Rank, params: RankListParams, done?: () => void) {
+    this.setState((state) => ({params: {...state.params, [rank.title]: params}}), done);
   }
 
   private chooseInterval = ({period}: {period: string}, eventId = '') => {
@@ -134,16 +131,12 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.dialog.current?.hide();
     this.places.reset();
     this.setState({figures: undefined, newVisitors: undefined});
-    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval});
+    this.ask(NEW_VISITORS, {...this.paramsOf(NEW_VISITORS), interval: chosen.interval}, this.loadFigures);
   };
 
-  /** Whoever loads a list, also after a failure, gets the figures with it where they are missing. */
   private begin = (rank: Rank) => {
     this.scrollTo(0);
     this.setState(({loading}) => ({loading: {...loading, [rank.title]: true}}));
-    if (!this.state.figures) {
-      this.loadFigures();
-    }
   };
 
   private end = (rank: Rank, isSucc: boolean, newVisitors?: NewVisitors) => {
