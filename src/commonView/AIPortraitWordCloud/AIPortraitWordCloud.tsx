@@ -1,6 +1,7 @@
-import {Component, createRef} from 'react';
+import {createRef} from 'react';
 import {Image, StyleSheet, View} from 'react-native';
 import {type PersonaLabel, queryAIPersonaDescription} from '../../core/api/visitorProfile';
+import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
@@ -36,7 +37,8 @@ type Props = {
 type State = {state: 'loading' | 'drawn' | 'noData' | 'requestFailed' | 'pageFailed'};
 
 /** What a visitor is interested in. A tap on a word tells more of it. */
-export class AIPortraitWordCloud extends Component<Props, State> {
+export class AIPortraitWordCloud extends BasePage<State, object, Props> {
+  override isPage = false;
   override state: State = {state: this.props.visitorId ? 'loading' : 'noData'};
 
   private labels: PersonaLabel[] = [];
@@ -44,40 +46,33 @@ export class AIPortraitWordCloud extends Component<Props, State> {
   private webView = createRef<VAWebView>();
   private tags = createRef<TagsBottomDialog>();
 
-  /** Another person's words must not stand here a moment longer. Whoever shows the cloud asks for the new ones. */
+  private load = this.need(
+    () => this.props.visitorId && queryAIPersonaDescription(this.props.visitorId),
+    ({first_label}) => {
+      this.labels = first_label;
+      if (first_label.length === 0) {
+        this.setState({state: 'noData'});
+      } else {
+        this.draw();
+      }
+    },
+    () => this.setState({state: 'requestFailed'}),
+  );
+
+  /** Another person's words must not stand here a moment longer. */
   override componentDidUpdate({visitorId}: Props) {
     if (visitorId !== this.props.visitorId) {
-      this.clear();
+      this.refresh();
     }
-  }
-
-  private clear() {
-    this.labels = [];
-    this.setState({state: this.props.visitorId ? 'loading' : 'noData'});
   }
 
   refresh = () => {
-    const {visitorId} = this.props;
     if (this.state.state === 'pageFailed') {
       this.webView.current?.reload();
     }
-    this.clear();
-    if (!visitorId) {
-      return;
-    }
-    queryAIPersonaDescription(visitorId, (isSucc, persona) => {
-      if (visitorId !== this.props.visitorId) {
-        return;
-      }
-      if (!isSucc) {
-        this.setState({state: 'requestFailed'});
-      } else if (persona.first_label.length === 0) {
-        this.setState({state: 'noData'});
-      } else {
-        this.labels = persona.first_label;
-        this.draw();
-      }
-    });
+    this.labels = [];
+    this.setState({state: this.props.visitorId ? 'loading' : 'noData'});
+    this.load();
   };
 
   private tell(handlerName: string, data: object) {

@@ -67,6 +67,15 @@ test('a day never stands above the figures of another', async () => {
   expect(screen.queryByText('周若溪')).toBeNull();
 });
 
+test('a day is opened though it never became known which days have a report', async () => {
+  play.fetch = async (request: Request) =>
+    request.url.includes('query_report_date') ? Response.error() : Response.json(envelope({detail: []}));
+  await open({staff_id: 0, dept_id: 20, plan_id: 'P-7', date: '2026-03-06'});
+  await press('2026-03-06');
+  await press('2026-03-05');
+  expect(screen.getByText('2026-03-05')).toBeTruthy();
+});
+
 test('each tap leads one report on, also while another is on its way', async () => {
   const days = ['2026-03-27', '2026-03-20', '2026-03-13', '2026-03-06'];
   play.fetch = async (request: Request) => {

@@ -41,21 +41,26 @@ test('whoever signs in finds their own cards, though their permissions take the 
   expect(look()).toEqual([false, false]);
 });
 
-test('another day has its own report', async () => {
+test('another day has its own report, and each card is asked for once', async () => {
   const {fetch} = play;
   let date = '2026-12-30';
-  play.fetch = async (request: Request) =>
-    request.url.includes('report/summary')
+  const asked: string[] = [];
+  play.fetch = async (request: Request) => {
+    asked.push(request.url);
+    return request.url.includes('report/summary')
       ? Response.json(envelope({date, head_title: `${date}的早报`}))
       : fetch(request);
+  };
   render(<FirstPage />);
   await pass();
   expect(isSeen('2026-12-30的早报')).toBe(true);
 
   date = '2026-12-31';
+  asked.length = 0;
   act(() => void DeviceEventEmitter.emit(NEW_DAY, date));
   await pass();
   expect(isSeen('2026-12-31的早报')).toBe(true);
+  expect(asked).toEqual([...new Set(asked)]);
 });
 
 const rest = (y: number) => {

@@ -1,16 +1,16 @@
-import {type RefObject, useEffect, useRef, useState} from 'react';
+import {type RefObject, useRef, useState} from 'react';
 import {ActivityIndicator, DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
+import {PendingView} from '../../../commonView/lists/PendingView';
 import {Images} from '../../../core/Images';
 import {CommonListView} from '../../../tessara/CommonListView';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
-import {Toast} from '../../../tessara/Toast';
 import {getHitSlopWithSize, pxToDim} from '../../language/VALayoutUtils';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SENDING} from '../../language/VAMessageStates';
 import {indicatorSize} from '../../language/VAScreenConstants';
-import {deleteBookmarkData} from '../../services/BookmarkDataProcessor';
+import {deleteBookmarkData, queryForBookmarkData} from '../../services/BookmarkDataProcessor';
 import {doQuery} from '../../services/VARobotMessageBridge';
 import type {Bookmark} from '../../state/BottomSuggestionReducer';
 import type {VADispatch, VAState} from '../../state/reducers';
@@ -28,17 +28,12 @@ const keyOf = ({question_id, question}: Bookmark) => `${question_id} ${question}
 /** The questions that the user keeps: asked again by a tap, deleted one by one or many at once. */
 export const BookmarkModal = () => {
   const {state, data} = useSelector(({BottomSuggestionReducer}: VAState) => BottomSuggestionReducer.bookmarkData);
+  const dispatch = useDispatch<VADispatch>();
   const list = useRef<CommonListView<Bookmark>>(null);
   /** While the list is edited. */
   const [ticked, setTicked] = useState<Ticked>();
   const isEditing = ticked !== undefined;
   const hasRows = data.length > 0;
-  useEffect(() => {
-    if (state === STATE_REQUEST_FAILED) {
-      // The picture alone would say that nothing is kept.
-      Toast.show('数据加载失败，请重试');
-    }
-  }, [state]);
   const edit = () => {
     // A row that was swiped open would stay beside its place.
     list.current?.getSubListRef()?.onRowPress();
@@ -60,6 +55,8 @@ export const BookmarkModal = () => {
         <View style={styles.middle}>
           {state === STATE_REQUEST_SENDING ? (
             <ActivityIndicator size={indicatorSize} />
+          ) : state === STATE_REQUEST_FAILED ? (
+            <PendingView hasFailed onRetry={() => dispatch(queryForBookmarkData())} />
           ) : (
             <Image source={Images.va_fav_guide} />
           )}

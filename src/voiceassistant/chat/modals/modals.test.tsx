@@ -5,7 +5,6 @@ import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {host} from '../../../core/native/host.web';
-import {Toast} from '../../../tessara/Toast';
 import {answersOf, readAnswer} from '../../conversation/readAnswer';
 import {getSuggestionData} from '../../conversation/SuggestionDataProcessor';
 import {MODAL_SHOW_FEEDBACK, RESET_FOR_NEXT_USER} from '../../language/VAActionTypes';
@@ -268,10 +267,12 @@ describe('saved questions', () => {
     }
   });
 
-  test("are missed aloud when they can't be loaded", () => {
-    const toast = jest.spyOn(Toast, 'show').mockReturnValue(undefined as never);
+  test("are asked for again when they couldn't be loaded", async () => {
     show(doUpdateBookmarkData([], STATE_REQUEST_FAILED, Date.now() + 1));
-    expect(toast.mock.calls).toEqual([['数据加载失败，请重试']]);
+    await pass(100);
+    fireEvent.press(screen.getByText('重新试试'));
+    await pass(1000);
+    expect(store.getState().BottomSuggestionReducer.bookmarkData.state).toBe(STATE_REQUEST_SUCCESS);
   });
 
   test('are deleted many at once, and the ticks go with the editing', async () => {
