@@ -52,6 +52,9 @@ export class AIPortraitWordCloud extends BasePage<State, object, Props> {
       this.labels = first_label;
       if (first_label.length === 0) {
         this.setState({state: 'noData'});
+      } else if (this.state.state === 'requestFailed') {
+        // The page may still be on its way.
+        this.setState({state: 'loading'}, () => this.draw());
       } else {
         this.draw();
       }
