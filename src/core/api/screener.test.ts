@@ -6,11 +6,8 @@ const options = [{zimu: 'C', data: [{code: '1', name: '澈衡基金'}]}];
 
 const load = async (answer: string) => {
   globalThis.fetch = jest.fn(async () => new Response(answer));
-  const callback = jest.fn();
-  obtainFundFiltrateData('fund/company/all', callback);
-  await jest.advanceTimersByTimeAsync(0);
-  expect(callback).toHaveBeenCalledTimes(1);
-  return {outcome: callback.mock.calls[0]?.slice(0, 2), isAsked: jest.mocked(fetch).mock.calls.length > 0};
+  const {isSucc, data} = await obtainFundFiltrateData('fund/company/all');
+  return {outcome: [isSucc, data], isAsked: jest.mocked(fetch).mock.calls.length > 0};
 };
 
 test('options are asked for once a day, and only real ones are kept', async () => {

@@ -1,8 +1,7 @@
 import type {Id} from '../ids';
 import {AGENT_PATH} from '../products/FundFilterData';
 import {getFundSearchFiltrateData, saveFundSearchFiltrateData} from '../StorageUtils';
-import {report} from './NetWorkUtils';
-import {post} from './request';
+import {type Answer, post} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
@@ -34,24 +33,17 @@ export const filterOptionGroups = list(filterOptionGroup);
  * The options of a condition, such as "fund/company/all". They change seldom and are long, so the phone keeps them for the
  * rest of the day.
  */
-export const obtainFundFiltrateData = async (path: string, callback?: Callback<FilterOptionGroup[]>) => {
+export const obtainFundFiltrateData = async (path: string): Answer<FilterOptionGroup[]> => {
   const kept = filterOptionGroups(await getFundSearchFiltrateData(path));
   if (kept?.length) {
-    report<FilterOptionGroup[]>(callback, true, kept, null, 0);
-    return;
+    return {isSucc: true, data: kept, code: null, errorType: 0};
   }
-  post<FilterOptionGroup[]>(
-    `/bank/productmgr/${path}`,
-    path === AGENT_PATH ? {type: 'fund_search'} : {},
-    filterOptionGroups,
-    (...outcome) => {
-      const [isSucc, options] = outcome;
-      if (isSucc && options.length) {
-        saveFundSearchFiltrateData(path, options);
-      }
-      report(callback, ...outcome);
-    },
-  );
+  const body = path === AGENT_PATH ? {type: 'fund_search'} : {};
+  const answer = await post(`/bank/productmgr/${path}`, body, filterOptionGroups, null);
+  if (answer.isSucc && answer.data.length) {
+    saveFundSearchFiltrateData(path, answer.data);
+  }
+  return answer;
 };
 
 const figures = mapOf(figure);

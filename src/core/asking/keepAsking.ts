@@ -1,4 +1,5 @@
 import {COMMON_BUSS_SYSTEM_ERROR, ERROR_TYPE_BUSINESS, ERROR_TYPE_USER_GONE} from '../api/NetWorkUtils';
+import type {Failure} from '../api/requestTypes';
 import type {Guard} from './onlyNewest';
 
 /** How long a failure waits for the next try. Each further pause is twice as long, up to the longest. */
@@ -16,7 +17,7 @@ export const askAgainNow = () => {
 };
 
 /** Another try changes nothing about a refusal, and may open the login once more. */
-const mayPass = (errorType: number, code: unknown) =>
+export const mayPass = ({errorType, code}: Pick<Failure, 'errorType' | 'code'>) =>
   errorType !== ERROR_TYPE_USER_GONE && (errorType !== ERROR_TYPE_BUSINESS || code === COMMON_BUSS_SYSTEM_ERROR);
 
 /**
@@ -53,7 +54,7 @@ export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {
     question = ours;
     return (...outcome: any[]) => {
       const [isSucc, , code, errorType] = outcome;
-      if (!isSucc && question === ours && mayPass(errorType, code)) {
+      if (!isSucc && question === ours && mayPass({errorType, code})) {
         waiting.add(tryAgain);
         timer = setTimeout(tryAgain, pause);
       }

@@ -1,7 +1,6 @@
 import {DeviceEventEmitter} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {type DingtouFundSetting, getUserSetting} from '../../core/api/calculator';
-import {keepAsking} from '../../core/asking/keepAsking';
+import type {DingtouFundSetting} from '../../core/api/calculator';
 import {MSG_REFRESH_DINGTOU_HISTORY} from '../../core/EventNames';
 import {getH5Url} from '../../core/environment';
 import {GlobalData} from '../../core/GlobalData';
@@ -28,36 +27,13 @@ export const keepSettings = ({showTogether, startDateIsFirstPay}: Settings) => {
   setUserStartDateFirstPay(flagOf(startDateIsFirstPay));
 };
 
-const knownSettings = (): Settings => ({
+/** As far as this phone knows them. */
+export const knownSettings = (): Settings => ({
   showTogether: GlobalData.dingTouShowTogether === '1',
   startDateIsFirstPay: GlobalData.dingTouStartDateFirstpay === '1',
 });
 
-const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalData.dingTouStartDateFirstpay);
-
-/** Gives the settings, and hands on those of the server where this phone doesn't know them yet. */
-export const readSettings = (correct: (settings: Settings) => void): Settings => {
-  if (!areSettingsKnown()) {
-    const ask = () =>
-      getUserSetting(
-        again((isSucc, stored) => {
-          // The user may have been faster, and has chosen others.
-          if (isSucc && !areSettingsKnown()) {
-            const {show_together, start_date_is_first_pay} = stored;
-            const settings = {
-              showTogether: show_together === '1',
-              startDateIsFirstPay: start_date_is_first_pay === '1',
-            };
-            keepSettings(settings);
-            correct(settings);
-          }
-        }),
-      );
-    const again = keepAsking(ask, () => !areSettingsKnown());
-    ask();
-  }
-  return knownSettings();
-};
+export const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalData.dingTouStartDateFirstpay);
 
 /** Each fund with its place, where a change of it goes back. */
 export const numbered = (funds: DingtouFundSetting[]) => funds.map((fund, index) => ({...fund, index}));

@@ -1,4 +1,5 @@
 import {type FavouriteBankProduct, type FavouriteFund, obtainFavProductList} from '../../core/api/favourites';
+import type {Answer} from '../../core/api/request';
 import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 import {PAGE_VENTARO_DUIBI_JIJINADD, PAGE_VENTARO_DUIBI_LICAIADD} from '../../core/StatIds';
@@ -32,19 +33,17 @@ export const comparableKinds = {
   },
 };
 
-const loadType = (type: string) =>
-  new Promise<SelectableProduct[]>((resolve) =>
-    obtainFavProductList<FavouriteFund | FavouriteBankProduct>(type, null, 1, ALL_FAVOURITES, (isSucc, rows) =>
-      resolve(
-        isSucc
-          ? rows.map((row) =>
-              '基金代码' in row ? {name: row.基金简称, code: row.基金代码} : {name: row.产品名称, code: row.产品代码},
-            )
-          : [],
-      ),
+/** The manager's favourites of a kind. */
+export const loadFavourites = async (kind: ComparableKind): Answer<SelectableProduct[]> => {
+  const answers = await Promise.all(
+    comparableKinds[kind].favouriteTypes.map((type) =>
+      obtainFavProductList<FavouriteFund | FavouriteBankProduct>(type, null, 1, ALL_FAVOURITES),
     ),
   );
-
-/** The manager's favourites of a kind. What can't be loaded is left out. */
-export const loadFavourites = async (kind: ComparableKind) =>
-  (await Promise.all(comparableKinds[kind].favouriteTypes.map(loadType))).flat();
+  const data = answers
+    .flatMap((answer) => (answer.isSucc ? answer.data : []))
+    .map((row) =>
+      '基金代码' in row ? {name: row.基金简称, code: row.基金代码} : {name: row.产品名称, code: row.产品代码},
+    );
+  return answers.find((answer) => !answer.isSucc) ?? {isSucc: true, data, code: null, errorType: 0};
+};

@@ -33,8 +33,7 @@ export class EditClientPage extends AssetClientForm<State, Params> {
   private clientId = id(this.getParam('clientId'));
   private hasChanged = false;
 
-  protected override load() {
-    super.load();
+  private load() {
     const {clientId} = this;
     if (!clientId) {
       Toast.show('客户ID不能为空');
@@ -71,6 +70,7 @@ export class EditClientPage extends AssetClientForm<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.load();
     // A push message or a swipe may have led away.
     this.onceGone(() => this.hasChanged && DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
   }

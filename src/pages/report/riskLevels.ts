@@ -1,20 +1,17 @@
 import {getRiskLevelList} from '../../core/api/clients';
+import type {Answer} from '../../core/api/request';
 
 /** What the risk levels of clients are called, that of level 1 first. They are the same for everybody. */
 let riskLevels: string[] = [];
 
-/** Asks the server only until it has told them once. A failure comes with no levels and the server's message. */
-export const loadRiskLevels = (done: (levels: string[], fault?: string) => void) => {
-  if (riskLevels.length > 0) {
-    done(riskLevels);
-    return;
-  }
-  getRiskLevelList((isSucc, levels) => {
-    if (!isSucc) {
-      done([], levels);
-      return;
+/** Asks the server only until it has told them once. */
+export const loadRiskLevels = async (): Answer<string[]> => {
+  if (riskLevels.length === 0) {
+    const answer = await getRiskLevelList();
+    if (!answer.isSucc) {
+      return answer;
     }
-    riskLevels = levels.map(({risk_level, risk_type}) => `${risk_level}（${risk_type}）`);
-    done(riskLevels);
-  });
+    riskLevels = answer.data.map(({risk_level, risk_type}) => `${risk_level}（${risk_type}）`);
+  }
+  return {isSucc: true, data: riskLevels, code: null, errorType: 0};
 };

@@ -1,14 +1,16 @@
 import {createRef} from 'react';
 import {Keyboard} from 'react-native';
+import {queryFundStatus} from '../../../core/api/calculator';
 import {text} from '../../../core/api/shapes';
 import {BasePage} from '../../../core/BasePage';
 import {NEW_DAY} from '../../../core/EventNames';
 import type {Cycle} from '../../../core/products/dingtou';
 import {PAGE_VENTARO_JISUANQI_DETAILSTEP2} from '../../../core/StatIds';
 import {getCurrentDate} from '../../../core/texts/dates';
+import {deepCompare} from '../../../core/texts/json';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {DtCyclePickerDialog} from './DtCyclePickerDialog';
-import {addDays, askFundDates, type FundDates, NO_LIMITS, within} from './fundDates';
+import {addDays, datesOf, type FundDates, NO_LIMITS, within} from './fundDates';
 
 const FAR_AWAY_YEARS = 50;
 
@@ -52,18 +54,24 @@ export abstract class CycleFormPage<State extends Rhythm, Params extends object>
   override componentDidMount() {
     super.componentDidMount();
     this.listen(NEW_DAY, (day: string) => this.beginDay(day));
-    askFundDates(this.fund.code, (dates) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (dates) {
+    this.loadDates();
+  }
+
+  private loadDates = this.need(
+    () => {
+      const [plainCode] = this.fund.code.split('.');
+      return plainCode && queryFundStatus(plainCode);
+    },
+    (fund) => {
+      const dates = datesOf(fund);
+      if (!dates) {
+        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
+      } else if (!deepCompare(dates, this.limits)) {
         this.limits = dates;
         this.takeDates(dates);
-      } else {
-        this.showOneBtnDialog(null, '该基金为新发基金，暂不支持定投', '我知道了', () => this.leave(), false);
       }
-    });
-  }
+    },
+  );
 
   protected beginDay(_day: string) {
     if (!this.hasUnsaved()) {

@@ -137,5 +137,6 @@ test.each([
   fireEvent.changeText(screen.getAllByDisplayValue('')[0] as never, amount);
   jest.setSystemTime(new Date(2026, 11, 30));
   act(() => void DeviceEventEmitter.emit(NEW_DAY, '2026-12-30'));
+  await pass();
   expect(screen.getAllByText(/^2026-12/)[0]).toHaveTextContent(start);
 });

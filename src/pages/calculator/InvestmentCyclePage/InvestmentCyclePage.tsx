@@ -95,9 +95,10 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   };
 
   private opened = this.edited && this.setting;
-  /** What the fund's own fees were last asked for. Empty when that was in vain, or is no longer wanted. */
+  /** What the fund's own fees were last asked for; empty while they aren't wanted. */
   private feeQuestion = this.edited?.defaultRate === '1' ? JSON.stringify(this.feeQuery) : '';
-  private hasFees = this.feeQuestion !== '';
+  /** Undefined while they are awaited. */
+  private hasFees: boolean | undefined = this.feeQuestion !== '';
   private isSaving = false;
 
   private storedState(): Partial<State> {
@@ -157,7 +158,7 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   protected override change(changes: Partial<State>) {
     this.setState(changes as State, () => {
       const decides: (keyof State)[] = ['amount', 'start', 'end', 'rateType', 'isDefault'];
-      if (this.state.isDefault && decides.some((field) => field in changes)) {
+      if (decides.some((field) => field in changes)) {
         this.requestNormalFee();
       }
     });
@@ -175,32 +176,31 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
   }
 
   private requestNormalFee() {
-    const query = this.feeQuery;
-    const question = JSON.stringify(query);
-    if (question === this.feeQuestion) {
-      return;
+    const question = this.state.isDefault ? JSON.stringify(this.feeQuery) : '';
+    if (question !== this.feeQuestion) {
+      this.feeQuestion = question;
+      this.hasFees = undefined;
+      this.loadFees();
     }
-    this.feeQuestion = question;
-    this.hasFees = false;
-    requestDefaultFee(query, (isSucc, fees) => {
-      // Whoever types fees meanwhile doesn't want these any more.
-      if (this.isUnmount || this.feeQuestion !== question) {
-        return;
-      }
-      this.hasFees = isSucc;
-      if (isSucc) {
-        this.setState({applyRate: finishFee(fees.sg), redeemRate: finishFee(fees.sh)}, () => {
-          if (this.isSaving) {
-            this.checkDates();
-          }
-        });
-      } else {
-        this.feeQuestion = '';
-        this.endSaving();
-        Toast.show('获取默认费率失败');
-      }
-    });
   }
+
+  /** Whoever types fees meanwhile doesn't want these any more. */
+  private loadFees = this.need(
+    () => this.state.isDefault && requestDefaultFee(this.feeQuery),
+    ({sg, sh}) => {
+      this.hasFees = true;
+      this.setState({applyRate: finishFee(sg), redeemRate: finishFee(sh)}, () => {
+        if (this.isSaving) {
+          this.checkDates();
+        }
+      });
+    },
+    () => {
+      this.hasFees = false;
+      this.endSaving();
+      Toast.show('获取默认费率失败');
+    },
+  );
 
   /** By this way the next search begins anew, while the back key returns to the last one. */
   override pressLeftBackIcon() {
@@ -239,7 +239,6 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
 
   private turnDefault = () => {
     const isDefault = !this.state.isDefault;
-    this.feeQuestion = '';
     this.change(isDefault ? {isDefault} : {isDefault, applyRate: '0.00', redeemRate: '0.00'});
   };
 
@@ -282,12 +281,13 @@ export class InvestmentCyclePage extends CycleFormPage<State, Params> {
     this.isSaving = true;
     Keyboard.dismiss();
     this.showLoading(false);
-    if (this.state.isDefault && !this.hasFees) {
-      // Their answer goes on from here.
-      this.requestNormalFee();
-    } else {
+    if (!this.state.isDefault || this.hasFees) {
       this.checkDates();
+    } else if (this.hasFees === false) {
+      this.hasFees = undefined;
+      this.loadFees();
     }
+    // The answer to the fees goes on from here.
   };
 
   private endSaving() {

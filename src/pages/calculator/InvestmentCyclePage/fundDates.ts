@@ -1,4 +1,4 @@
-import {queryFundStatus} from '../../../core/api/calculator';
+import type {FundStatus} from '../../../core/api/calculator';
 import {formatDate, parseDate} from '../../../core/texts/dates';
 
 /** Days here are texts such as "2024-03-05", which can be compared. */
@@ -30,23 +30,12 @@ const firstOf = (begin: string) => {
   return year > 0 && year < 2015 ? FIRST_DAY : begin;
 };
 
-/** Answers the fund's dates, or null for one that is too new for plans. A failure changes nothing. */
-export const askFundDates = (code: string, answer: (dates: FundDates | null) => void) => {
-  const [plainCode = ''] = code.split('.');
-  if (!plainCode) {
-    return;
+/** Null for a fund that is too new for plans. */
+export const datesOf = ({status, start_date: begin, end_date: end}: FundStatus): FundDates | null => {
+  if (status === '1' && begin) {
+    return {firstStart: firstOf(begin), begin: firstOf(begin)};
   }
-  queryFundStatus(plainCode, (isSucc, fund) => {
-    if (!isSucc) {
-      return;
-    }
-    const {status, start_date: begin, end_date: end} = fund;
-    if (status === '1' && begin) {
-      answer({firstStart: firstOf(begin), begin: firstOf(begin)});
-    } else if (status === '2' && begin && end) {
-      answer({firstStart: FIRST_DAY, begin: firstOf(begin), lastStart: addDays(end, -1), lastEnd: end});
-    } else {
-      answer(null);
-    }
-  });
+  return status === '2' && begin && end
+    ? {firstStart: FIRST_DAY, begin: firstOf(begin), lastStart: addDays(end, -1), lastEnd: end}
+    : null;
 };

@@ -55,7 +55,6 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
 
   private setting = this.getParam('selectData');
   private edited = this.getParam('didEditData');
-  private feeQuestion = {};
 
   override state: State = {
     quotaValue: this.edited?.regularMoney ?? '',
@@ -65,6 +64,9 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     rateType: this.edited?.rateType ?? 'front',
     normalRate: this.edited?.defaultRate === '1',
   };
+
+  /** The fund's own fees are wanted, and may still be awaited. */
+  private wantsNormalRate = this.state.normalRate;
 
   /** As it was opened, or saved last. */
   private keptAmount = this.state.quotaValue;
@@ -77,50 +79,40 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     return Number(this.state.quotaValue) !== Number(this.keptAmount);
   }
 
-  private requestNormalFee() {
-    const {quotaValue, rateType} = this.state;
-    if (!(Number(quotaValue) > 0)) {
-      Toast.show('请输入有效定投金额');
-      return;
-    }
-    const question = {};
-    this.feeQuestion = question;
-    requestDefaultFee(
-      {
-        pratetype: rateType === 'front' ? '0' : '1',
-        qrkcode: this.setting?.fundCode ?? '',
-        money: quotaValue,
-        sdate: this.setting?.regularStartDate ?? '',
-        edate: this.setting?.regularEndDate ?? '',
-      },
-      (isSucc, fees) => {
-        if (this.feeQuestion !== question) {
-          return;
-        }
-        if (isSucc) {
-          this.setState({normalRate: true, applyValue: toDecimal(fees.sg, 5), redeemValue: toDecimal(fees.sh, 5)});
-        } else {
-          Toast.show('获取默认费率失败');
-        }
-      },
-    );
-  }
+  private loadFees = this.need(
+    () => {
+      const {quotaValue, rateType} = this.state;
+      return (
+        this.wantsNormalRate &&
+        requestDefaultFee({
+          pratetype: rateType === 'front' ? '0' : '1',
+          qrkcode: this.setting?.fundCode ?? '',
+          money: quotaValue,
+          sdate: this.setting?.regularStartDate ?? '',
+          edate: this.setting?.regularEndDate ?? '',
+        })
+      );
+    },
+    ({sg, sh}) => this.setState({normalRate: true, applyValue: toDecimal(sg, 5), redeemValue: toDecimal(sh, 5)}),
+    () => Toast.show('获取默认费率失败'),
+  );
 
   private turnNormalRate = () => {
     this.postEvent(ID_DEFAULT_RATE);
-    if (this.state.normalRate) {
-      this.feeQuestion = {};
-      this.setState({normalRate: false});
-    } else {
-      this.requestNormalFee();
+    if (!this.wantsNormalRate && !(Number(this.state.quotaValue) > 0)) {
+      Toast.show('请输入有效定投金额');
+      return;
     }
+    this.wantsNormalRate = !this.wantsNormalRate;
+    this.setState({normalRate: false});
+    this.loadFees();
   };
 
   /** The fund's own fees depend on the amount and on when they are paid. */
   private change(changes: Partial<State>) {
     this.setState(changes as State, () => {
-      if (this.state.normalRate && Number(this.state.quotaValue) > 0) {
-        this.requestNormalFee();
+      if (Number(this.state.quotaValue) > 0) {
+        this.loadFees();
       }
     });
   }

@@ -6,6 +6,7 @@ import {
   type DingtouTemplate,
   dingtouTemplate,
   getDingTouHistory,
+  getUserSetting,
   saveTemplate,
   TEMPLATE_NAME_TAKEN,
   updateUserSetting,
@@ -23,14 +24,15 @@ import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
 import {
+  areSettingsKnown,
   flagOf,
   fundsOf,
   keepSettings,
+  knownSettings,
   MOST_FUNDS,
   numbered,
   openExample,
   openResult,
-  readSettings,
   type Settings,
 } from '../calculations';
 import {DingtouFundCard} from '../DingtouFundCard';
@@ -71,7 +73,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
 
   override state: State = {
     funds: [...(this.template?.content ?? [])],
-    settings: readSettings((settings) => !this.isUnmount && this.setState({settings})),
+    settings: knownSettings(),
     isSaved: false,
     isBusy: false,
     isScrolled: false,
@@ -91,6 +93,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     super.componentDidMount();
     this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
     this.listen(MSG_REFRESH_DINGTOU_HISTORY, this.loadHistory);
+    this.loadSettings();
     // Behind the guide stands an example of what it explains.
     if (!this.state.showsGuide) {
       this.loadHistory();
@@ -106,12 +109,22 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     this.showTwoBtnDialog('提示', '当前页面内容未保存是否离开', '取消', '确定', null, leave);
   }
 
-  private loadHistory = () =>
-    getDingTouHistory((isSucc, history) => {
-      if (!this.isUnmount) {
-        this.setState((state) => ({history: isSucc ? history : (state.history ?? [])}));
+  private loadSettings = this.need(
+    () => !areSettingsKnown() && getUserSetting(),
+    ({show_together, start_date_is_first_pay}) => {
+      // The user may have been faster, and has chosen others.
+      if (!areSettingsKnown()) {
+        const settings = {showTogether: show_together === '1', startDateIsFirstPay: start_date_is_first_pay === '1'};
+        keepSettings(settings);
+        this.setState({settings});
       }
-    });
+    },
+  );
+
+  private loadHistory = this.need(
+    () => getDingTouHistory(),
+    (history) => this.setState({history}),
+  );
 
   private setFunds(change: (funds: DingtouFundSetting[]) => DingtouFundSetting[], done?: () => void) {
     this.setState(({funds}) => ({funds: change(funds), isSaved: false}), done);
@@ -249,6 +262,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private endGuide = (wantsExample: boolean) => {
     modifyLocalFirstOpenTag('is_first_info_dingTou');
     this.setState({showsGuide: false});
+    this.loadHistory();
     if (wantsExample) {
       openExample(this.push);
     }

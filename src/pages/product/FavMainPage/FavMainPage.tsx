@@ -9,6 +9,7 @@ import {
   MSG_LOGIN,
   MSG_LOGOUT,
   MSG_STAR_CHANGED,
+  NEW_DAY,
   OTHER_FUND,
   PRESS_TAB,
 } from '../../../core/EventNames';
@@ -60,7 +61,9 @@ export class FavMainPage extends BasePage<State> {
         this.calculateProfit();
       }
     });
-    this.listen(MSG_STAR_CHANGED, () => this.isResume && this.onResume(false));
+    for (const event of [MSG_STAR_CHANGED, NEW_DAY]) {
+      this.listen(event, () => this.isResume && this.onResume(false));
+    }
     this.calculateProfit();
   }
 
@@ -107,19 +110,16 @@ export class FavMainPage extends BasePage<State> {
   };
 
   /** The server computes what the portfolios have earned only when it is asked to. */
-  private calculateProfit() {
-    if (isLogin()) {
-      calculatePortfolioProfit((isSucc) => {
-        const {shown, portfolios} = this.pages.current ?? {};
-        if (isSucc && portfolios?.current) {
-          portfolios.current.setAllIDLE();
-          if (shown === portfolios.current) {
-            shown.init();
-          }
-        }
-      });
-    }
-  }
+  private calculateProfit = this.need(
+    () => isLogin() && calculatePortfolioProfit(),
+    () => {
+      const {shown, portfolios} = this.pages.current ?? {};
+      portfolios?.current?.setAllIDLE();
+      if (shown === portfolios?.current) {
+        shown?.init();
+      }
+    },
+  );
 
   private updateHeader = () => {
     this.isOpeningPanel = false;

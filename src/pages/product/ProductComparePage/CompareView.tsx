@@ -15,7 +15,11 @@ import {
   type SelectableProduct,
 } from '../comparableProducts';
 
-export type CompareState = {selection: SelectableProduct[]; favourites: SelectableProduct[]};
+export type CompareState = {
+  selection: SelectableProduct[];
+  /** Undefined until the server has told. */
+  favourites?: SelectableProduct[];
+};
 
 /** Gathers products of one kind, to be compared on a page of the server's. */
 export abstract class CompareView<State extends object = object> extends BasePage<
@@ -37,18 +41,22 @@ export abstract class CompareView<State extends object = object> extends BasePag
     this.postEvent(`${this.eventId}.${eventId}`);
   }
 
-  override async componentDidMount() {
+  override componentDidMount() {
     super.componentDidMount();
-    if (!this.props.fromFav) {
-      return;
-    }
-    this.showLoading();
-    const favourites = await loadFavourites(this.type);
-    if (!this.isUnmount) {
-      this.hideLoading();
-      this.setState({favourites} as CompareState & State);
+    if (this.props.fromFav) {
+      this.showLoading();
+      this.loadFavourites();
     }
   }
+
+  private loadFavourites = this.need(
+    () => loadFavourites(this.type),
+    (favourites) => {
+      this.hideLoading();
+      this.setState({favourites} as CompareState & State);
+    },
+    () => this.hideLoading(),
+  );
 
   private select = (selection: SelectableProduct[]) => this.setState({selection} as CompareState & State);
 

@@ -2,13 +2,13 @@ import {createRef, useMemo, useState} from 'react';
 import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {getRate} from '../../../core/api/products';
+import {useNeed} from '../../../core/asking/useNeed';
 import {Colors} from '../../../core/Colors';
 import {numberOf} from '../../../core/texts/money';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AxisChart} from './AxisChart';
 import {BLUE, ChartCard} from './MarketCharts';
-import {useAnswer} from './useAnswer';
 
 const BankTypes = [
   {key: 'QSC', value: '全市场'},
@@ -19,11 +19,9 @@ const BankTypes = [
   {key: 'WZYH', value: '外资银行'},
 ];
 
-type Rate = {date: string; rate: string | number};
-
 /** What the products of one kind of bank yield. */
 const Item = ({type, isInSight}: {type: string; isInSight: boolean}) => {
-  const rates = useAnswer<Rate[]>((callback) => getRate(type, callback), isInSight);
+  const rates = useNeed(() => getRate(type), isInSight);
   const points = useMemo(() => rates?.map(({date, rate}) => ({date, value: numberOf(rate).toFixed(2)})), [rates]);
   return points ? <AxisChart type="line" color={BLUE} points={points} interval={6} height={190 * adjustScale} /> : null;
 };

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react';
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {getFXSCTJ, getJJGM, getJJLXZB} from '../../../core/api/products';
+import {useNeed} from '../../../core/asking/useNeed';
 import {Colors} from '../../../core/Colors';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {AxisChart} from './AxisChart';
 import {RingChart} from './RingChart';
-import {useAnswer} from './useAnswer';
 
 export const BLUE = '#32A8FF';
 
@@ -26,7 +26,7 @@ const rowsOf = (shares: Partial<Record<string, number>>) =>
   Object.entries(shares).map(([name, value = 0]) => ({name, value}));
 
 export const FundTypeShareChart = () => {
-  const shares = useAnswer(getJJLXZB);
+  const shares = useNeed(() => getJJLXZB());
   return shares ? (
     <ChartCard title="基金类型占比">
       <RingChart rows={rowsOf(shares)} />
@@ -38,7 +38,7 @@ type IssueProps = {type: 'SYLX' | 'WTQX'; subtitle: string; rowHeight?: number};
 
 /** How the issued bank products are spread: one page of the card that has two. */
 const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
-  const shares = useAnswer<Partial<Record<string, number>>>((callback) => getFXSCTJ(type, callback));
+  const shares = useNeed(() => getFXSCTJ(type));
   return shares ? (
     <View style={styles.page}>
       <Text style={styles.title}>发行市场统计</Text>
@@ -52,10 +52,8 @@ export const IssueYieldTypeChart = () => <IssueChart type="SYLX" subtitle="收�
 
 export const IssueTermChart = () => <IssueChart type="WTQX" subtitle="产品期限" />;
 
-type DayValue = {date: string; value: number};
-
 export const FundScaleChart = () => {
-  const sizes = useAnswer<DayValue[]>((callback) => getJJGM('ZCJZ', callback));
+  const sizes = useNeed(() => getJJGM('ZCJZ'));
   return sizes ? (
     <ChartCard title="基金市场最新规模" unit="资产净值(万亿元)">
       <AxisChart
@@ -69,7 +67,7 @@ export const FundScaleChart = () => {
 };
 
 export const FundCountChart = () => {
-  const counts = useAnswer<DayValue[]>((callback) => getJJGM('JJGS', callback));
+  const counts = useNeed(() => getJJGM('JJGS'));
   return counts ? (
     <ChartCard title="基金个数" style={styles.last}>
       <AxisChart type="line" color={BLUE} points={counts} interval={4} height={220 * adjustScale} />

@@ -39,19 +39,10 @@ export abstract class AssetClientForm<State extends object = object, Params exte
   override componentDidMount() {
     super.componentDidMount();
     this.listen(ORG_POWER_CHANGE, () => this.forceUpdate());
-    this.load();
+    this.loadLevels();
   }
 
-  /** Asks for all that the form shows, once more when that has failed. */
-  protected load() {
-    loadRiskLevels((levels) => this.takeLevels(levels));
-  }
-
-  private takeLevels(levels: string[]) {
-    if (!this.isUnmount) {
-      this.setState({levels} as FormState & State);
-    }
-  }
+  private loadLevels = this.need(loadRiskLevels, (levels) => this.setState({levels} as FormState & State));
 
   protected change = (change: Partial<AssetClient>, done?: Done) => {
     const take = () => {
@@ -113,15 +104,14 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     );
   }
 
-  private chooseLevel = () =>
-    loadRiskLevels((levels, fault) => {
-      this.takeLevels(levels);
-      if (fault !== undefined) {
-        Toast.show(fault);
-      } else if (this.isResume) {
-        this.pick('请选择客户风险等级', levels, (_level, place) => this.changeInvest({risk_index: place + 1}));
-      }
-    });
+  private chooseLevel = async () => {
+    const {isSucc, data} = await loadRiskLevels();
+    if (!isSucc) {
+      Toast.show(data);
+    } else if (this.isResume) {
+      this.pick('请选择客户风险等级', data, (_level, place) => this.changeInvest({risk_index: place + 1}));
+    }
+  };
 
   protected renderRiskRows() {
     const {client, levels} = this.state;

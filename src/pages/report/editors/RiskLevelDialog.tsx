@@ -24,14 +24,13 @@ export class RiskLevelDialog extends BaseDialog {
     this.show();
   }
 
-  private load = () => {
+  private load = async () => {
     this.levels = undefined;
     this.hasFailed = false;
-    loadRiskLevels((levels, fault) => {
-      this.levels = levels;
-      this.hasFailed = fault !== undefined;
-      this.update();
-    });
+    const {isSucc, data} = await loadRiskLevels();
+    this.levels = isSucc ? data : undefined;
+    this.hasFailed = !isSucc;
+    this.update();
   };
 
   private turn(level: number) {
@@ -62,7 +61,7 @@ export class RiskLevelDialog extends BaseDialog {
   }
 
   private renderLevels() {
-    if (!this.levels || this.hasFailed) {
+    if (!this.levels) {
       return (
         <PendingView
           hasFailed={this.hasFailed}

@@ -26,24 +26,22 @@ export class ZPHFundInfoEditPage extends ChicangInputForm {
 
   override componentDidMount() {
     super.componentDidMount();
-    const codes = this.state.choosedData.map(({hold_product_code}) => hold_product_code);
-    if (codes.length === 0) {
-      return;
-    }
-    queryFundBasic(codes, (isSucc, data) => {
-      if (this.isUnmount) {
-        return;
-      }
-      if (isSucc) {
-        this.started = data;
-      } else {
-        Toast.show(data);
-      }
+    this.loadStarts();
+  }
+
+  private loadStarts = this.need(
+    () => {
+      const codes = this.state.choosedData.map(({hold_product_code}) => hold_product_code);
+      return codes.length > 0 && queryFundBasic(codes);
+    },
+    (started) => {
+      this.started = started;
       this.setState(({choosedData}) => ({
         choosedData: choosedData.map((fund) => ({...fund, date: fund.date || this.usualDate(fund)})),
       }));
-    });
-  }
+    },
+    ({data}) => Toast.show(data),
+  );
 
   private startOf({hold_product_code}: ChicangItem) {
     return this.started.find(({fund_code}) => isSameFund(fund_code, hold_product_code))?.start_date ?? '';

@@ -33,8 +33,12 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
 
   private proposal = proposalOf(this);
 
-  protected override load() {
-    super.load();
+  override componentDidMount() {
+    super.componentDidMount();
+    this.load();
+  }
+
+  private load() {
     const {reportId, moduleType} = this.proposal;
     if (!reportId) {
       Toast.show('Id不存在');

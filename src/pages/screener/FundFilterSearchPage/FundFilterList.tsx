@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import {checkSelfPick} from '../../../core/api/favourites';
 import {type FundFilterPlan, type FundSearchRow, queryFunds} from '../../../core/api/screener';
+import {need} from '../../../core/asking/need';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
@@ -158,13 +159,16 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.opened = undefined;
     if (fund) {
       const before = fund.self_choose;
-      checkSelfPick('fund', [fund.fund_code], (isSucc, picks) => {
-        // A star that was pressed meanwhile is newer.
-        if (isSucc && picks[0] && fund.self_choose === before) {
-          fund.self_choose = picks[0].self_pick;
+      const load = need(
+        () => checkSelfPick('fund', [fund.fund_code]),
+        ([pick]) => {
+          fund.self_choose = pick?.self_pick ?? before;
           this.list.current?.updateView();
-        }
-      });
+        },
+        // A star that was pressed meanwhile is newer.
+        () => this.list.current !== null && fund.self_choose === before,
+      );
+      load();
     }
   }
 

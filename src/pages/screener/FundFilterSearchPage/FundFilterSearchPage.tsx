@@ -8,7 +8,6 @@ import {
   type FundSearchRow,
   getSearchPlanList,
 } from '../../../core/api/screener';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
@@ -39,7 +38,8 @@ const PROMPT = '请选择筛选方案';
 type Selection = {planId: Id | null; term: FundFilterPlan | null};
 
 type State = Selection & {
-  plans: FundSearchPlan[];
+  /** Undefined until the server has told. */
+  plans?: FundSearchPlan[];
   isDropped: boolean;
   tab: number;
   /** Of each tab: which group of periods shows, and what is chosen in each. */
@@ -56,14 +56,12 @@ export class FundFilterSearchPage extends BasePage<State> {
   override state: State = {
     planId: null,
     term: null,
-    plans: [],
     isDropped: false,
     tab: 0,
     periods: this.tabs.map(() => ({group: 0, chosen: [0, 0]})),
     showsPlanGuide: false,
   };
 
-  private newest = onlyNewest();
   private lists = this.tabs.map(() => createRef<FundFilterList>());
   private pager = createRef<ViewPager>();
   private dropdown = createRef<BaseDialog>();
@@ -95,23 +93,20 @@ export class FundFilterSearchPage extends BasePage<State> {
     }
   }
 
-  private loadPlans() {
-    getSearchPlanList(
-      this.newest((isSucc, plans) => {
-        if (isSucc && !this.isUnmount) {
-          // The guide, and that no "保存成功" is said, are for the first plan.
-          if (plans.length > 0) {
-            modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
-          }
-          this.setState(({planId}) => ({
-            plans,
-            // It may have been deleted elsewhere.
-            planId: plans.some((plan) => isSameId(plan.plan_id, planId)) ? planId : null,
-          }));
-        }
-      }),
-    );
-  }
+  private loadPlans = this.need(
+    () => getSearchPlanList(),
+    (plans) => {
+      // The guide, and that no "保存成功" is said, are for the first plan.
+      if (plans.length > 0) {
+        modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
+      }
+      this.setState(({planId}) => ({
+        plans,
+        // It may have been deleted elsewhere.
+        planId: plans.some((plan) => isSameId(plan.plan_id, planId)) ? planId : null,
+      }));
+    },
+  );
 
   /** With a quarter or a year all of them move on, and each is what another one was. */
   private followPeriods = () => {
@@ -150,12 +145,6 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.setState(selection as State, () => this.ask());
   }
 
-  /** Takes the plans as another screen knows them. What was asked for before knows less. */
-  private takePlans(plans: FundSearchPlan[]) {
-    this.newest(null)(true);
-    this.setState({plans});
-  }
-
   private choosePlan = (plan: FundSearchPlan | null) => {
     this.dropdown.current?.hide();
     if (plan) {
@@ -172,10 +161,11 @@ export class FundFilterSearchPage extends BasePage<State> {
       this.select({planId: null, term: plan});
       return;
     }
-    const plans = [{plan_id: planId, plan_name: name, type: filtrateType}, ...this.state.plans];
-    this.takePlans(plans);
+    const {plans: others} = this.state;
+    const plans = others && [{plan_id: planId, plan_name: name, type: filtrateType}, ...others];
+    this.setState({plans});
     this.select({planId});
-    if (plans.length === 1 && GlobalData.localData.is_first_open_fund_friter_create_plan) {
+    if (plans?.length === 1 && GlobalData.localData.is_first_open_fund_friter_create_plan) {
       this.setState({showsPlanGuide: true});
       this.dropdown.current?.show();
     }
@@ -183,7 +173,7 @@ export class FundFilterSearchPage extends BasePage<State> {
 
   private openEditor = () => {
     const {planId, term, plans} = this.state;
-    const plan = plans.find(({plan_id}) => isSameId(plan_id, planId));
+    const plan = plans?.find(({plan_id}) => isSameId(plan_id, planId));
     this.postEvent('shaixuanfangshi');
     this.gotoPage('FundFiltratePage', {
       filtrateType: plan?.type ?? typeOfPlan(term),
@@ -198,7 +188,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     this.gotoPage('FundFilterPlanListPage', {
       planId: this.state.planId,
       callback: ({planList, index}: {planList: FundSearchPlan[]; index: number | null}) => {
-        this.takePlans(planList);
+        this.setState({plans: planList});
         this.select({planId: index === null ? null : (planList[index]?.plan_id ?? null)}, index !== null);
       },
     });
@@ -259,7 +249,7 @@ export class FundFilterSearchPage extends BasePage<State> {
 
   override renderPageTitle() {
     const {planId, term, plans, isDropped} = this.state;
-    const name = plans.find(({plan_id}) => isSameId(plan_id, planId))?.plan_name ?? PROMPT;
+    const name = plans?.find(({plan_id}) => isSameId(plan_id, planId))?.plan_name ?? PROMPT;
     return (
       <Header
         canGoBack

@@ -4,6 +4,7 @@ import type {FundSearchPlan} from '../../../core/api/screener';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
+import {FirstLoading} from '../../../tessara/FirstLoading';
 import {onePx, statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {PlanTag} from '../plans/PlanTag';
@@ -11,7 +12,8 @@ import {PlanTag} from '../plans/PlanTag';
 const ROW = 48;
 
 type Props = {
-  plans: FundSearchPlan[];
+  /** Undefined until the server has told. */
+  plans?: FundSearchPlan[];
   /** Null while none is chosen. */
   planId: Id | null;
   /** Neither a plan nor unsaved conditions limit the funds. */
@@ -23,10 +25,16 @@ type Props = {
 
 /** The user's plans below the title. */
 export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCreate}: Props) =>
-  plans.length === 0 ? (
+  !plans || plans.length === 0 ? (
     <View style={styles.empty}>
-      <Image source={Images.noData} style={styles.picture} />
-      <Text style={styles.hint}>暂无筛选方案</Text>
+      {plans ? (
+        <>
+          <Image source={Images.noData} style={styles.picture} />
+          <Text style={styles.hint}>暂无筛选方案</Text>
+        </>
+      ) : (
+        <FirstLoading />
+      )}
       <WideButton text="创建筛选方案" style={styles.button} onPress={onCreate} />
     </View>
   ) : (

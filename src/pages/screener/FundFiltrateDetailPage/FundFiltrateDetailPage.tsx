@@ -4,7 +4,6 @@ import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
 import {type FundFilterPlan, obtainFundFiltrateValueDetail, queryFundFiltrateCount} from '../../../core/api/screener';
 import {askFirst} from '../../../core/asking/askFirst';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -52,7 +51,6 @@ export class FundFiltrateDetailPage extends BasePage<State, Params> {
   private planId = this.getParam('planId');
   private kind = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE);
   private sheet = createRef<BaseDialog>();
-  private newest = onlyNewest();
 
   private get isList() {
     return this.kind === FILTRATE_FUND_TYPE;
@@ -78,17 +76,14 @@ export class FundFiltrateDetailPage extends BasePage<State, Params> {
         this.setState({plan, ...(this.isList ? {count: plan.fund_codes?.length ?? 0} : null)});
       },
     );
-    if (!this.isList) {
-      queryFundFiltrateCount(
-        planId,
-        this.newest((isSucc, answer) => {
-          if (isSucc && !this.isUnmount) {
-            this.setState({count: answer.total});
-          }
-        }),
-      );
-    }
+    this.loadCount();
   };
+
+  /** A plan that names its funds needs nobody to count them. */
+  private loadCount = this.need(
+    () => !this.isList && this.planId && queryFundFiltrateCount(this.planId),
+    ({total}) => this.setState({count: total}),
+  );
 
   private rename = () =>
     this.push('ModifyFiltrateNamePage', {

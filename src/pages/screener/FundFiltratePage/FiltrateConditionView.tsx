@@ -55,15 +55,17 @@ export class FiltrateConditionView extends BasePage<State, PlanParams> implement
   }
 
   private loadList(id: string, path: string) {
-    obtainFundFiltrateData(path, (isSucc, groups) => {
-      if (isSucc && !this.isUnmount) {
+    const load = this.need(
+      () => obtainFundFiltrateData(path),
+      (groups) => {
         const options = groups.flatMap(({data}) => data);
         this.setState(({lists, choices}) => ({
           lists: {...lists, [id]: {groups, options}},
           choices: {...choices, [id]: withNames(choices[id] ?? [], options)},
         }));
-      }
-    });
+      },
+    );
+    load();
   }
 
   getPlan() {

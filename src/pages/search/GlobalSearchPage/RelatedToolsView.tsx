@@ -34,7 +34,12 @@ export class RelatedToolsView extends SearchFavAllPage<Props> {
     const {lv} = this;
     for (const {ptype, pageId, data} of (lv?.getData() ?? []) as SearchSection[]) {
       if (pageId >= 0) {
-        this.refreshStars(ptype, data, () => lv?.updateView());
+        this.refreshStars(
+          ptype,
+          data,
+          () => lv?.updateView(),
+          () => !this.isUnmount,
+        );
       }
     }
   }

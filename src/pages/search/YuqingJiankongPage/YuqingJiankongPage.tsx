@@ -1,7 +1,6 @@
 import {Animated, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {RotateArrowTitle} from '../../../commonView/bars/RotateArrowTitle';
 import {allSelfPickData, type SelfPickAlert, type SentimentKind} from '../../../core/api/sentiment';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_STAR_CHANGED} from '../../../core/EventNames';
@@ -46,7 +45,6 @@ export class YuqingJiankongPage extends BasePage<State> {
   override pageTitle = '舆情监控';
   override state: State = {hidden: [], isRefreshing: true, canSearchAbove: false};
 
-  private newest = onlyNewest();
   private searchOpacity = new Animated.Value(0);
 
   override componentDidMount() {
@@ -69,19 +67,17 @@ export class YuqingJiankongPage extends BasePage<State> {
     this.closePage();
   }
 
-  private load = () =>
-    allSelfPickData(
-      this.newest((isSucc, alerts) => {
-        if (this.isUnmount) {
-          return;
-        }
-        this.setState({isRefreshing: false});
-        if (isSucc) {
-          // What is added to an empty section is to be seen, whoever folded it before.
-          this.setState(({hidden}) => ({alerts, hidden: hidden.filter((type) => alerts[type].length > 0)}));
-        }
-      }),
-    );
+  private load = this.need(
+    () => allSelfPickData(),
+    (alerts) =>
+      this.setState(({hidden}) => ({
+        alerts,
+        isRefreshing: false,
+        // What is added to an empty section is to be seen, whoever folded it before.
+        hidden: hidden.filter((type) => alerts[type].length > 0),
+      })),
+    () => this.setState({isRefreshing: false}),
+  );
 
   private refresh = () => {
     this.setState({isRefreshing: true});
