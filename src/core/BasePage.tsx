@@ -15,7 +15,7 @@ import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
 import {need, type Question} from './asking/need';
 import {CommonStyles} from './CommonStyles';
-import {NEW_DAY} from './EventNames';
+import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
@@ -134,15 +134,21 @@ export class BasePage<
   }
 
   /**
-   * What the screen needs from the servers beside its lists. Gives what asks for it: again after a failure until it has come, and
-   * anew with each day. Until then it isn't known, which is no reason to say that there is none.
+   * What the screen needs from the servers beside its lists. Gives what asks for it: again after a failure or a login until it has
+   * come, and anew with each day. Until then it isn't known, which is no reason to say that there is none.
    *
    *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
    */
   protected need<Data>(ask: () => Question<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
-    const load = need(ask, use, () => !this.isUnmount, missed);
     let isAsked = false;
+    let hasCome = false;
+    const take = (data: Data) => {
+      hasCome = true;
+      use(data);
+    };
+    const load = need(ask, take, () => !this.isUnmount, missed);
     this.listen(NEW_DAY, () => isAsked && load(true));
+    this.listen(MSG_LOGIN_PAGE_SUCC, () => isAsked && !hasCome && load(true));
     return () => {
       isAsked = true;
       return load();
