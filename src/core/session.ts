@@ -1,9 +1,9 @@
 import {DeviceEventEmitter} from 'react-native';
 import {queryType} from './api/account';
-import {checkModuleAuthority, getInstPermission, type InstPermission} from './api/institution';
-import {ERROR_TYPE_USER_GONE, report} from './api/NetWorkUtils';
-import type {Callback, RequestOutcome} from './api/requestTypes';
+import {checkModuleAuthority, getInstPermission} from './api/institution';
+import {ERROR_TYPE_USER_GONE} from './api/NetWorkUtils';
 import {keepAsking} from './asking/keepAsking';
+import {need} from './asking/need';
 import {COOKIE_INVALID, MSG_LOGOUT, ORG_POWER_CHANGE, ORG_STATUS_CHANGE} from './EventNames';
 import {API} from './environment';
 import {
@@ -169,24 +169,27 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
   );
 };
 
-const againInstPermission = keepAsking(() => initInstPermission());
-
-/** Loads which contact fields the institution lets its client forms show: all of them, unless it says otherwise. */
-export const initInstPermission = (callback?: Callback<InstPermission>) => {
-  if (!isLogin()) {
-    return;
+/**
+ * Asks what the institution permits, and takes over which contact fields its client forms show: all of them, unless it says
+ * otherwise.
+ */
+export const askInstPermission = async () => {
+  const answer = await getInstPermission();
+  if (answer.isSucc) {
+    const shown = answer.data.client_config;
+    GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
+    GlobalData.showTelphone = !shown || shown.mobile === 'Y';
   }
-  getInstPermission(
-    againInstPermission((...outcome: RequestOutcome<InstPermission>) => {
-      const [isSucc, data] = outcome;
-      if (isSucc) {
-        const shown = data.client_config;
-        GlobalData.showWeixin = !shown || shown.wx_number === 'Y';
-        GlobalData.showTelphone = !shown || shown.mobile === 'Y';
-      }
-      report(callback, ...outcome);
-    }),
-  );
+  return answer;
+};
+
+const loadInstPermission = need(askInstPermission, () => {}, isLogin);
+
+/** Does so for whoever has signed in. */
+export const initInstPermission = () => {
+  if (isLogin()) {
+    loadInstPermission();
+  }
 };
 
 const againTypes = keepAsking(() => obtainTypes());

@@ -11,7 +11,6 @@ import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {WordTag} from '../../commonView/labels/WordTag';
 import {deleteFundAssets, type FundAssetDetail, queryFundAssetsDetail} from '../../core/api/portfolios';
 import {postEvent} from '../../core/api/statistics';
-import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../core/EventNames';
@@ -50,10 +49,23 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
   private fund_code = filterSignCode(String(this.getParam('fund_code', '')));
   private zuhe_code = this.getParam('zuhe_code', '');
   private client_id = this.getParam('client_id', '');
-  private newest = onlyNewest();
+  private isNew = this.getParam('isNew', false);
+
   /** Was pressed before the record had come. */
   private wanted?: () => void;
-  private isNew = this.getParam('isNew', false);
+
+  private load = this.need(
+    () => this.zuhe_code && this.fund_code && queryFundAssetsDetail(this.zuhe_code, this.fund_code),
+    (fund) => this.setState({fund}, this.stopWaiting()),
+    ({data}) => this.stopWaiting() && Toast.show(data),
+  );
+
+  private stopWaiting() {
+    const {wanted} = this;
+    this.wanted = undefined;
+    this.hideLoading();
+    return wanted;
+  }
 
   override getCustomDialogProps() {
     return {rightBtnColor: Colors.red_FF3D33};
@@ -61,8 +73,10 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    this.showLoading();
-    this.load();
+    if (this.zuhe_code && this.fund_code) {
+      this.showLoading();
+      this.load();
+    }
   }
 
   /** The screens opened from here buy, sell and plan. */
@@ -70,27 +84,6 @@ export class FundAssetsPage extends BasePage<{fund?: FundAssetDetail}, Params> {
     if (!isInit && isLogin()) {
       this.load();
     }
-  }
-
-  private load() {
-    if (!this.zuhe_code || !this.fund_code) {
-      this.hideLoading();
-      return;
-    }
-    queryFundAssetsDetail(
-      this.zuhe_code,
-      this.fund_code,
-      this.newest((isSucc, fund) => {
-        const {wanted} = this;
-        this.wanted = undefined;
-        this.hideLoading();
-        if (isSucc && !this.isUnmount) {
-          this.setState({fund}, wanted);
-        } else if (!isSucc && wanted) {
-          Toast.show(fund);
-        }
-      }),
-    );
   }
 
   /** Only the fund's record tells what can be traded and planned: whoever is faster than its answer waits for it. */

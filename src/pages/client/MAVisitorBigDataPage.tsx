@@ -47,6 +47,15 @@ export class MAVisitorBigDataPage extends BasePage<State, {isIndustry: boolean},
   override pageTitle = this.props.route && '行为大数据';
   override state: State = {data: {}, hasFailed: false, isLoading: this.isIndustry || Boolean(this.props.visitorId)};
 
+  private load = this.need<State['data']>(
+    () => {
+      const {visitorId} = this.props;
+      return this.isIndustry ? marketingClueBehaviorStat() : visitorId && queryVisitorClueAnalysis(visitorId);
+    },
+    (data) => this.finish({data, hasFailed: false}),
+    () => this.finish({hasFailed: true}),
+  );
+
   override getPageName() {
     return this.isIndustry ? PAGE_VENTARO_YXZS_XINGWEIDASHUJU : '';
   }
@@ -59,27 +68,18 @@ export class MAVisitorBigDataPage extends BasePage<State, {isIndustry: boolean},
   }
 
   refresh = () => {
-    const {visitorId, refreshFinish} = this.props;
-    const take = (isSucc: boolean, answer: unknown) => {
-      if (this.isUnmount) {
-        return;
-      }
-      refreshFinish?.();
-      this.setState(({data}) => ({
-        data: isSucc ? (answer as State['data']) : data,
-        hasFailed: !isSucc,
-        isLoading: false,
-      }));
-    };
-    this.setState({isLoading: true});
-    if (this.isIndustry) {
-      marketingClueBehaviorStat(take);
-    } else if (visitorId) {
-      queryVisitorClueAnalysis(visitorId, take);
+    if (this.isIndustry || this.props.visitorId) {
+      this.setState({isLoading: true});
     } else {
-      take(true, {});
+      this.finish({data: {}, hasFailed: false});
     }
+    this.load();
   };
+
+  private finish(change: Partial<State>) {
+    this.props.refreshFinish?.();
+    this.setState({...(change as State), isLoading: false});
+  }
 
   override renderPage() {
     if (this.isIndustry) {

@@ -10,7 +10,6 @@ import {
   type WrongPapers,
 } from '../../core/api/exams';
 import {askCovered} from '../../core/asking/askCovered';
-import {onlyNewest} from '../../core/asking/onlyNewest';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {SHIJUAN_LIST_WRONG_CHANGE} from '../../core/EventNames';
@@ -36,7 +35,17 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
 
   private subject_id = this.getParam('param', {}).subject_id;
   private current = 0;
-  private newest = BANKS.map(() => onlyNewest());
+  /** Each answer belongs to its tab, whichever is looked at by then. */
+  private loaders = BANKS.map(({type}, index) =>
+    this.need(
+      () => this.subject_id && getWrongExamedPaperList(this.subject_id, GlobalData.userInfo.userId, type),
+      (papers) => this.change(index, {papers}),
+      ({data}) => {
+        Toast.show(data);
+        this.change(index, {hasFailed: true});
+      },
+    ),
+  );
 
   override componentDidMount() {
     super.componentDidMount();
@@ -44,27 +53,9 @@ export class WrongQuestionsPage extends BasePage<{tabs: Tab[]}, PracticeParams> 
     this.load();
   }
 
-  /** Each answer belongs to the tab for which it was asked, whichever is looked at by then. */
   private load = () => {
-    const index = this.current;
-    const {type} = BANKS[index] ?? {};
-    if (!this.subject_id || !type) {
-      return;
-    }
-    this.change(index, {hasFailed: false});
-    getWrongExamedPaperList(
-      this.subject_id,
-      GlobalData.userInfo.userId,
-      type,
-      this.newest[index]?.((isSucc, papers) => {
-        if (isSucc) {
-          this.change(index, {papers});
-        } else if (!this.isUnmount) {
-          Toast.show(papers);
-          this.change(index, {hasFailed: true});
-        }
-      }),
-    );
+    this.change(this.current, {hasFailed: false});
+    this.loaders[this.current]?.();
   };
 
   private change(index: number, change: Tab) {

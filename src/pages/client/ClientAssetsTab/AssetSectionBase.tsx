@@ -1,6 +1,5 @@
 import type {ReactNode} from 'react';
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -16,7 +15,7 @@ type SectionState = 'init' | 'loading' | 'nodata' | 'hasdata' | 'failed';
 
 /**
  * A part of the client's assets that loads by itself. What it shows stays while it loads anew, and when that fails. A
- * subclass loads in `refresh` and draws in `renderHasDataView`.
+ * subclass says what it needs with `load` and draws it in `renderHasDataView`.
  */
 export abstract class AssetSectionBase<Props extends object = object> extends BasePage<
   object,
@@ -25,38 +24,36 @@ export abstract class AssetSectionBase<Props extends object = object> extends Ba
 > {
   override isPage = false;
 
-  protected newest = onlyNewest();
-
   private sectionState: SectionState = 'init';
 
-  abstract refresh(): void;
+  /** Asks the servers for it. */
+  protected abstract load: () => void;
+
+  refresh = () => {
+    if (this.sectionState !== 'hasdata') {
+      this.changeTo('loading');
+    }
+    this.load();
+  };
 
   renderHasDataView(): ReactNode {
     return null;
   }
 
   private changeTo(state: SectionState) {
-    if (!this.isUnmount) {
-      this.sectionState = state;
-      this.forceUpdate();
-    }
-  }
-
-  changeToLoadingState() {
-    if (this.sectionState !== 'hasdata') {
-      this.changeTo('loading');
-    }
+    this.sectionState = state;
+    this.forceUpdate();
   }
 
   changeToDataState(hasData: boolean) {
     this.changeTo(hasData ? 'hasdata' : 'nodata');
   }
 
-  changeToFailState() {
+  changeToFailState = () => {
     if (this.sectionState === 'loading') {
       this.changeTo('failed');
     }
-  }
+  };
 
   renderContentView(emptyText: string): ReactNode {
     switch (this.sectionState) {
@@ -75,7 +72,7 @@ export abstract class AssetSectionBase<Props extends object = object> extends Ba
         const state = isFailed ? REQUEST_STATE_REFRESH_FAILED : REQUEST_STATE_REQUEST_SUCCESS_WITHOUT_DATA;
         return (
           <View style={styles.place}>
-            {renderEmptyComponent(state, emptyText, null, isFailed ? () => this.refresh() : null)}
+            {renderEmptyComponent(state, emptyText, null, isFailed ? this.refresh : null)}
           </View>
         );
       }

@@ -9,7 +9,6 @@ import {
   queryJijinZuheGaikuang,
 } from '../../../core/api/portfolios';
 import {queryFundYuqing, type SentimentNewsRecord} from '../../../core/api/sentiment';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
@@ -67,9 +66,19 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
   override state: State = {profile: {}};
 
   private funds: PortfolioFund[] = [];
-  private newestClient = onlyNewest();
-  private newestProfile = onlyNewest();
-  private newestFunds = onlyNewest();
+  private loadClient = this.need(
+    () => queryAssetClient(this.props.client_id),
+    (client) => {
+      if (client) {
+        this.props.onEditClient(client);
+        this.props.showBind(client.type === 'NEW' && !client.related_visitor_id);
+      }
+    },
+  );
+  private loadProfile = this.need(
+    () => queryJijinZuheGaikuang(this.props.portfolio_code),
+    (profile) => this.setState({profile}),
+  );
   private topOpacity = new Animated.Value(0);
   private list = createRef<CommonListView<SentimentNewsRecord>>();
   private curve = createRef<ZuheShouyiSection>();
@@ -89,31 +98,11 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
 
   refresh(flag = true) {
     this.loadClient();
+    this.loadProfile();
     this.curve.current?.refresh();
     this.assets.current?.refresh();
     this.plans.current?.refresh();
     this.list.current?.refresh(flag);
-  }
-
-  private loadClient() {
-    const {client_id, portfolio_code, onEditClient, showBind} = this.props;
-    queryAssetClient(
-      client_id,
-      this.newestClient((isSucc, client) => {
-        if (isSucc && client && !this.isUnmount) {
-          onEditClient(client);
-          showBind(client.type === 'NEW' && !client.related_visitor_id);
-        }
-      }),
-    );
-    queryJijinZuheGaikuang(
-      portfolio_code,
-      this.newestProfile((isSucc, profile) => {
-        if (isSucc && !this.isUnmount) {
-          this.setState({profile});
-        }
-      }),
-    );
   }
 
   private get codes() {
@@ -125,16 +114,12 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
       done(true);
       return;
     }
-    queryJijinZuheFundCodeList(
-      this.props.portfolio_code,
-      'Y',
-      this.newestFunds((isSucc, funds) => {
-        if (isSucc && funds.length > 0) {
-          this.funds = funds;
-        }
-        done(isSucc);
-      }),
-    );
+    queryJijinZuheFundCodeList(this.props.portfolio_code, 'Y', (isSucc, funds) => {
+      if (isSucc && funds.length > 0) {
+        this.funds = funds;
+      }
+      done(isSucc);
+    });
   }
 
   private request: ListRequest = (page, rows: SentimentNewsRecord[], done, isFirst) =>

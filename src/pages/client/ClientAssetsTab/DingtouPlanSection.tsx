@@ -16,24 +16,15 @@ export class DingtouPlanSection extends AssetSectionBase<{getFunds: () => Portfo
 
   private plans: DtPlanOverview[] = [];
 
-  refresh() {
-    this.changeToLoadingState();
-    queryJijinDingtouOverview(
-      this.props.client_id,
-      'pending,processing',
-      1,
-      MAX_PLANS,
-      this.newest((isSucc, plans) => {
-        if (isSucc) {
-          this.overSix = plans.length >= MAX_PLANS;
-          this.plans = plans.slice(0, MAX_PLANS - 1);
-          this.changeToDataState(plans.length > 0);
-        } else {
-          this.changeToFailState();
-        }
-      }),
-    );
-  }
+  protected load = this.need(
+    () => queryJijinDingtouOverview(this.props.client_id, 'pending,processing', 1, MAX_PLANS),
+    (plans) => {
+      this.overSix = plans.length >= MAX_PLANS;
+      this.plans = plans.slice(0, MAX_PLANS - 1);
+      this.changeToDataState(plans.length > 0);
+    },
+    this.changeToFailState,
+  );
 
   private showAll = () => {
     const {client_id, portfolio_code, getFunds} = this.props;

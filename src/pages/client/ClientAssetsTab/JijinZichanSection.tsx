@@ -14,23 +14,14 @@ import {AssetSectionBase, SectionTitle} from './AssetSectionBase';
 export class JijinZichanSection extends AssetSectionBase {
   private funds: PortfolioFundAsset[] = [];
 
-  refresh() {
-    this.changeToLoadingState();
-    queryJijinZichanList(
-      this.props.portfolio_code,
-      1,
-      5,
-      'Y',
-      this.newest((isSucc, funds) => {
-        if (isSucc) {
-          this.funds = funds;
-          this.changeToDataState(funds.length > 0);
-        } else {
-          this.changeToFailState();
-        }
-      }),
-    );
-  }
+  protected load = this.need(
+    () => queryJijinZichanList(this.props.portfolio_code, 1, 5, 'Y'),
+    (funds) => {
+      this.funds = funds;
+      this.changeToDataState(funds.length > 0);
+    },
+    this.changeToFailState,
+  );
 
   private showAll = () => {
     const {portfolio_code, client_id} = this.props;

@@ -17,23 +17,15 @@ export class ZuheShouyiSection extends AssetSectionBase {
   /** A day that was pointed at stays through a reload. */
   private date?: string;
 
-  refresh() {
-    this.changeToLoadingState();
-    queryJijinZuheYejiBiaoxian(
-      this.props.portfolio_code,
-      'day',
-      1,
-      this.newest((isSucc, curve) => {
-        if (!isSucc) {
-          this.changeToFailState();
-          return;
-        }
-        this.points = curve.data ?? [];
-        this.option = createCxfxEchartOptions(this.points);
-        this.changeToDataState(this.points.length > 0);
-      }),
-    );
-  }
+  protected load = this.need(
+    () => queryJijinZuheYejiBiaoxian(this.props.portfolio_code, 'day', 1),
+    (curve) => {
+      this.points = curve.data ?? [];
+      this.option = createCxfxEchartOptions(this.points);
+      this.changeToDataState(this.points.length > 0);
+    },
+    this.changeToFailState,
+  );
 
   private point = ({type, dataIndex = -1}: {type: string; dataIndex?: number}) => {
     const date = this.points[dataIndex]?.date;

@@ -89,6 +89,7 @@ test('a client who turns out to be another visitor keeps nothing of the former, 
   await pass();
   expect(screen.queryByText('重新试试')).toBeNull();
 
+  const {fetch} = play;
   play.fetch = async () => new Response('', {status: 500});
   act(() => {
     const link: Link = {client_id: Number(client?.id), relevanceData: {id: 'V1', image: 'new.png'}};
@@ -97,8 +98,15 @@ test('a client who turns out to be another visitor keeps nothing of the former, 
   await pass();
   expect(screen.getAllByText('重新试试')).not.toEqual([]);
   expect(screen.UNSAFE_getAllByType(Avatar).map(({props}) => props.image)).toEqual(['new.png', 'new.png']);
-  fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
-  fireEvent.press(screen.getByText('财务诊断'));
+  const diagnose = async () => {
+    fireEvent.press(screen.getAllByLabelText('更多')[0] as never);
+    fireEvent.press(screen.getByText('财务诊断'));
+    await pass();
+  };
+  await diagnose();
+  expect(navigation.dispatch).not.toHaveBeenCalled();
+  play.fetch = fetch;
+  await diagnose();
   expect(navigation.dispatch).toHaveBeenLastCalledWith(
     expect.objectContaining({payload: expect.objectContaining({name: 'WealthCurvePage'})}),
   );

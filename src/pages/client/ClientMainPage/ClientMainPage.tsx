@@ -10,6 +10,7 @@ import {
 import type {Callback} from '../../../core/api/requestTypes';
 import {postEvent} from '../../../core/api/statistics';
 import {type LifeCurveLabel, queryLabels} from '../../../core/api/visitorProfile';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
@@ -56,7 +57,8 @@ type State = {
   /** The visitor's picture. */
   image?: string;
   index: number;
-  labels: LifeCurveLabel[];
+  /** What is known of the visitor for the financial diagnosis, once the servers have told. */
+  labels?: LifeCurveLabel[];
   isMenuOpen: boolean;
   /** The client was added by hand, and nobody knows which visitor they are. */
   canBind: boolean;
@@ -72,11 +74,14 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     name: this.params.client_name ?? '',
     image: this.params.image,
     index: this.params.index === RECORD ? RECORD : ASSETS,
-    labels: [],
     isMenuOpen: false,
     canBind: false,
   };
 
+  private loadLabels = this.need(
+    () => this.state.person.visitor_id && queryLabels(this.state.person.visitor_id),
+    (labels) => this.setState({labels}),
+  );
   private pager = createRef<ViewPager>();
   private tabs: Partial<Record<number, {refresh: () => void} | null>> = {};
   private importDialog = createRef<KycWealthImportDialog>();
@@ -99,7 +104,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     super.componentDidMount();
     this.whenGone(watchPeople(this.follow));
     this.onceGone(() => this.callback());
-    this.requestDialog();
+    this.loadLabels();
     this.postTab(this.state.index);
     if (this.getUserRole() === WITH_PORTFOLIO) {
       this.refresh(this.state.index);
@@ -138,18 +143,6 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   refresh(tab: number) {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.tabs[tab]?.refresh(), 100);
-  }
-
-  /** What is known of the person for the financial diagnosis. */
-  requestDialog() {
-    const {visitor_id} = this.state.person;
-    if (visitor_id) {
-      queryLabels(visitor_id, (isSucc, labels) => {
-        if (isSucc && !this.isUnmount && visitor_id === this.state.person.visitor_id) {
-          this.setState({labels});
-        }
-      });
-    }
   }
 
   private postTab(index: number) {
@@ -215,7 +208,15 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   };
 
   private showDia = () => {
-    if (this.state.labels.length > 0) {
+    const {labels, person} = this.state;
+    if (person.visitor_id && !labels) {
+      const {visitor_id} = person;
+      askCovered(
+        this,
+        () => queryLabels(visitor_id),
+        (answer) => this.setState({labels: answer}, () => this.isResume && this.showDia()),
+      );
+    } else if (labels?.length) {
       this.importDialog.current?.show();
     } else {
       this.push('WealthCurvePage', {clientInfo: newPlanningClient(this.state.name)});
@@ -263,14 +264,14 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     const {person, image} = this.state;
     if (String(visitor_id ?? '') !== String(person.visitor_id ?? '')) {
       this.setState(
-        {person: {...person, visitor_id}, image: picture ?? (person.visitor_id ? undefined : image), labels: []},
-        () => this.requestDialog(),
+        {person: {...person, visitor_id}, image: picture ?? (person.visitor_id ? undefined : image), labels: undefined},
+        this.loadLabels,
       );
     }
   };
 
   override renderPage() {
-    const {isMenuOpen, guide, name, labels, person} = this.state;
+    const {isMenuOpen, guide, name, labels = [], person} = this.state;
     const {navigation} = this.props;
     return (
       <View style={styles.page}>

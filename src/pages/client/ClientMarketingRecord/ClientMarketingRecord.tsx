@@ -9,6 +9,7 @@ import {TITLE_BAR_HEIGHT} from '../../../commonView/bars/FadingTitleBar';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {type AssetClient, type IsVisitor, type Persona, queryPersonas} from '../../../core/api/clients';
 import {type ClueStat, marketingClueStat} from '../../../core/api/visitorProfile';
+import {need} from '../../../core/asking/need';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
@@ -118,8 +119,20 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
   private memos = createRef<ServiceMemoContent>();
   private contents: Partial<Record<number, {refresh(): void; loadMore?(): void} | null>> = {};
 
-  /** Of `refresh`: the person may have changed between two. */
-  private lastQuestion = 0;
+  private loadPersona = this.need(
+    () => this.id && queryPersonas(this.id, this.props.is_visitor),
+    (persona) => this.take(persona),
+    () => {
+      this.refreshFinish();
+      this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
+    },
+  );
+  /** With the day the person is asked for anew, and these with them. */
+  private loadStat = need(
+    () => this.state.visitorId && marketingClueStat(this.state.visitorId, '', ''),
+    (stat) => this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}})),
+    () => !this.isUnmount,
+  );
 
   private topOpacity = new Animated.Value(0);
   /** Scrolled so far, the header is gone and the strip of tabs stands under the title bar. */
@@ -186,55 +199,31 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
     if (GlobalData.localData.is_first_open_client_detail) {
       this.props.callback();
     }
-    const {id} = this;
-    if (!id) {
-      return;
-    }
     if (this.state.identity === 'failed') {
       this.setState({identity: 'asked'});
     }
-    this.lastQuestion += 1;
-    const question = this.lastQuestion;
-    queryPersonas(id, this.props.is_visitor, (isSucc, persona) => {
-      if (this.isUnmount || question !== this.lastQuestion) {
-        return;
-      }
-      this.refreshFinish();
-      if (!isSucc) {
-        this.setState(({identity}) => ({identity: identity === 'known' ? identity : 'failed'}), this.loadParts);
-        return;
-      }
-      const isByHand = this.isClient && persona.client_type === 'NEW';
-      const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
-      if (!isSameId(visitorId, this.state.visitorId)) {
-        this.forget();
-      }
-      this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
-      this.props.updateVisitorId(visitorId);
-      if (!this.isClient) {
-        this.props.onEditClient({client_name: persona.remark_name || persona.name, visitor_image: persona.image});
-      }
-    });
+    this.loadPersona();
   };
+
+  private take(persona: Persona) {
+    this.refreshFinish();
+    const isByHand = this.isClient && persona.client_type === 'NEW';
+    const visitorId = persona.relate_visitor?.id ?? (isByHand ? undefined : persona.id);
+    if (!isSameId(visitorId, this.state.visitorId)) {
+      this.forget();
+    }
+    this.setState({persona, visitorId, identity: 'known'}, this.loadParts);
+    this.props.updateVisitorId(visitorId);
+    if (!this.isClient) {
+      this.props.onEditClient({client_name: persona.remark_name || persona.name, visitor_image: persona.image});
+    }
+  }
 
   private loadParts = () => {
     this.loaded = new Set([this.state.index]);
-    this.requestStat();
+    this.loadStat();
     this.contents[this.state.index]?.refresh();
   };
-
-  private requestStat() {
-    const {visitorId} = this.state;
-    if (!visitorId) {
-      this.setState({stat: undefined});
-      return;
-    }
-    marketingClueStat(visitorId, '', '', (isSucc, stat) => {
-      if (isSucc && !this.isUnmount && visitorId === this.state.visitorId) {
-        this.setState(({persona}) => ({stat, persona: {...persona, remark_name: stat.remark_name}}));
-      }
-    });
-  }
 
   private pull = () => {
     this.setState({isRefreshing: true});

@@ -35,6 +35,11 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {news: [], hasFailed: false};
 
+  private loadNews = this.need(
+    () => this.props.visitorId && queryNewsAnalysis(this.props.visitorId),
+    (news) => this.setState({news}),
+    ({data}) => Toast.show(data),
+  );
   private list = createRef<CommonListView<VisitRecord>>();
   /** With it the next page is asked for. */
   private token?: string;
@@ -48,15 +53,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
         }
       }),
     );
-    if (this.props.visitorId) {
-      queryNewsAnalysis(this.props.visitorId, (isSucc, news) => {
-        if (!isSucc) {
-          Toast.show(news);
-        } else if (!this.isUnmount) {
-          this.setState({news});
-        }
-      });
-    }
+    this.loadNews();
   }
 
   private request: ListRequest = async (page, _rows, done) => {

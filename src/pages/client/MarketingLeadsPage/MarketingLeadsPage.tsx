@@ -10,6 +10,7 @@ import {
   type VisitorLastClue,
 } from '../../../core/api/marketing';
 import {type ClueStat, marketingClueStat, marketingClueVisitorList} from '../../../core/api/visitorProfile';
+import {need} from '../../../core/asking/need';
 import type {PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -87,6 +88,13 @@ class Leads extends PeriodListPage<Row, More, Params> {
   private unread = this.state.item?.unread ?? 0;
   private hasLoaded = false;
 
+  /** With the day the whole period begins anew, and these with it. */
+  private loadStat = need(
+    () => this.state.item?.id && marketingClueStat(this.state.item.id, ...this.range),
+    (stat) => this.setState({stat}),
+    () => !this.isUnmount,
+  );
+
   override getPageName() {
     return PAGE_VENTARO_YXZS_XIANSUOLIEBIAO;
   }
@@ -103,20 +111,6 @@ class Leads extends PeriodListPage<Row, More, Params> {
     this.whenGone(watchVisitors(() => (this.state.item ? null : this.list.current)));
     this.loadStat();
   }
-
-  private loadStat = () => {
-    const id = this.state.item?.id;
-    if (!id) {
-      return;
-    }
-    const [start, end] = this.range;
-    marketingClueStat(id, start, end, (isSucc, stat) => {
-      const isCurrent = id === this.state.item?.id && this.range.join() === [start, end].join();
-      if (!this.isUnmount && isCurrent) {
-        this.setState({stat: isSucc ? stat : undefined});
-      }
-    });
-  };
 
   private request: ListRequest = (page, rows: Row[], done) => {
     const id = this.state.item?.id;
@@ -166,7 +160,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
 
   protected override ask(change: Partial<PeriodState & More>) {
     this.canMark = false;
-    super.ask({stat: undefined, ...change}, this.loadStat);
+    super.ask({stat: undefined, ...change}, () => this.loadStat());
   }
 
   protected search = () => {

@@ -2,10 +2,8 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {type ExamSubject, querySubjectInfo} from '../../../core/api/exams';
 import {type FormalExam, getExamList} from '../../../core/api/formalExams';
 import {askCovered} from '../../../core/asking/askCovered';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
-import {NEW_DAY} from '../../../core/EventNames';
 import {GlobalData, isLogin} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
@@ -32,9 +30,20 @@ const REFUSALS: ByStatus<string> = {未开始: '当前考试未开始', 已结�
 export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override state = {exams: [] as FormalExam[]};
 
-  private newest = onlyNewest();
-  /** They couldn't be loaded, and no subject opens without its ids. */
+  private loadExams = this.need(
+    () => getExamList(),
+    (exams) => this.setState({exams}),
+    ({data}) => Toast.show(data),
+  );
+  /** They couldn't be loaded yet, and no subject opens without its ids. */
   private lacksSubjects = false;
+  private loadSubjects = this.need(
+    () => querySubjectInfo(),
+    (subjects) => this.takeSubjects(subjects),
+    () => {
+      this.lacksSubjects = true;
+    },
+  );
 
   override getPageName() {
     return PAGE_VENTARO_KAOSHI;
@@ -43,7 +52,6 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
   override componentDidMount() {
     super.componentDidMount();
     modifyLocalFirstOpenTag('is_first_open_kszq');
-    this.listen(NEW_DAY, () => this.isResume && this.onResume(false));
   }
 
   /** An exam that was begun or handed in meanwhile has another status; a login has made the subjects' ids unknown. */
@@ -51,9 +59,9 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     if (!isInit && !isLogin()) {
       return;
     }
-    this.refreshBankExam();
+    this.loadExams();
     if (isInit || Object.keys(GlobalData.examSubjects).length === 0) {
-      this.matchSubjects();
+      this.loadSubjects();
     }
   }
 
@@ -62,41 +70,24 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
     this.hideLoading();
   }
 
-  private matchSubjects() {
-    querySubjectInfo((isSucc, subjects) => {
-      this.lacksSubjects = !isSucc;
-      if (isSucc) {
-        this.takeSubjects(subjects);
-      }
-    });
-  }
-
   private takeSubjects(subjects: ExamSubject[]) {
+    this.lacksSubjects = false;
     for (const {subject_name, train_sub_id, common_sub_id} of subjects) {
       GlobalData.examSubjects[subject_name] = {train_sub_id, common_sub_id};
     }
   }
 
-  /** With the id of an exam that was tapped, it goes on there by what the server says of it now. */
-  private refreshBankExam(tapped?: Id) {
-    if (tapped) {
-      this.showLoading();
-    }
-    getExamList(
-      this.newest((isSucc, exams) => {
-        const isAwaited = tapped && this.isLoading;
-        if (tapped) {
-          this.hideLoading();
-        }
-        if (!isSucc) {
-          Toast.show(exams);
-          return;
-        }
+  /** It goes on by what the server says of the exam now. */
+  private openExam(tapped?: Id) {
+    askCovered(
+      this,
+      () => getExamList(),
+      (exams) => {
         this.setState({exams});
-        if (isAwaited && exams.length > 0) {
+        if (this.isResume && exams.length > 0) {
           this.enter(exams.find(({exam_id}) => isSameId(exam_id, tapped)));
         }
-      }),
+      },
     );
   }
 
@@ -128,7 +119,6 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
           this,
           () => querySubjectInfo(),
           (subjects) => {
-            this.lacksSubjects = false;
             this.takeSubjects(subjects);
             this.openSubject(tile, family);
           },
@@ -162,7 +152,7 @@ export class ExamMainPage extends BasePage<{exams: FormalExam[]}> {
           </LinearGradientView>
         </TouchableOpacity>
         {exams.length > 0 ? (
-          <FormalExamEntrance data={exams} onPress={(index) => this.refreshBankExam(exams[index]?.exam_id)} />
+          <FormalExamEntrance data={exams} onPress={(index) => this.openExam(exams[index]?.exam_id)} />
         ) : null}
         {examFamilies.map(this.renderFamily)}
       </ScrollView>

@@ -2,7 +2,6 @@ import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {RightViewWithOneButton} from '../../../commonView/bars/HeaderRightView';
 import {type QuestionBank, queryLearningProgress} from '../../../core/api/exams';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -52,7 +51,11 @@ export class ExamSubjectPage extends BasePage<State, Params> {
 
   private trainId = this.getParam('train_sub_id');
   private commonId = this.getParam('common_sub_id');
-  private newest = onlyNewest();
+  private loadProgress = this.need(
+    () => this.trainId && queryLearningProgress(this.trainId),
+    (progress) => this.setState({progress, hasFailed: false}),
+    () => this.setState({hasFailed: true}),
+  );
   private wave = createRef<CircleWaveProgress>();
   private guide = createRef<BaseDialog>();
 
@@ -75,15 +78,8 @@ export class ExamSubjectPage extends BasePage<State, Params> {
   }
 
   private updateProgress = () => {
-    if (this.trainId) {
-      this.setState({hasFailed: false});
-      queryLearningProgress(
-        this.trainId,
-        this.newest((isSucc, progress) =>
-          this.setState(({progress: known}) => ({progress: isSucc ? progress : known, hasFailed: !isSucc})),
-        ),
-      );
-    }
+    this.setState({hasFailed: false});
+    this.loadProgress();
   };
 
   private pressJixuXunlian = () => {

@@ -16,7 +16,7 @@ import {
   resetInstitution,
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {initInstPermission} from '../../../core/session';
+import {askInstPermission} from '../../../core/session';
 import {onePx, windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -52,6 +52,11 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
   override pageTitle = this.props.route && '机构认证';
   override state = {staffConfig: false};
 
+  private askWhatMayBeEdited = this.need(
+    () => this.props.type === INST_CHECK_SUCC && askInstPermission(),
+    ({staff_config}) => this.setState({staffConfig: staff_config?.detail_edit === 'Y'}),
+  );
+
   override componentDidMount() {
     super.componentDidMount();
     // Once this has been shown, the application is simply under review.
@@ -64,16 +69,6 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
   override componentDidUpdate({type}: Props) {
     if (type !== this.props.type) {
       this.askWhatMayBeEdited();
-    }
-  }
-
-  private askWhatMayBeEdited() {
-    if (this.props.type === INST_CHECK_SUCC) {
-      initInstPermission((isSucc, permission) => {
-        if (!this.isUnmount) {
-          this.setState({staffConfig: isSucc && permission.staff_config?.detail_edit === 'Y'});
-        }
-      });
     }
   }
 

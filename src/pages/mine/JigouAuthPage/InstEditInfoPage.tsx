@@ -12,6 +12,7 @@ import {
   type PostEntry,
   type StaffEntry,
 } from '../../../core/api/institution';
+import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {INST_UPDATE} from '../../../core/EventNames';
@@ -71,6 +72,22 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     ? {id: this.before.institution_id ?? '', name: this.before.institution_name ?? ''}
     : {id: this.first.inst_id ?? '', name: this.getParam('institution_name', '')};
 
+  private askDetail = () => orgRelatedDetail(this.institution.id);
+  private loadDetail = this.need(
+    () => this.institution.id && this.askDetail(),
+    (detail) => this.setState({detail}),
+  );
+
+  private askStaff = () => {
+    const {department, post} = this.state;
+    return instApplicationSecondStep(department.depart_name, post.post_name, this.institution.id);
+  };
+  private loadStaff = this.need(
+    () => this.hasPlace && !this.state.staff && this.askStaff(),
+    (staff) => this.takeStaff(staff),
+    ({data}) => Toast.show(data),
+  );
+
   private departments = createRef<DepartmentSheet>();
   private posts = createRef<AgePickerDialog>();
   private staff = createRef<AgePickerDialog>();
@@ -92,24 +109,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
 
   override componentDidMount() {
     super.componentDidMount();
-    if (this.institution.id) {
-      this.load();
-    }
-  }
-
-  /** Who waits for the answer, by having pressed something that needs it, hears of a failure. */
-  private load(then?: () => void) {
-    if (then) {
-      this.showLoading();
-    }
-    orgRelatedDetail(this.institution.id, (isSucc, detail) => {
-      this.hideLoading();
-      if (isSucc) {
-        this.setState({detail}, then);
-      } else if (then) {
-        Toast.show(detail);
-      }
-    });
+    this.loadDetail();
   }
 
   private pressJob(what: 'depart_list' | 'post_list') {
@@ -118,7 +118,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     const [name, sheet]: [string, RefObject<BaseDialog | null>] =
       what === 'depart_list' ? ['部门信息', this.departments] : ['岗位信息', this.posts];
     if (!detail && this.institution.id) {
-      this.load(() => this.pressJob(what));
+      askCovered(this, this.askDetail, (answer) => this.setState({detail: answer}, () => this.pressJob(what)));
     } else if (detail?.[what]) {
       sheet.current?.show();
     } else {
@@ -132,36 +132,30 @@ export class InstEditInfoPage extends BasePage<State, Params> {
       this.setState(place as State);
       return;
     }
-    this.setState({...place, person: NOBODY, source: 'XZ', staff: undefined} as State, () => this.requestAuto());
+    this.setState({...place, person: NOBODY, source: 'XZ', staff: undefined} as State, this.loadStaff);
   }
 
-  private requestAuto(then?: () => void) {
+  private get hasPlace() {
     const {department, post} = this.state;
-    if (!department.depart_id || !post.post_id) {
+    return Boolean(department.depart_id && post.post_id);
+  }
+
+  private takeStaff(staff: StaffEntry[], then?: () => void) {
+    // Where it was asked for twice, the user may have chosen from the first answer.
+    if (this.state.staff) {
+      then?.();
       return;
     }
-    instApplicationSecondStep(department.depart_name, post.post_name, this.institution.id, (isSucc, staff) => {
-      this.hideLoading();
-      // Where it was asked for twice, the user may have chosen from the first answer.
-      if (department !== this.state.department || post !== this.state.post || this.state.staff) {
-        return;
-      }
-      if (!isSucc) {
-        Toast.show(staff);
-        return;
-      }
-      // Whoever has typed their name meanwhile stays who they are.
-      this.setState(({source, person}) => ({staff, person: source === 'XZ' ? (staff[0] ?? NOBODY) : person}), then);
-    });
+    // Whoever has typed their name meanwhile stays who they are.
+    this.setState(({source, person}) => ({staff, person: source === 'XZ' ? (staff[0] ?? NOBODY) : person}), then);
   }
 
   private pressStaff = () => {
-    const {department, post, staff} = this.state;
-    if (!department.depart_id || !post.post_id) {
+    const {staff} = this.state;
+    if (!this.hasPlace) {
       Toast.show('请先选择部门及岗位');
     } else if (!staff) {
-      this.showLoading();
-      this.requestAuto(this.pressStaff);
+      askCovered(this, this.askStaff, (answer) => this.takeStaff(answer, this.pressStaff));
     } else if (staff.length === 0) {
       Toast.show('暂无人员信息');
     } else {
@@ -170,9 +164,8 @@ export class InstEditInfoPage extends BasePage<State, Params> {
   };
 
   private pressCustomEntry = () => {
-    const {department, post, person} = this.state;
-    if (department.depart_id && post.post_id) {
-      this.customEntry.current?.show(person);
+    if (this.hasPlace) {
+      this.customEntry.current?.show(this.state.person);
     } else {
       Toast.show('请先选择部门和岗位');
     }

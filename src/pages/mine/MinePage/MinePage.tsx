@@ -9,8 +9,6 @@ import {
 } from 'react-native';
 import {fetchUserInfo} from '../../../core/api/account';
 import {queryUserTodayStat, type TodayStat} from '../../../core/api/marketing';
-import {keepAsking} from '../../../core/asking/keepAsking';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {refreshInstCertification} from '../../../core/checkInstCertification';
@@ -69,10 +67,10 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
   override isPage = false;
   override state: {today?: TodayStat} = {};
 
-  private newest = onlyNewest();
-  private again = keepAsking(
-    () => this.askToday(),
-    () => this.isResume && isLogin(),
+  private loadToday = this.need(
+    () => queryUserTodayStat(),
+    (today) => this.setState({today}),
+    ({data}) => Toast.show(data),
   );
 
   override componentDidMount() {
@@ -83,12 +81,7 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
       this.listen(event, redraw);
     }
     this.listen(MSG_LOGOUT, () => this.setState({today: undefined}));
-    this.listen(NEW_DAY, () => {
-      this.setState({today: undefined});
-      if (this.isResume) {
-        this.onResume(false);
-      }
-    });
+    this.listen(NEW_DAY, () => this.setState({today: undefined}));
     this.listen(MSG_MODIFY_USER_FROM_H5, () => fetchUserInfo(false, redraw));
     fetchUserInfo(false, redraw);
   }
@@ -104,22 +97,8 @@ export class MinePage extends BasePage<{today?: TodayStat}> {
     if (!isLogin()) {
       return;
     }
-    this.askToday(Toast.show);
+    this.loadToday();
     refreshInstCertification();
-  }
-
-  private askToday(onFailure?: (message: string) => void) {
-    queryUserTodayStat(
-      this.again(
-        this.newest((isSucc, today) => {
-          if (isSucc) {
-            this.setState({today});
-          } else {
-            onFailure?.(today);
-          }
-        }),
-      ),
-    );
   }
 
   private openMessages = () => {

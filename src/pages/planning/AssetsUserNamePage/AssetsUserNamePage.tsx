@@ -10,9 +10,9 @@ import {
   type OptimizeInfo,
   type Terminology,
 } from '../../../core/api/lifeCurve';
-import {onlyNewest} from '../../../core/asking/onlyNewest';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
+import {ORG_STATUS_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {getNativeResultMsg} from '../../../core/native/getNativeResultMsg';
@@ -79,7 +79,11 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     ...this.opened(),
   };
 
-  private newest = onlyNewest();
+  private loadTopics = this.need(
+    () => this.state.info && getLifeCurveTerminology(topicsQuery(this.state.info)),
+    (topics) => this.setState({topics}),
+    ({data}) => Toast.show(data),
+  );
   private pager = createRef<ViewPager>();
   private scroll = createRef<ScrollView>();
   private settings = createRef<BaseDialog>();
@@ -96,14 +100,17 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
 
   override componentDidMount() {
     super.componentDidMount();
+    this.listen(ORG_STATUS_CHANGE, this.redrawUserCard);
     this.postPage(0);
-    this.getadviceList();
+    this.loadTopics();
   }
+
+  private redrawUserCard = () => this.state.hasUserCard && this.forceUpdate();
 
   override onResume(isInit: boolean) {
     if (!isInit) {
       // The business card may have been edited.
-      fetchUserInfo(false, () => this.state.hasUserCard && this.forceUpdate());
+      fetchUserInfo(false, this.redrawUserCard);
     }
   }
 
@@ -115,26 +122,6 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
     this.postEvent(id, this.state.plans ? PAGE_VENTARO_SMQX_YOUHUA : PAGE_VENTARO_SMQX_XIANGQING);
   }
 
-  private getadviceList() {
-    const {info} = this.state;
-    if (!info) {
-      return;
-    }
-    getLifeCurveTerminology(
-      topicsQuery(info),
-      this.newest((isSucc, topics) => {
-        if (this.isUnmount) {
-          return;
-        }
-        if (isSucc) {
-          this.setState({topics});
-        } else {
-          Toast.show(topics);
-        }
-      }),
-    );
-  }
-
   private openSetting(pageName: SettingScreen, wealthInfo: WealthInfo) {
     this.push(pageName, {
       wealthInfo,
@@ -142,7 +129,7 @@ export class AssetsUserNamePage extends BasePage<State, DiagnosisParams> {
       callback: (edited: WealthInfo) => {
         // At once: whoever leaves by another way than back finds it in the form as well.
         this.callback(edited);
-        this.setState(stateOf(edited), () => this.getadviceList());
+        this.setState(stateOf(edited), () => this.loadTopics());
       },
     });
   }
