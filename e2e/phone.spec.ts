@@ -5,11 +5,11 @@ import {createHost} from '../sandbox/native/createHost';
 import type {Fetch} from '../sandbox/phone/network';
 import {Phone} from '../sandbox/phone/Phone';
 import type {ViewNode} from '../sandbox/phone/screen';
-import {scenarios} from '../sandbox/scenarios';
+import {ConnectionLost, scenarios} from '../sandbox/scenarios';
 import {chatAccount} from '../sandbox/world/chats';
 import {createWorld} from '../sandbox/world/createWorld';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
-import {routes} from '../src/app/routes';
+import {routes, tabs} from '../src/app/routes';
 import {FILE_NOT_EXIST} from '../src/core/native/NativeResultCodes';
 
 const BUNDLE = 'build/phone/index.bundle';
@@ -65,6 +65,72 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   }
   expect(sandbox.faults).toEqual([]);
   phone.stop();
+});
+
+/** What screens are opened with: each takes what it knows of it. */
+const known = {
+  client_id: '600111',
+  clientId: '600111',
+  client_name: '陈海涛',
+  is_visitor: 'N',
+  zuhe_code: 'Z600111',
+  portfolio_code: 'Z600111',
+  visitor_id: 'V8821',
+  visitorId: 'V8821',
+  uId: 'V8821',
+  clue_id: 'C882109',
+  item: {visitor_id: 'V8821', clue_id: 'C882109'},
+  fund_code: '005443',
+  code: '005443',
+  theme_code: 'T16',
+  subject_id: '2301',
+  exam_id: 'E601',
+  param: {subject_id: 101, exam_paper_id: 1002},
+  reportId: '3100',
+  report_id: '3102',
+  planId: 'S1',
+  match_code: 'CJ2026',
+  match_type: '1',
+};
+
+test('one lost request takes nothing away from any screen', async () => {
+  test.setTimeout(180_000);
+  const lost = new Set<string>();
+  const {phone: hit, sandbox} = await startPhone({}, (fetch) => async (request) => {
+    const {pathname} = new URL(request.url);
+    if (!lost.has(pathname) && !pathname.startsWith('/login')) {
+      lost.add(pathname);
+      throw new ConnectionLost();
+    }
+    return fetch(request);
+  });
+  const {phone: spared} = await startPhone({}, () => sandbox.fetch);
+  await signIn(hit);
+  await signIn(spared);
+  const params = Buffer.from(JSON.stringify(known)).toString('base64');
+  for (const name of Object.keys({...tabs, ...routes})) {
+    lost.clear();
+    for (const phone of [hit, spared]) {
+      phone.emit('click_notification', {action: `zeda://ventaro/${name}?params=${params}`});
+      await phone.letPass(5);
+    }
+    let missing = spared.texts();
+    // Some things come in turns, and messages are looked for only now and then.
+    for (let wait = 0; wait < 30 && missing.length > 0; wait += 1) {
+      const texts = hit.texts();
+      missing = missing.filter((text) => !texts.includes(text));
+      const offer = texts.find((text) => /^(重新试试|.*点击重试)$/.test(text));
+      if (offer && missing.length > 0) {
+        await hit.press(offer);
+      }
+      await hit.letPass(missing.length > 0 ? 3 : 0);
+    }
+    expect.soft(missing, `${name} without ${[...lost].join(', ')}`).toEqual([]);
+    await hit.pressBack();
+    await spared.pressBack();
+  }
+  hit.stop();
+  spared.stop();
 });
 
 test("the assistant's page comes back when its process has died or it has loaded anew, and each question is asked once", async () => {

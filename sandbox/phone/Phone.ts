@@ -127,6 +127,16 @@ export class Phone {
     } while (!this.clock.isAtRest());
   }
 
+  /** Lets time pass, in a moment of ours: what the app does later is done now. Only the servers are waited for. */
+  async letPass(seconds: number) {
+    const until = this.clock.now() + seconds * 1000;
+    do {
+      do {
+        await new Promise((resolve) => setTimeout(resolve));
+      } while (this.clock.isBusy());
+    } while (this.clock.runAhead(until));
+  }
+
   /** Raises an event of the host. */
   readonly emit: Emit = (event, ...[payload]) => {
     if (!Object.hasOwn(EVENTS, event)) {

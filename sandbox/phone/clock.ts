@@ -3,20 +3,26 @@ const SOON_MS = 700;
 
 /** The phone's timers, with numbers for ids, and a way to wait until nothing is about to happen. */
 export const createClock = (guard: (task: () => void) => void) => {
-  const timers = new Map<number, {stop: () => void; isSoon: boolean}>();
+  const timers = new Map<number, {stop: () => void; isSoon: boolean; due: number; run: () => void}>();
   let lastId = 0;
   let busy = 0;
+  /** How far the phone's time has run ahead of ours. */
+  let ahead = 0;
+  const now = () => performance.now() + ahead;
 
   const start = (task: (...values: any[]) => void, delay: number, values: unknown[], isRepeated: boolean) => {
     const id = ++lastId;
     const run = () => {
-      if (!isRepeated) {
-        timers.delete(id);
+      if (isRepeated) {
+        timer.due = now() + delay;
+      } else {
+        stop(id);
       }
       guard(() => task(...values));
     };
-    const timer = isRepeated ? setInterval(run, delay) : setTimeout(run, delay);
-    timers.set(id, {stop: () => clearInterval(timer), isSoon: !isRepeated && delay <= SOON_MS});
+    const ours = isRepeated ? setInterval(run, delay) : setTimeout(run, delay);
+    const timer = {stop: () => clearInterval(ours), isSoon: !isRepeated && delay <= SOON_MS, due: now() + delay, run};
+    timers.set(id, timer);
     return id;
   };
   const stop = (id: number) => {
@@ -40,6 +46,15 @@ export const createClock = (guard: (task: () => void) => void) => {
         busy -= 1;
       }
     },
+    now,
+    /** Runs the next timer that is due until then, without waiting for it. */
+    runAhead: (until: number) => {
+      const [next] = [...timers.values()].filter(({due}) => due <= until).sort((one, other) => one.due - other.due);
+      ahead += Math.max(0, (next?.due ?? until) - now());
+      next?.run();
+      return next !== undefined;
+    },
+    isBusy: () => busy > 0,
     isAtRest: () => busy === 0 && ![...timers.values()].some(({isSoon}) => isSoon),
     stopAll: () => {
       for (const id of [...timers.keys()]) {
