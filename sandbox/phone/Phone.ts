@@ -132,7 +132,7 @@ export class Phone {
     const until = this.clock.now() + seconds * 1000;
     do {
       do {
-        await new Promise((resolve) => setTimeout(resolve));
+        await new Promise(setImmediate);
       } while (this.clock.isBusy());
     } while (this.clock.runAhead(until));
   }

@@ -16,7 +16,6 @@ import {
 import {shareUrlWithPic} from '../../core/native/NativeShareManager';
 import {speechSynthesisControl} from '../../core/native/VoiceModule';
 import type {Route} from '../../core/navigation';
-import {watchForeignSession} from '../../core/session';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
@@ -145,7 +144,6 @@ export class BrowserPage<Params extends object = object>
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(watchForeignSession(this.props.navigation));
     this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
     const {url: _, ...look} = pageSettings(this.params);
     this.settled = Object.fromEntries(
@@ -405,7 +403,7 @@ export class BrowserPage<Params extends object = object>
   private shareTo = (channel: number) => {
     const {title, shareTitle, shareSummary, sharePicUrl} = this.state;
     const [shownTitle, summary, picture] = shareTitle
-      ? [shareTitle, shareSummary, sharePicUrl]
+      ? [shareTitle, shareSummary, webAddress(sharePicUrl)]
       : [title || this.urlTitle || '理财师推荐', '点击查看详情'];
     shareUrlWithPic(channel, this.url, picture ?? '', shownTitle, summary ?? '', (code) =>
       Toast.show(getNativeResultMsg(code)),
@@ -434,10 +432,11 @@ export class BrowserPage<Params extends object = object>
     } else if (isOwnSender(sender, opened)) {
       this.handleEvent(eventName, params, isEventType);
     } else if (this.isResume && isForEveryPage(eventName, params)) {
-      // Such a page may name itself, but not take the way back from the user.
-      const {title, subTitle} = params;
+      // Such a page may name itself, but not take the way back from the user; and it may share its pictures, but none of the phone's.
+      const {title, subTitle, picUrl} = params;
       const isTitle = eventName === EVENT_TYPE_CHANGE_TITLE;
-      this.handleEvent(eventName, isTitle ? {title, subTitle, show: !this.hideHead} : params, isEventType);
+      const allowed = isTitle ? {title, subTitle, show: !this.hideHead} : {...params, picUrl: webAddress(picUrl)};
+      this.handleEvent(eventName, allowed, isEventType);
     } else {
       Logger.log('BrowserPage', `${sender} may not ask for ${eventName}`);
     }

@@ -59,6 +59,20 @@ test('a page that has begun to load one of ours is still itself', async () => {
   expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
 });
 
+test('what our page leads to can’t answer with one of our screens, and a download leaves the page its links', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
+  const {root} = render(<VAWebView source={{uri: OURS}} />);
+  const native = root.findAll(({props}) => props.onOpenWindow && props.onLoadingStart)[0]?.props;
+  const leadTo = (url: string) => native?.onShouldStartLoadWithRequest({nativeEvent: {url, lockIdentifier: 1}});
+  native?.onLoadingStart({nativeEvent: {url: OURS}});
+  leadTo(THEIRS);
+  leadTo(SCREEN);
+  expect(open).not.toHaveBeenCalled();
+  act(() => native?.onLoadingFinish({nativeEvent: {url: THEIRS}}));
+  leadTo(SCREEN);
+  expect(open.mock.calls).toEqual([[SCREEN]]);
+});
+
 test('a film is not heard on beneath a window', () => {
   const film = {pause: jest.fn()};
   jest.spyOn(VAWebView.prototype, 'injectJavaScript').mockImplementation((script) => {

@@ -2,13 +2,15 @@ import {NavigationContext} from '@react-navigation/native';
 import {Component, createRef} from 'react';
 import {requireNativeComponent} from 'react-native';
 import {WebView} from 'react-native-webview';
+import type {WebViewNavigationEvent} from 'react-native-webview/lib/WebViewTypes';
 import {openUrl} from '../../core/addresses';
 import type {HostViews} from '../../core/native/host.types';
+import type {Navigation} from '../../core/navigation';
 import {isIPhone} from '../../tessara/ScreenMetrics';
 import {LAYER_TYPE_NONE} from './pageSettings';
 import {isOwnAddress, isOwnSender, webAddress} from './pageTrust';
-import {pauseUnseen} from './pauseUnseen';
 import type {NavState, VAWebViewProps} from './VAWebView.types';
+import {watchPage} from './watchPage';
 
 const HostWebView = requireNativeComponent<any>('HostWebView');
 
@@ -26,9 +28,13 @@ export class VAWebView extends Component<VAWebViewProps> {
   private endWatch?: () => void;
   /** The address of the page that the view shows, once there is one. */
   private shown?: string;
+  /** Of the load that has begun last. */
+  private begun?: string;
+  /** Where the page leads, while that has shown nothing yet. A strange server may answer with a link to one of our screens. */
+  private awaited?: string;
 
   override componentDidMount() {
-    this.endWatch = pauseUnseen(this, this.context);
+    this.endWatch = watchPage(this, this.context);
   }
 
   override componentWillUnmount() {
@@ -73,22 +79,46 @@ export class VAWebView extends Component<VAWebViewProps> {
     return this.webView.current;
   }
 
+  private begin = (event: WebViewNavigationEvent) => {
+    this.begun = event.nativeEvent.url;
+    this.awaited = undefined;
+    this.props.onLoadStart?.(event);
+  };
+
   private follow = (state: NavState) => {
-    // A page that is to have a window of its own isn't shown here. And until one of ours is there, the page before it still runs.
-    if (!state.newWebView && !(state.loading && isOwnAddress(state.url))) {
+    // Android also tells the end of what never began, such as a download: the page is the same as before.
+    const isDownload = !isIPhone && !state.newWebView && state.url !== this.begun;
+    if (isDownload) {
+      this.awaited = undefined;
+    } else if (!state.newWebView && !(state.loading && isOwnAddress(state.url))) {
+      // A page that is to have a window of its own isn't shown here. And until one of ours is there, the page before it still runs.
       this.shown = state.url;
     }
     this.props.onNavigationStateChange?.(state);
   };
 
-  /** Hands a link to the app that it belongs to. Ours opens its screens for our own pages only. */
+  /** Hands a link to the app that it belongs to. Ours opens its screens for our own pages only, and while they are looked at. */
   private leaveFor(address: string) {
-    const {source} = this.props;
+    const {source, isOwnPage = isOwnSender} = this.props;
     const opened = source && 'uri' in source ? source.uri : '';
-    if (!address.startsWith(OWN_SCHEME) || isOwnSender(this.shown ?? opened, opened)) {
+    const sender = this.awaited ?? this.shown ?? opened;
+    const isInSight = (this.context as Navigation | undefined)?.isFocused() !== false;
+    if (!address.startsWith(OWN_SCHEME) || (isInSight && isOwnPage(sender, opened))) {
       openUrl(address);
     }
   }
+
+  private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) => {
+    if (request.url.startsWith(OWN_SCHEME)) {
+      this.leaveFor(request.url);
+      return false;
+    }
+    const isLetThrough = this.props.onShouldStartLoadWithRequest?.(request) ?? true;
+    if (isLetThrough && request.isTopFrame !== false) {
+      this.awaited = isOwnAddress(request.url) ? undefined : request.url;
+    }
+    return isLetThrough;
+  };
 
   private openWindow = ({nativeEvent: {targetUrl}}: {nativeEvent: {targetUrl: string}}) => {
     if (this.props.interceptUrl && webAddress(targetUrl)) {
@@ -99,7 +129,7 @@ export class VAWebView extends Component<VAWebViewProps> {
   };
 
   override render() {
-    const {openWebViewJsBridge, layerType = LAYER_TYPE_NONE, interceptUrl, onScroll, ...props} = this.props;
+    const {openWebViewJsBridge, layerType = LAYER_TYPE_NONE, interceptUrl, isOwnPage, onScroll, ...props} = this.props;
     const ownProps: HostViews['HostWebView']['props'] = {openWebViewJsBridge};
     return (
       <WebView
@@ -111,13 +141,8 @@ export class VAWebView extends Component<VAWebViewProps> {
         onNavigationStateChange={this.follow}
         // The platform hands on what isn't listed here, whichever page it comes from.
         originWhitelist={['http://*', 'https://*', `${OWN_SCHEME}*`]}
-        onShouldStartLoadWithRequest={(request) => {
-          if (request.url.startsWith(OWN_SCHEME)) {
-            this.leaveFor(request.url);
-            return false;
-          }
-          return props.onShouldStartLoadWithRequest?.(request) ?? true;
-        }}
+        onLoadStart={this.begin}
+        onShouldStartLoadWithRequest={this.mayLoad}
         // So does Android with a link that wants a new window. An iPhone shows it here, unless somebody takes it.
         onOpenWindow={isIPhone && !interceptUrl ? undefined : this.openWindow}
         androidLayerType={LAYERS[layerType]}

@@ -14,7 +14,7 @@ export type ScrollEvent = {nativeEvent: {contentOffset: {y: number}}};
 
 type OwnTypes = 'onNavigationStateChange' | 'onMessage' | 'onScroll' | 'onShouldStartLoadWithRequest';
 
-/** The platform web view's properties, and three of our own. */
+/** The platform web view's properties, and some of our own. */
 export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   onNavigationStateChange?: (state: NavState) => void;
   /**
@@ -31,4 +31,6 @@ export type VAWebViewProps = Omit<WebViewProps, OwnTypes> & {
   layerType?: number;
   /** 1 reports a web page that is to have a new window to `onNavigationStateChange` instead of opening it. */
   interceptUrl?: number;
+  /** Whether a page may open the app's screens by a link; as a rule those that may ask for everything. See `isOwnSender`. */
+  isOwnPage?: (page: string, opened: string) => boolean;
 };

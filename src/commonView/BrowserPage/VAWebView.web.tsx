@@ -2,8 +2,8 @@ import {NavigationContext} from '@react-navigation/native';
 import {Component, createRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {webAddress} from './pageTrust';
-import {pauseUnseen} from './pauseUnseen';
 import type {VAWebViewProps} from './VAWebView.types';
+import {watchPage} from './watchPage';
 
 /** What the phone's web view gives to every page. */
 const MESSAGES = `window.ReactNativeWebView = {postMessage: (text) => parent.postMessage(text, '*')};`;
@@ -24,7 +24,7 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
 
   override componentDidMount() {
     window.addEventListener('message', this.hear);
-    this.endWatch = pauseUnseen(this, this.context);
+    this.endWatch = watchPage(this, this.context);
     this.open();
   }
 

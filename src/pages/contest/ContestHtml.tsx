@@ -1,3 +1,4 @@
+import {sha256} from 'js-sha256';
 import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
@@ -6,7 +7,6 @@ import {VAWebView} from '../../commonView/BrowserPage/VAWebView';
 import type {PageMessageEvent} from '../../commonView/BrowserPage/VAWebView.types';
 import {DEFAULT_WEB_VIEW_PROPS} from '../../commonView/BrowserPage/webViewProps';
 import {useOpeners} from '../../core/navigation';
-import {createRandom} from '../../core/texts/randomNumbers';
 
 type Props = {
   html: string;
@@ -21,12 +21,25 @@ type Props = {
 export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
   const [height, setHeight] = useState(220);
   const {push} = useOpeners();
+  const open = (address: string) => {
+    if (webAddress(address)) {
+      openBrowserPage(push, address, false);
+    }
+  };
   const hear = ({nativeEvent: {data}}: PageMessageEvent) => {
     if (Number(data) > 0) {
       setHeight(Number(data));
-    } else if (webAddress(data)) {
-      openBrowserPage(push, data, false);
+    } else {
+      open(data);
     }
+  };
+  /** Whatever a text leads to would take its place here, with no way back. */
+  const mayLoad = ({url}: {url: string}) => {
+    const isText = url.startsWith('about:blank');
+    if (!isText) {
+      open(url);
+    }
+    return isText;
   };
   return (
     <View style={isPartOfPage ? {height} : styles.whole}>
@@ -37,16 +50,34 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
         thirdPartyCookiesEnabled={false}
         scrollEnabled={!isPartOfPage}
         onMessage={hear}
+        onShouldStartLoadWithRequest={mayLoad}
       />
     </View>
   );
 };
 
-/** Marks the script that may run. No text can know it: it is another one each time the app starts. */
-const NONCE = createRandom(20);
+/**
+ * Tells the height, and in a browser, which asks nobody where a frame goes, what was tapped. Drawings, areas of pictures and what
+ * hides in a tree of its own can lead elsewhere, too.
+ */
+const SCRIPT = `
+  const tell = (text) => window.ReactNativeWebView?.postMessage(text);
+  onload = () => new ResizeObserver(() => {
+    tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
+  }).observe(document.body);
+  addEventListener('click', (event) => {
+    const link = event.composedPath().find((one) => one.href !== undefined);
+    const href = String(link?.href.animVal ?? link?.href ?? '#');
+    if (!/^(about:\\w+)?#/.test(href)) {
+      event.preventDefault();
+      tell(href);
+    }
+  }, true);
+`;
 
 /** Nothing but our script runs, and only a tap leads elsewhere: a text could also ask for another page by a header. */
-const POLICY = `script-src 'nonce-${NONCE}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
+const HASH = btoa(String.fromCharCode(...sha256.array(SCRIPT)));
+const POLICY = `script-src 'sha256-${HASH}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
 const withoutHeaders = (html: string) => html.replace(/http-equiv/gi, 'data-header');
 
 /** The text comes last: whatever it leaves open then spoils nothing. Pictures that load later change its height. */
@@ -63,20 +94,7 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
   img, video {height: auto}
   iframe, object, embed {display: none}
 </style>
-<script nonce="${NONCE}">
-  const tell = (text) => window.ReactNativeWebView?.postMessage(text);
-  onload = () => new ResizeObserver(() => {
-    tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
-  }).observe(document.body);
-  // Its page would take the place of this one, with no way back.
-  onclick = (event) => {
-    const {href = ''} = event.target.closest('a') ?? {};
-    if (href.startsWith('http')) {
-      event.preventDefault();
-      tell(href);
-    }
-  };
-</script>
+<script>${SCRIPT}</script>
 <body>${withoutHeaders(html)}`;
 
 const styles = StyleSheet.create({

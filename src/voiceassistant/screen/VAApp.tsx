@@ -7,7 +7,6 @@ import {hearEvent} from '../../core/hearEvent';
 import {type Navigation, openers, type Route, showTab} from '../../core/navigation';
 import {PAGE_VENTARO_JQR} from '../../core/StatIds';
 import {isScreen} from '../../core/screens';
-import {watchForeignSession} from '../../core/session';
 import {VAModalHost} from '../chat/modals/VAModalHost';
 import {ShootingStar} from '../chat/ShootingStar';
 import {doChangeUser, doOpenAssistant, doUpdateInit} from '../services/NativeInitActions';
@@ -54,8 +53,6 @@ const Assistant = ({navigation, route}: Props) => {
       }
     };
   }, [dispatch]);
-
-  useEffect(() => watchForeignSession(navigation), [navigation]);
 
   usePages(navigation);
 

@@ -133,6 +133,8 @@ export const VARobotWebView = ({onFailure}: Props) => {
       style={{flex: 1, backgroundColor: '#f5f5f5'}}
       onMessage={hear}
       interceptUrl={1}
+      // Its server isn't among those that get the session's cookies.
+      isOwnPage={(page) => isFromServerOf(address, page)}
       onShouldStartLoadWithRequest={mayLoad}
       onNavigationStateChange={follow}
       onError={onFailure}
