@@ -1,3 +1,4 @@
+import type {Page} from '@playwright/test';
 import {ADDRESS, appOn, expect, signIn, test, useFinger} from './app';
 
 test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
@@ -34,20 +35,54 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await expect(app.frameLocator('iframe').last().getByText('参赛组合').last()).toBeVisible();
 });
 
-test('the text of an organizer runs nothing and opens nothing by itself, but its links do at a tap', async ({page}) => {
-  const guide = `${ADDRESS}/finance/page/guidepage`;
-  const html = `<p id="rules">比赛规则</p><script>rules.textContent = '脚本'</script>
-    <img src="data:," onerror="rules.textContent = '图片'"><meta http-equiv="refresh" content="0;url=${guide}">
-    <a href="${guide}">使用说明</a>`;
+/** Shows the rules of a contest. Not by `openApp`, for which what the browser reports as held back would be a failure. */
+const openRules = async (page: Page, html: string) => {
   const params = Buffer.from(JSON.stringify({detail_activity_desc: html})).toString('base64');
   const action = `zeda://ventaro/ShuomingPage?params=${params}`;
-  // Not by `openApp`, for which what the browser reports as held back would be a failure.
   await page.goto(`${ADDRESS}/?push=${encodeURIComponent(JSON.stringify({action}))}`);
-  const app = appOn(page);
+  return appOn(page).locator('iframe').filter({visible: true}).contentFrame();
+};
+
+const GUIDE = `${ADDRESS}/finance/page/guidepage`;
+
+test('the text of an organizer runs nothing and opens nothing by itself, but its links do at a tap', async ({page}) => {
+  const text = await openRules(
+    page,
+    `<p id="rules">比赛规则</p><script>rules.textContent = '脚本'</script>
+    <img src="data:," onerror="rules.textContent = '图片'"><meta http-equiv="refresh" content="0;url=${GUIDE}">
+    <a href="${GUIDE}">使用说明</a>`,
+  );
   const {tap} = useFinger(page);
-  const text = app.locator('iframe').filter({visible: true}).contentFrame();
   await tap(text.getByRole('link'));
-  await expect(app.frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
+  await expect(appOn(page).frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
   await tap('返回');
   await expect(text.getByText('比赛规则')).toBeVisible();
+});
+
+test('whatever kind of link is tapped in the rules, they stay where they are', async ({page}) => {
+  const box = '<rect width="90" height="30"/>';
+  const text = await openRules(
+    page,
+    `<p>比赛规则</p>
+    <svg data-testid="drawn" width="90" height="30"><a href="${GUIDE}">${box}</a></svg>
+    <a href="${GUIDE}"><svg data-testid="icon" width="90" height="30"><defs><g id="icon">${box}</g></defs><use href="#icon"/></svg></a>
+    <img data-testid="area" alt="" src="data:," width="90" height="30" usemap="#map">
+    <map name="map"><area shape="default" href="${GUIDE}"></map>
+    <svg data-testid="copy" width="90" height="30"><defs><a id="link" href="${GUIDE}">${box}</a></defs><use href="#link"/></svg>
+    <div data-testid="closed"><template shadowrootmode="closed"><a href="${GUIDE}">使用说明</a></template>说明</div>
+    <a href="tel:95555">热线</a> <a data-testid="place" href="#prizes">奖品</a><p style="height: 2000px"></p><p id="prizes">一等奖</p>`,
+  );
+  const {tap} = useFinger(page);
+  for (const kind of ['drawn', 'icon', 'area']) {
+    await tap(text.getByTestId(kind));
+    await expect(appOn(page).frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
+    await tap('返回');
+  }
+  for (const kind of ['copy', 'closed', 'place']) {
+    await tap(text.getByTestId(kind));
+  }
+  await expect(text.getByText('一等奖')).toBeInViewport();
+  // Only a phone can call; the page leaves that to it.
+  const click = (link: Element) => link.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true}));
+  expect(await text.getByText('热线').evaluate(click)).toBe(true);
 });

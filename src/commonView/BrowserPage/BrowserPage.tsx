@@ -287,7 +287,7 @@ export class BrowserPage<Params extends object = object>
   generateWebViewProps(): VAWebViewProps {
     return {
       ...DEFAULT_WEB_VIEW_PROPS,
-      source: this.source ?? (this.content ? {html: this.content, baseUrl: ''} : {uri: this.url}),
+      source: this.source ?? (this.content ? {html: this.content} : {uri: this.url}),
       injectedJavaScript: this.js,
       javaScriptEnabled: true,
       mediaPlaybackRequiresUserAction: true,

@@ -1,4 +1,5 @@
 import {act, render} from '@testing-library/react-native';
+import {createRef} from 'react';
 import {Linking} from 'react-native';
 import {ModalWindow} from '../../tessara/ModalWindow';
 import * as ScreenMetrics from '../../tessara/ScreenMetrics';
@@ -59,18 +60,48 @@ test('a page that has begun to load one of ours is still itself', async () => {
   expect(await opened(OURS, SCREEN, false, THEIRS)).toEqual([]);
 });
 
-test('what our page leads to can’t answer with one of our screens, and a download leaves the page its links', async () => {
+/** Our page, and what then happens to it. Each step is what the phone tells, and its address. */
+const openedAfter = (...steps: ['leadTo' | 'begin' | 'end' | 'goBack', string?][]) => {
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true);
-  const {root} = render(<VAWebView source={{uri: OURS}} />);
+  const view = createRef<VAWebView>();
+  const {root} = render(<VAWebView ref={view} source={{uri: OURS}} />);
   const native = root.findAll(({props}) => props.onOpenWindow && props.onLoadingStart)[0]?.props;
-  const leadTo = (url: string) => native?.onShouldStartLoadWithRequest({nativeEvent: {url, lockIdentifier: 1}});
-  native?.onLoadingStart({nativeEvent: {url: OURS}});
-  leadTo(THEIRS);
-  leadTo(SCREEN);
-  expect(open).not.toHaveBeenCalled();
-  act(() => native?.onLoadingFinish({nativeEvent: {url: THEIRS}}));
-  leadTo(SCREEN);
-  expect(open.mock.calls).toEqual([[SCREEN]]);
+  const tell = {
+    leadTo: (url?: string) => native?.onShouldStartLoadWithRequest({nativeEvent: {url, lockIdentifier: 1}}),
+    begin: (url?: string) => native?.onLoadingStart({nativeEvent: {url}}),
+    end: (url?: string) => native?.onLoadingFinish({nativeEvent: {url}}),
+    goBack: () => view.current?.goBack(),
+  };
+  for (const [step, url] of [['begin', OURS] as const, ...steps]) {
+    act(() => tell[step](url));
+  }
+  return open.mock.calls.length;
+};
+
+test('no strange server answers with one of our screens, and our page keeps its links', () => {
+  const [link, screen, end] = [
+    ['leadTo', THEIRS],
+    ['leadTo', SCREEN],
+    ['end', THEIRS],
+  ] as const;
+  const other = 'https://other.example.com/';
+  const answers = {
+    'at once': openedAfter([...link], [...screen]),
+    'by way of another': openedAfter([...link], ['leadTo', other], [...screen]),
+    'to a second tap': openedAfter([...link], [...link], [...end], [...screen]),
+    'after a step within our page': openedAfter([...link], ['begin', `${OURS}#/list`], [...screen]),
+    'while ours still loads': openedAfter([...link], ['end', OURS], [...screen]),
+    'on the way back': openedAfter(['goBack'], [...screen]),
+  };
+  expect(Object.entries(answers).filter(([, count]) => count > 0)).toEqual([]);
+  const links = {
+    'after a download': openedAfter([...link], [...end], [...screen]),
+    'after one by way of another': openedAfter([...link], ['leadTo', other], ['end', other], [...screen]),
+    'after another app': openedAfter([...link], ['end', 'weixin://dl'], [...screen]),
+    'after a refused answer': openedAfter([...link], [...screen], [...screen]),
+    'after going back': openedAfter(['goBack'], ['begin', OURS], [...screen]),
+  };
+  expect(Object.entries(links).filter(([, count]) => count !== 1)).toEqual([]);
 });
 
 test('a film is not heard on beneath a window', () => {

@@ -31,7 +31,9 @@ export class VAWebView extends Component<VAWebViewProps> {
   /** Of the load that has begun last. */
   private begun?: string;
   /** Where the page leads, while that has shown nothing yet. A strange server may answer with a link to one of our screens. */
-  private awaited?: string;
+  private awaited: string[] = [];
+  /** So may the server of a page that was here before. */
+  private isTurningBack = false;
 
   override componentDidMount() {
     this.endWatch = watchPage(this, this.context);
@@ -59,10 +61,12 @@ export class VAWebView extends Component<VAWebViewProps> {
   }
 
   goBack() {
+    this.isTurningBack = true;
     this.webView.current?.goBack();
   }
 
   goForward() {
+    this.isTurningBack = true;
     this.webView.current?.goForward();
   }
 
@@ -81,17 +85,22 @@ export class VAWebView extends Component<VAWebViewProps> {
 
   private begin = (event: WebViewNavigationEvent) => {
     this.begun = event.nativeEvent.url;
-    this.awaited = undefined;
+    this.isTurningBack = false;
+    // A step within the page can begin meanwhile.
+    if (this.awaited.includes(this.begun)) {
+      this.awaited = [];
+    }
     this.props.onLoadStart?.(event);
   };
 
   private follow = (state: NavState) => {
     // Android also tells the end of what never began, such as a download: the page is the same as before.
-    const isDownload = !isIPhone && !state.newWebView && state.url !== this.begun;
+    const isDownload = !isIPhone && state.url !== this.begun;
     if (isDownload) {
-      this.awaited = undefined;
-    } else if (!state.newWebView && !(state.loading && isOwnAddress(state.url))) {
-      // A page that is to have a window of its own isn't shown here. And until one of ours is there, the page before it still runs.
+      // A second tap ends what the first one asked for, and awaits it again.
+      this.awaited = this.awaited.slice(this.awaited.indexOf(state.url) + 1 || this.awaited.length);
+    } else if (!(state.loading && isOwnAddress(state.url))) {
+      // Until one of ours is there, the page before it still runs.
       this.shown = state.url;
     }
     this.props.onNavigationStateChange?.(state);
@@ -101,9 +110,9 @@ export class VAWebView extends Component<VAWebViewProps> {
   private leaveFor(address: string) {
     const {source, isOwnPage = isOwnSender} = this.props;
     const opened = source && 'uri' in source ? source.uri : '';
-    const sender = this.awaited ?? this.shown ?? opened;
+    const sender = this.awaited.at(-1) ?? this.shown ?? opened;
     const isInSight = (this.context as Navigation | undefined)?.isFocused() !== false;
-    if (!address.startsWith(OWN_SCHEME) || (isInSight && isOwnPage(sender, opened))) {
+    if (!address.startsWith(OWN_SCHEME) || (isInSight && !this.isTurningBack && isOwnPage(sender, opened))) {
       openUrl(address);
     }
   }
@@ -111,18 +120,21 @@ export class VAWebView extends Component<VAWebViewProps> {
   private mayLoad: NonNullable<VAWebViewProps['onShouldStartLoadWithRequest']> = (request) => {
     if (request.url.startsWith(OWN_SCHEME)) {
       this.leaveFor(request.url);
+      // It took the place of whatever was awaited.
+      this.awaited = [];
+      this.isTurningBack = false;
       return false;
     }
     const isLetThrough = this.props.onShouldStartLoadWithRequest?.(request) ?? true;
     if (isLetThrough && request.isTopFrame !== false) {
-      this.awaited = isOwnAddress(request.url) ? undefined : request.url;
+      this.awaited = isOwnAddress(request.url) ? [] : [...this.awaited, request.url];
     }
     return isLetThrough;
   };
 
   private openWindow = ({nativeEvent: {targetUrl}}: {nativeEvent: {targetUrl: string}}) => {
     if (this.props.interceptUrl && webAddress(targetUrl)) {
-      this.follow({url: targetUrl, newWebView: true});
+      this.props.onNavigationStateChange?.({url: targetUrl, newWebView: true});
     } else {
       this.leaveFor(targetUrl);
     }

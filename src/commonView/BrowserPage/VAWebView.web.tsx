@@ -64,7 +64,8 @@ export class VAWebView extends Component<VAWebViewProps, {hasFailed: boolean}> {
       return;
     }
     if ('html' in source) {
-      frame.srcdoc = `<script>${MESSAGES}</script>${source.html}`;
+      // As on the phone its links start from itself, "#rules" among them, and not from the app's address.
+      frame.srcdoc = `<base href="about:srcdoc"><script>${MESSAGES}</script>${source.html}`;
     } else if (this.page?.URL !== this.address) {
       this.isOpening = true;
       frame.src = this.address;

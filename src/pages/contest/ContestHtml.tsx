@@ -46,7 +46,7 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
       <VAWebView
         {...DEFAULT_WEB_VIEW_PROPS}
         style={styles.clear}
-        source={{html: pageOf(html, isPartOfPage ? 0 : 16), baseUrl: ''}}
+        source={{html: pageOf(html, isPartOfPage ? 0 : 16)}}
         thirdPartyCookiesEnabled={false}
         scrollEnabled={!isPartOfPage}
         onMessage={hear}
@@ -57,8 +57,8 @@ export const ContestHtml = ({html, isPartOfPage = false}: Props) => {
 };
 
 /**
- * Tells the height, and in a browser, which asks nobody where a frame goes, what was tapped. Drawings, areas of pictures and what
- * hides in a tree of its own can lead elsewhere, too.
+ * Tells the height, and which link was tapped: a browser asks nobody where a frame goes. Drawings and areas of pictures can lead
+ * elsewhere, too. Copies of drawn links and, in some browsers, formulas don't say where, and lead nowhere.
  */
 const SCRIPT = `
   const tell = (text) => window.ReactNativeWebView?.postMessage(text);
@@ -66,19 +66,27 @@ const SCRIPT = `
     tell(String(Math.ceil(document.body.getBoundingClientRect().height)));
   }).observe(document.body);
   addEventListener('click', (event) => {
-    const link = event.composedPath().find((one) => one.href !== undefined);
-    const href = String(link?.href.animVal ?? link?.href ?? '#');
-    if (!/^(about:\\w+)?#/.test(href)) {
+    const touched = (...names) => event.composedPath().find(({localName}) => names.includes(localName));
+    const link = touched('a', 'area');
+    const address = String(link?.href?.animVal ?? link?.href ?? '');
+    // "tel:" and the like are left to the phone.
+    const isForApp = /^(?!(https?|data|blob|about|file|javascript):)[a-z][\\w+.-]*:/i.test(address);
+    if ((link && !isForApp) || touched('use', 'math')) {
       event.preventDefault();
-      tell(href);
+    }
+    const place = /^(?:about:\\w+)?(#.*)/.exec(address)?.[1];
+    if (place) {
+      location.hash = place;
+    } else if (address) {
+      tell(address);
     }
   }, true);
 `;
 
-/** Nothing but our script runs, and only a tap leads elsewhere: a text could also ask for another page by a header. */
+/** Nothing but our script runs, and only a tap that it sees leads elsewhere: not a header, nor a link in a closed tree of its own. */
 const HASH = btoa(String.fromCharCode(...sha256.array(SCRIPT)));
 const POLICY = `script-src 'sha256-${HASH}'; frame-src 'none'; object-src 'none'; form-action 'none'`;
-const withoutHeaders = (html: string) => html.replace(/http-equiv/gi, 'data-header');
+const withoutTricks = (html: string) => html.replace(/http-equiv|shadowroot/gi, 'data-$&');
 
 /** The text comes last: whatever it leaves open then spoils nothing. Pictures that load later change its height. */
 const pageOf = (html: string, margin: number) => `<!doctype html>
@@ -95,7 +103,7 @@ const pageOf = (html: string, margin: number) => `<!doctype html>
   iframe, object, embed {display: none}
 </style>
 <script>${SCRIPT}</script>
-<body>${withoutHeaders(html)}`;
+<body>${withoutTricks(html)}`;
 
 const styles = StyleSheet.create({
   whole: {flex: 1},
