@@ -1,6 +1,6 @@
 // node tools/build.js web | phone | release: builds the app just as it ships, the first two with the sandbox's settings.
 const {spawnSync} = require('node:child_process');
-const {copyFileSync, mkdirSync, readFileSync, writeFileSync} = require('node:fs');
+const {copyFileSync, mkdirSync, readFileSync, rmSync, writeFileSync} = require('node:fs');
 const {basename, dirname, join, resolve} = require('node:path');
 const {sandboxEnvironment} = require('./environment');
 const {packedPages} = require('./webPages');
@@ -85,10 +85,13 @@ const buildRelease = () => {
 module.exports = {buildPhone, buildWeb, bundle};
 
 if (require.main === module) {
-  const build = {web: buildWeb, phone: buildPhone, release: buildRelease}[process.argv[2]];
+  const kind = process.argv[2];
+  const build = {web: buildWeb, phone: buildPhone, release: buildRelease}[kind];
   if (!build) {
     console.error('Build what? node tools/build.js web | phone | release');
     process.exit(1);
   }
+  // A picture that was removed since the last build would still ship.
+  rmSync(join(root, 'build', kind), {recursive: true, force: true});
   build();
 }

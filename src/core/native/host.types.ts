@@ -3,21 +3,29 @@ import type * as Codes from './NativeResultCodes';
 /**
  * How the app and its native part, the host, talk to each other. An Android host is built from this file.
  *
- * - It has the react-native version of `package.json`, links the native packages listed there, and packs what
- *   `npm run build:release` puts into `build/release`: `index.hbc` as the bundle, `assets` as resources, `android_asset` as
- *   assets. `npm run build:phone` makes the same for the sandbox's servers, in `build/phone`.
- * - It asks for consent to the privacy terms, and only then starts the component "zararudud_eruvuzo" with `LaunchProps`. If the
- *   user withdraws it later, the app itself asks again.
+ * - It has the react-native version of `package.json`, and packs what `npm run build:release` puts into `build/release`:
+ *   `index.hbc` as the bundle, `assets` as resources, `android_asset` as assets. `npm run build:phone` makes the same for the
+ *   sandbox's servers, in `build/phone`.
+ * - It links the eight native packages that this prints, as the framework's Gradle plugin wants them; its settings hand the same words
+ *   to `autolinkLibrariesFromCommand`, with this folder to run them in:
+ *
+ *       npx expo-modules-autolinking react-native-config --json --platform android --source-dir THE_HOSTS_ANDROID_FOLDER
+ * - It asks for consent to the privacy terms, with the words and links of `src/app/PrivacyConsentDialog.tsx`, and only then starts the
+ *   component "zararudud_eruvuzo" with `LaunchProps`. If the user withdraws it later, the app itself asks again.
+ * - Its manifest names in `<queries>` what the app asks for, or Android says that neither is installed: a `VIEW` intent with the
+ *   scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`.
  * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
- *   and what may be undefined comes as null.
+ *   and what may be null or unknown is `@Nullable`.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
  * - Links to "zeda://ventaro/", by which our web pages open the app's screens, come back to it. It hands each on as a push message
  *   with the link as its `action`. Its intent filter has the category `DEFAULT` and not `BROWSABLE`: other browsers' pages may not.
  * - The test environments and some services of the assistant speak plain HTTP. A release build refuses that unless its network
  *   security settings allow their hosts.
+ *
+ * What only the makers of the servers know stands at the end of this file.
  */
 
 export type LaunchProps = {
@@ -76,14 +84,14 @@ export type Host = {
     clearWebviewCookies(answer: () => void): void;
     /**
      * Lets the user choose or take up to `count` pictures, and answers an empty list when they turn back. With `sourceType` 1 they
-     * take one. `sizeType` means nothing. Both are a `Dynamic`: web pages send what they like.
+     * take one. `sizeType` means nothing. Both are a nullable `Dynamic`: web pages send what they like, or nothing.
      */
     chooseImage(count: number, sizeType: unknown, sourceType: unknown, answer: (paths: Path[]) => void): void;
     /** The picture at a path that `chooseImage` answered, as "data:image/jpeg;base64,…"; empty when there is none. */
     getLocalImgData(localId: Path, answer: (data: string) => void): void;
     /**
      * Lets the user crop a picture to the proportion `width` : `height`. One of the first three names it, the others are null or
-     * empty. `isShade` is a wish of web pages for how the cropping looks, and may be ignored.
+     * empty. `imageBase64` comes with or without "data:image/…;base64," before it. `isShade` is a wish of web pages for how the cropping looks, and may be ignored.
      */
     cropImage(
       url: string | undefined,
@@ -103,6 +111,7 @@ export type Host = {
     requestPermission(names: string[], answer: () => void): void;
     /** For developers: shows the statistics that pass the host's HTTP client on their way to "/ums/postEvent". */
     showMaidianWindow(): void;
+    /** Nothing asks for this yet. */
     toast(text: string): void;
     /** The host's first picture has covered the app until now. */
     hideSplash(): void;
@@ -126,6 +135,7 @@ export type Host = {
   };
   /** Shares to the chat app. */
   NativeShareManager: {
+    /** A card that leads to `url`. `picUrl` may be empty: the card has the host's own picture then. */
     shareUrl(
       channel: Channel,
       url: string,
@@ -237,6 +247,7 @@ export type Host = {
   };
   /** Keeps report files for each user, whose id always comes last before the answer. A report's title is its file's name. */
   ZCJSReportModule: {
+    /** To a friend in the chat app. */
     shareReportFile(reportTitle: string, reportId: string, userId: string): void;
     reportFileLength(reportTitle: string, reportId: string, userId: string, answer: (bytes: number) => void): void;
     /** Stores the file. Answers 0 when it went well. */
@@ -253,6 +264,7 @@ export type Host = {
     reportFileExist(fileName: string, reportId: string, userId: string, answer: (code: number) => void): void;
     uploadReportData?(reportIndex: string, reportId: string, userId: string, answer: (result: object) => void): void;
     deleteReportDir(reportId: string, userId: string, answer: () => void): void;
+    /** Nothing asks for this yet. */
     deleteAllReport(userId: string, answer: () => void): void;
   };
   /** Nothing asks for this yet. */
@@ -275,7 +287,7 @@ export type Host = {
     isAllowAddSelfStock(code: string, market: string): Promise<{status: number}>;
     /** `status`: 0 the indicator can be set. */
     isAllowAddIndex(name: string, status: string): Promise<{status: number}>;
-    /** Whether nobody is signed in. */
+    /** Whether nobody is signed in: the cookie store holds no "userid" for the servers, as with `cookiesValid`. */
     isUserTemp(): Promise<{result: boolean}>;
   };
   /** Reads answers aloud, and knows whether it may listen. */
@@ -308,7 +320,7 @@ export type Host = {
     updateLastEnterVAWithUnreadMsgTime?(): Promise<unknown>;
   };
   FastImageView: {
-    /** In pixels. Calls one of the two. */
+    /** In pixels. Calls one of the two. Nothing asks for this yet. */
     getSizeOnly(path: Path, success: (width: number, height: number) => void, failure: () => void): void;
   };
 };
@@ -317,7 +329,10 @@ export type Host = {
 export type HostEvents = {
   /** The app is in the foreground again. */
   back_to_front: [];
-  /** The user has opened a push message while the app runs. One that starts it waits for `getPushData`. */
+  /**
+   * The user has opened a push message while the app runs. Until the app has asked `getPushData`, nobody hears this: the host keeps
+   * the message for that question.
+   */
   click_notification: [message: PushPayload];
   /** Each new message of the chat: those to the user, and also their own, once it is sent. */
   receive_message: [message: ImMessage];
@@ -456,3 +471,22 @@ export type Device = {
   locale: string;
   appVersion: string;
 };
+
+/**
+ * What only the makers of the servers can answer, with what the app takes for granted until they have:
+ *
+ * - **The chat's broker**: its address, its topics and the format of its messages. The app knows only `ImMessage`, and that
+ *   `loginMQTT` gets the credentials which the servers keep for the user.
+ * - **Where the pictures of a chat go.** `sendImgMessage` sends the file; a message names it as the `fileUrl` in its `ext`, which the
+ *   other person's phone can load.
+ * - **Where the assistant's pictures go, and what `source` of `ImageUpload.open` means.** The app sends "jpkz" from the assistant's
+ *   menu and "" from beside the field, and shows the address that "uploadDone" brings.
+ * - **The speech service**: which one writes down and reads aloud, with which voices, and which WAV format it takes. The app plays and
+ *   uploads the file of a recording as it is, and passes on the names of voices that web pages send.
+ * - **The push service on Android**, and how it learns whose phone it is. The app registers iPhones only (`registerForPush.ts`), and
+ *   takes each message in the form of `PushPayload`.
+ * - **The app's id with the chat app** to which it shares, and the size that a mini program's `thumbnail` may have. The app passes on
+ *   the Base64 text that the web page sends.
+ * - **The script bridge of the page on which users give up their account.** `openWebViewJsBridge` takes for granted that its calls name a
+ *   handler and bring data.
+ */
