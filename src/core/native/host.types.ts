@@ -4,16 +4,19 @@ import type * as Codes from './NativeResultCodes';
  * How the app and its native part, the host, talk to each other. An Android host is built from this file.
  *
  * - It has the react-native version of `package.json`, and packs what `npm run build:release` puts into `build/release`:
- *   `index.hbc` as the bundle, `assets` as resources, `android_asset` as assets. `npm run build:phone` makes the same for the
- *   sandbox's servers, in `build/phone`.
- * - It links the eight native packages that this prints, as the framework's Gradle plugin wants them; its settings hand the same words
- *   to `autolinkLibrariesFromCommand`, with this folder to run them in:
+ *   `index.hbc` as the asset "index.android.bundle", `assets` as resources, `android_asset` as assets. `npm run build:phone` makes
+ *   the same for the sandbox's servers, in `build/phone`.
+ * - It links the eight native packages that this command prints, run in the folder of `package.json`. The host's `settings.gradle`
+ *   hands both, the command's words as a list, to `autolinkLibrariesFromCommand`:
  *
  *       npx expo-modules-autolinking react-native-config --json --platform android --source-dir THE_HOSTS_ANDROID_FOLDER
+ *
+ * - In the `react` block of its `build.gradle`, `root` is the folder of `package.json`, and `debuggableVariants` names every variant,
+ *   the release too: for any other, the framework's Gradle plugin makes a bundle itself, by a command that isn't installed here.
  * - It asks for consent to the privacy terms, with the words and links of `src/app/PrivacyConsentDialog.tsx`, and only then starts the
  *   component "zararudud_eruvuzo" with `LaunchProps`. If the user withdraws it later, the app itself asks again.
- * - Its manifest names in `<queries>` what the app asks for, or Android says that neither is installed: a `VIEW` intent with the
- *   scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`.
+ * - Its manifest names in `<queries>` the two apps that ours looks for, or Android says that neither is installed: a `VIEW` intent
+ *   with the scheme "weixin", and one with that of the setting `EXPO_PUBLIC_TRADING_APP_SCHEME`, without its "://".
  * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
@@ -91,7 +94,8 @@ export type Host = {
     getLocalImgData(localId: Path, answer: (data: string) => void): void;
     /**
      * Lets the user crop a picture to the proportion `width` : `height`. One of the first three names it, the others are null or
-     * empty. `imageBase64` comes with or without "data:image/…;base64," before it. `isShade` is a wish of web pages for how the cropping looks, and may be ignored.
+     * empty. `imageBase64` comes with or without "data:image/…;base64," before it. `isShade` is a wish of web pages for how the
+     * cropping looks, and may be ignored.
      */
     cropImage(
       url: string | undefined,
@@ -287,7 +291,7 @@ export type Host = {
     isAllowAddSelfStock(code: string, market: string): Promise<{status: number}>;
     /** `status`: 0 the indicator can be set. */
     isAllowAddIndex(name: string, status: string): Promise<{status: number}>;
-    /** Whether nobody is signed in: the cookie store holds no "userid" for the servers, as with `cookiesValid`. */
+    /** Whether nobody is signed in: no cookie "userid" for the address that each start asks `cookiesValid` about. */
     isUserTemp(): Promise<{result: boolean}>;
   };
   /** Reads answers aloud, and knows whether it may listen. */
@@ -340,7 +344,7 @@ export type HostEvents = {
   status_change: [code: ConnectCode];
   /** The user has copied a text, here or in another app. Android shows it to an app in the foreground only. */
   pasteboardUrl: [text: string];
-  /** How much of a PDF is there, and of how much, in bytes: "1024/4096". */
+  /** How much of a PDF is there, and of how much, in bytes: "1024/4096". The second is 0 while nobody knows it. */
   updateProgress: [progress: `${number}/${number}`];
   /** Reading aloud has ended, with 0, or failed, with -1. Other codes may come in between. */
   speech_status_change: [status: {statusCode: number; statusMsg: string}];
@@ -444,6 +448,7 @@ export type Conversation = {
   time: string;
   /** "1" a draft, "2" not sent, "3" being sent. */
   msgState?: string;
+  /** The latest message's text. */
   msg: string;
 };
 
