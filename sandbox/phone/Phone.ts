@@ -48,10 +48,11 @@ export class Phone {
 
   constructor({bundle, fetch, host}: Options) {
     this.fetch = withCookies(fetch, this.cookies);
+    const ours = host?.(this) ?? {};
     const modules: Record<string, object> = {
       ...platformModules(this.storage),
       ...createNetwork(this.fetch, this.raise, this.clock),
-      ...host?.(this),
+      ...ours,
     };
     const bridged = new Map<string, object>();
 
@@ -74,7 +75,7 @@ export class Phone {
           get: (_modules, name: string) => {
             const module = modules[name];
             if (module && !bridged.has(name)) {
-              bridged.set(name, this.bridge(name, module));
+              bridged.set(name, this.bridge(name, module, name in ours));
             }
             return bridged.get(name) ?? null;
           },
@@ -278,9 +279,9 @@ export class Phone {
 
   /**
    * What passes between the app and a native module is copied, and callbacks come later, as on the phone. There, a second call of
-   * one ends the app.
+   * one ends the app, and so can undefined where a module of ours is given it; those of packages know what they are sent.
    */
-  private bridge(name: string, module: {getConstants?: () => object}) {
+  private bridge(name: string, module: {getConstants?: () => object}, isOurs: boolean) {
     const {adopt} = this.engine;
     // They can be read as fields, too.
     const constants = module.getConstants?.() ?? {};
@@ -298,6 +299,9 @@ export class Phone {
     const cross =
       (title: string, method: (...values: unknown[]) => unknown) =>
       (...values: unknown[]) => {
+        if (isOurs && values.includes(undefined)) {
+          this.fail(`${name}.${title} was given undefined in place of null`);
+        }
         const passed = values.map((value) => (typeof value === 'function' ? callOnce(title, value as never) : value));
         const result = method.apply(module, passed);
         return result instanceof Promise ? this.promise(result) : adopt(result);

@@ -47,6 +47,15 @@ test('a host without the module fails, and can be told things in vain', () => {
   expect(callback.mock.calls).toEqual([FAILURE]);
 });
 
+test('what is missing goes to the host as null', () => {
+  const chooseImage = jest.fn();
+  const toast = jest.fn();
+  jest.replaceProperty(host, 'UserModule', {chooseImage, toast} as never);
+  askHost('UserModule', 'chooseImage', [1, undefined, undefined], [[]]);
+  tellHost('UserModule', 'toast', undefined as never);
+  expect([...chooseImage.mock.calls, ...toast.mock.calls]).toEqual([[1, null, null, expect.any(Function)], [null]]);
+});
+
 test('an error of whoever asked is theirs', () => {
   const ask = () =>
     askHost('UserModule', 'getCookies', ['url'], FAILURE, () => {

@@ -16,7 +16,8 @@ const methodOf = (module: keyof Host, name: string): Method | undefined => {
     Logger.log('NativeBridge', `this host has no ${module}.${name}`);
     return undefined;
   }
-  return (...args) => methods[name]?.(...args);
+  // What is missing goes as null: Android's side of a method gets undefined as no object at all, and can crash on it.
+  return (...args) => methods[name]?.(...args.map((arg) => arg ?? null));
 };
 
 /** How long somebody waits for the host, in milliseconds. */

@@ -45,11 +45,11 @@ test('the end of a download that was stopped doesn’t end the next one', async 
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('a file of unknown size shows how much has come', async () => {
+test.each(['1536/', '1536/-1'])('a file of unknown size shows how much has come: %s', async (progress) => {
   open();
   await act(() => jest.advanceTimersByTimeAsync(100));
   fireEvent.press(button());
-  act(() => DeviceEventEmitter.emit('updateProgress', '1536/'));
+  act(() => DeviceEventEmitter.emit('updateProgress', progress));
   expect([button().props.accessibilityLabel, screen.getByText(/正在下载/).props.children]).toEqual([
     '已下载',
     '正在下载... (1.50KB)',

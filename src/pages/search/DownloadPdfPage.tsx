@@ -119,10 +119,10 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     return undefined;
   };
 
-  /** "loaded/total" */
+  /** "loaded/total", with -1 for what isn't known. */
   private setDownloadProgress = (text: unknown) => {
     if (this.running && typeof text === 'string') {
-      const [loaded = 0, total = 0] = text.split('/').map((part) => Number.parseInt(part, 10) || 0);
+      const [loaded = 0, total = 0] = text.split('/').map((part) => Math.max(0, Number.parseInt(part, 10) || 0));
       this.setState({progress: {loaded, total}});
     }
   };

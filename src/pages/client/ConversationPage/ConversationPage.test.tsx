@@ -59,6 +59,18 @@ test('a talk is never said to be missing, and a new name comes also when the nex
   expect(screen.getByText('更新的名字')).toBeOnTheScreen();
 });
 
+test('a picture, which has no text, is named', async () => {
+  host.TLIMModule.getConersationList(([talk]: Conversation[]) => {
+    jest
+      .spyOn(host.TLIMModule, 'getConersationList')
+      .mockImplementation((answer) => answer([{...(talk as Conversation), msg: ''}]));
+  });
+  MqttData.connectStatus = CONNECT_SUCC;
+  render(<ConversationPage navigation={playNavigation().navigation} initRefresh />);
+  await pass();
+  expect(screen.getByText('[图片]')).toBeOnTheScreen();
+});
+
 test('what was written to somebody who couldn’t be found is the last word of their talk', async () => {
   const client = play.world().managers[0].clients.find(({record}) => record.related_visitor_id);
   MqttData.connectStatus = CONNECT_SUCC;

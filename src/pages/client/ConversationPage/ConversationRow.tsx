@@ -23,7 +23,7 @@ const MARKS: Partial<Record<string, () => typeof Images.ic_warn_hollow>> = {
 const lastWords = (conversation: KnownConversation): Pick<KnownConversation, 'msg' | 'msgState'> => {
   const last = outbox.messagesTo(conversation).at(-1);
   return last && last.state !== 'sent' && Number(last.time) > Number(conversation.time)
-    ? {msg: last.msg || '[图片]', msgState: last.state === 'failed' ? FAILED : SENDING}
+    ? {msg: last.msg, msgState: last.state === 'failed' ? FAILED : SENDING}
     : conversation;
 };
 
@@ -56,7 +56,7 @@ export const ConversationRow = ({conversation, watchRow, onPress}: Props) => {
           {msgState === DRAFT ? <Text style={styles.draft}>[草稿]</Text> : null}
           {mark ? <Image source={mark} style={styles.mark} /> : null}
           <Text style={styles.message} numberOfLines={1}>
-            {msg}
+            {msg || '[图片]'}
           </Text>
         </View>
       </View>
