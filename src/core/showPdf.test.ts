@@ -8,7 +8,7 @@ import {showPdf} from './showPdf';
 test.each<[string, OpenCode, screens: number, messages: number]>([
   ['opens', OPEN_PDF_SUCC, 0, 0],
   ['has to be downloaded first', FILE_NOT_EXIST, 1, 0],
-  ['is there, but no viewer opens it', GET_PDF_RESULT_CODE_UNKNOWN_ERROR, 0, 0],
+  ['is there, but no viewer opens it', GET_PDF_RESULT_CODE_UNKNOWN_ERROR, 0, 1],
 ])('a file that %s', (_what, code, screens, messages) => {
   const files = host.FileManagerModule as NonNullable<typeof host.FileManagerModule>;
   jest.spyOn(files, 'openPdf').mockImplementation((_url, answer) => answer(code));

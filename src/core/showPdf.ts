@@ -3,13 +3,14 @@ import {openPdf} from './native/FileManagerModule';
 import {FILE_NOT_EXIST, OPEN_PDF_SUCC} from './native/NativeResultCodes';
 import {type Navigation, openers, watchSight} from './navigation';
 
+const tellOpened = (code: number) => {
+  if (code !== OPEN_PDF_SUCC) {
+    Toast.show('文件已下载，但无法打开，请确认手机已安装PDF阅读器');
+  }
+};
+
 /** Opens a file that was just downloaded. */
-export const openDownloadedPdf = (url: string) =>
-  openPdf(url, (code) => {
-    if (code !== OPEN_PDF_SUCC) {
-      Toast.show('文件已下载，但无法打开，请确认手机已安装PDF阅读器');
-    }
-  });
+export const openDownloadedPdf = (url: string) => openPdf(url, tellOpened);
 
 /** What was asked for last: the host may answer the first of two later. */
 let newest: object | undefined;
@@ -20,8 +21,13 @@ export const showPdf = (navigation: Navigation | undefined, url: string, title: 
   newest = ours;
   const isStillHere = watchSight(navigation);
   openPdf(url, (code) => {
-    if (code === FILE_NOT_EXIST && newest === ours && isStillHere()) {
+    if (newest !== ours || !isStillHere()) {
+      return;
+    }
+    if (code === FILE_NOT_EXIST) {
       openers(navigation).push('DownloadPdfPage', {url, title});
+    } else {
+      tellOpened(code);
     }
   });
 };

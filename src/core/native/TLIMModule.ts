@@ -36,14 +36,16 @@ export const logoutMQTT = (callback?: () => void) => {
 
 const NOT_TOLD: Conversation[] = [];
 
-/** Undefined when the host doesn't tell: that is no empty list. */
+const latestFirst = (talks: Conversation[]) => talks.sort((one, other) => Number(other.time) - Number(one.time));
+
+/** The latest first, in whatever order the host keeps them. Undefined when it doesn't tell: that is no empty list. */
 export const getConersationList = (callback: (list?: Conversation[]) => void) =>
   askHost(
     'TLIMModule',
     'getConersationList',
     [],
     [NOT_TOLD],
-    (talks) => callback(talks === NOT_TOLD ? undefined : conversations(talks)),
+    (talks) => callback(talks === NOT_TOLD ? undefined : latestFirst(conversations(talks) ?? [])),
     PATIENCE.work,
   );
 

@@ -448,7 +448,7 @@ export type Conversation = {
   time: string;
   /** "1" a draft, "2" not sent, "3" being sent. */
   msgState?: string;
-  /** The latest message's text. */
+  /** The latest message's text; empty for a picture. */
   msg: string;
 };
 
