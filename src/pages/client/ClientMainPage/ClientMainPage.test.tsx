@@ -3,7 +3,7 @@ import {DeviceEventEmitter} from 'react-native';
 import {playNavigation} from '../../../../sandbox/playNavigation';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {Avatar} from '../../../commonView/people/Avatar';
-import {MSG_CHANGE_RELEVANCE_STAUTS} from '../../../core/EventNames';
+import {MSG_CHANGE_RELEVANCE_STAUTS, MSG_UPDATE_TO_CLIENT} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import type {Link} from '../../../core/people/people';
 import {ClientMainPage} from './ClientMainPage';
@@ -47,6 +47,25 @@ test('a visitor becomes a client once, on all pages that are open', async () => 
   expect(screen.getAllByText('持仓记录')).toHaveLength(2);
   expect(manager.clients).toHaveLength(before + 1);
   expect(manager.clients[0]?.record.related_visitor_id).toBe(visitor?.id);
+});
+
+test('an older client with a new portfolio stays who they are, whatever else the servers tell', async () => {
+  const [client] = play.world().managers[0].clients;
+  const {fetch} = play;
+  play.fetch = async (request: Request) =>
+    request.url.includes('add_new_client_portfolio')
+      ? Response.json({status_code: '000', data: {portfolio_code: client?.portfolio.code}})
+      : fetch(request);
+  const upgraded = jest.fn();
+  const subscription = DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, upgraded);
+  const params = {client_id: client?.id, is_visitor: 'N', visitor_id: client?.record.related_visitor_id, image: '0'};
+  render(page(params).element);
+  await pass();
+  fireEvent.press(screen.getByText('客户升级'));
+  await pass();
+  subscription.remove();
+  expect(screen.getByText('持仓记录')).toBeOnTheScreen();
+  expect(upgraded).toHaveBeenCalledWith(expect.objectContaining({client_id: client?.id}));
 });
 
 test('a client who is deleted takes all of their pages along, and nobody else', async () => {

@@ -16,7 +16,7 @@ import {Colors} from '../../../core/Colors';
 import {DELETE_CLIENT_SUCCESS} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import type {Id} from '../../../core/ids';
+import type {Id, MaybeId} from '../../../core/ids';
 import type {ClientMainPageParams} from '../../../core/people/clientPages';
 import {afterChange, type PersonChange, tellNewClient, watchPeople} from '../../../core/people/people';
 import {newPlanningClient} from '../../../core/people/planningClient';
@@ -167,7 +167,8 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
     }
   }
 
-  private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void) {
+  /** `known` is the id of who is a client already, and keeps it. */
+  private upgrade(ask: (answer: Callback<{client_id: Id; portfolio_code: string}>) => void, known?: MaybeId) {
     this.postEvent(ID_SHENGJI, PAGE_VENTARO_YXZS_FANGKEXIANGQING);
     this.showLoading(false);
     ask((isSucc, client) => {
@@ -179,7 +180,7 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
       Toast.show('升级成功');
       // This page follows as all others of the person do.
       tellNewClient({
-        client_id: client.client_id,
+        client_id: known ?? client.client_id,
         visitor_id: this.state.person.visitor_id,
         zuhe_code: client.portfolio_code,
       });
@@ -189,8 +190,10 @@ export class ClientMainPage extends BasePage<State, ClientMainPageParams> {
   private upgradeVisitorToClient = () =>
     this.upgrade((answer) => visitorUpdateToClient(this.state.name, this.state.person.visitor_id ?? '', answer));
 
-  private migrateOldClientToNew = () =>
-    this.upgrade((answer) => oldClientToNewClient(this.state.name, this.state.person.client_id, answer));
+  private migrateOldClientToNew = () => {
+    const {client_id} = this.state.person;
+    this.upgrade((answer) => oldClientToNewClient(this.state.name, client_id, answer), client_id);
+  };
 
   private deleteClient = () => {
     const {client_id} = this.state.person;
