@@ -106,7 +106,7 @@ export const saveTemplate = (params: DingtouTemplate, callback: Callback<Id>) =>
 export const deleteTemplate = (templateId: Id, callback?: Callback) =>
   templateOperation({...operation(2), templateId}, anything, callback);
 
-export const updateTemplateName = (cover: '0' | '1', template_id: Id, template_name: string, callback?: Callback) =>
+export const updateTemplateName = (cover: 0 | '1', template_id: Id, template_name: string, callback?: Callback) =>
   post('/bank/periodical_investment/update_template_name', {cover, template_id, template_name}, anything, callback);
 
 const dingtouHistoryRecord = record({

@@ -158,20 +158,14 @@ export type SharePicItem = Of<typeof sharePicItem>;
 
 /**
  * Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. Who belongs to no
- * institution names none.
+ * institution sends an empty `inst_id`.
  */
 export const querySharePicLists = (
   offset: SharePicItem['time'],
   size: number,
   inst_id: Id,
   callback?: Callback<SharePicItem[]>,
-) =>
-  post(
-    '/bank/index/query_shared_contents',
-    {offset, size, inst_id: inst_id || undefined},
-    list(sharePicItem),
-    callback,
-  );
+) => post('/bank/index/query_shared_contents', {offset, size, inst_id}, list(sharePicItem), callback);
 
 export const queryHasNewSharePic = (latest_time: string | number | null, inst_id: Id, callback?: Callback<boolean>) =>
   post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);

@@ -6,6 +6,7 @@ import {
   anything,
   figure,
   flag,
+  id,
   list,
   mapOf,
   maybe,
@@ -15,6 +16,7 @@ import {
   record,
   recordOrNothing,
   text,
+  textOrNumber,
 } from './shapes';
 
 export const portfolioProfile = recordOrNothing({
@@ -141,13 +143,13 @@ export const deleteFundAssets = (
 
 /** A client's plan to buy a fund periodically. */
 const dtPlan = record({
-  pid: text,
+  pid: id,
   fund_code: text,
   fund_name: text,
   state: oneOf<'pending' | 'processing' | 'finished'>(),
   invest_cycle: text,
   /** "Mon" to "Fri", or the day of the month. */
-  invest_day: text,
+  invest_day: textOrNumber,
   /** yyyy-MM-dd */
   invest_start_date: text,
   invest_end_date: text,
@@ -227,12 +229,8 @@ export const createJijinDingtouPlan = (params: DtPlanParams, callback?: Callback
 export const modifyJijinDingtouPlan = (params: DtPlanParams & {pid: Id}, callback?: Callback, returnPromise = false) =>
   post(`${PATH_CLIENT}assets/update_investment`, params, anything, callback, returnPromise);
 
-export const deleteJijinDingtouPlanByPlanId = (
-  pid: string,
-  client_id: Id,
-  callback?: Callback,
-  returnPromise = false,
-) => post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback, returnPromise);
+export const deleteJijinDingtouPlanByPlanId = (pid: Id, client_id: Id, callback?: Callback, returnPromise = false) =>
+  post(`${PATH_CLIENT}assets/delete_investment`, {pid, client_id}, anything, callback, returnPromise);
 
 /** Ends all of the client's plans for the fund. */
 export const deleteJijinDingtouPlanByFundCode = (

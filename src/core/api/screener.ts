@@ -21,7 +21,7 @@ import {
   textOrNumber,
 } from './shapes';
 
-const filterOption = record({code: maybe(text), name: text, url: maybe(text)});
+const filterOption = record({code: maybe(textOrNumber), name: text, url: maybe(text)});
 export type FilterOption = Of<typeof filterOption>;
 
 /** The options of a condition that begin with one letter. */

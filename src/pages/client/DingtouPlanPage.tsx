@@ -161,7 +161,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
           rightOpenValue={-DELETE_WIDTH}
           disableRightSwipe
           closeOnRowPress
-          keyExtractor={({pid}) => pid}
+          keyExtractor={({pid}) => String(pid)}
           renderItem={({item}) => this.renderPlan(item)}
           renderHiddenItem={({item, index}, rowMap) => (
             <RoundDeleteButton onPress={() => this.deletePlan(item, index, rowMap)} />

@@ -37,7 +37,7 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
     return name.trim() !== '' && this.hasUnsaved() && !isBusy;
   }
 
-  private saveName(cover: '0' | '1') {
+  private saveName(cover: 0 | '1') {
     const name = this.state.name.trim();
     if (haveEmojiInstring(name)) {
       Toast.show('模版名称中不能存在特殊字符');
@@ -84,7 +84,7 @@ export class EditMoBanNamePage extends BasePage<{name: string; isBusy: boolean},
           value={name}
           onChangeText={(text) => this.setState({name: text})}
         />
-        <WideButton text={isBusy ? '保存中...' : '保存'} disabled={!this.canSave} onPress={() => this.saveName('0')} />
+        <WideButton text={isBusy ? '保存中...' : '保存'} disabled={!this.canSave} onPress={() => this.saveName(0)} />
       </View>
     );
   }

@@ -100,10 +100,10 @@ test('a time that came as a text is shown, and goes back as it came', async () =
   expect(asked.at(-1)?.[1]).toMatchObject({offset: '2026-01-02 08:00:00'});
 });
 
-test('without an institution none is named, and a page that was closed asks for nothing more', async () => {
+test('without an institution an empty one is named, and a page that was closed asks for nothing more', async () => {
   play.world().managers[0].certification = {state: ''};
   const {feed} = await openFeed();
-  expect(asked).toEqual([['shared_contents', {size: 10}]]);
+  expect(asked).toEqual([['shared_contents', {size: 10, inst_id: ''}]]);
   act(() => feed.refresh());
   screen.unmount();
   await pass(1000);

@@ -1,5 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
-import {choicesIn, fourRows, hasChoices, manageFundType, planWith} from './conditions';
+import {choicesIn, fourRows, hasChoices, manageFundType, planWith, withNames} from './conditions';
 
 const stored: FundFilterPlan = {
   consignment_agent: null,
@@ -60,6 +60,14 @@ test('only what was touched is written anew', () => {
     fund_type: {stock_fund: null, hybrid_fund: [], bond_fund: [], currency_fund: [], other_fund: [], esg_fund: ['E']},
     search_performance: {since_start: null},
   });
+});
+
+test('codes go back as the servers wrote them, and are known as texts and as numbers', () => {
+  const plan = {fund_managers: [{code: 7, name: '林佳'}], company: ['8'], scale: ['10']};
+  const choices = choicesIn(plan);
+  expect(planWith(plan, choices, new Set(['fund_managers'])).fund_managers).toEqual(plan.fund_managers);
+  expect(withNames(choices.company ?? [], [{code: 8, name: '越衡基金'}])).toEqual([{value: 8, name: '越衡基金'}]);
+  expect(choices.scale).toEqual([{value: 10, name: '1亿-10亿'}]);
 });
 
 test('a new plan limits nothing that wasn’t chosen', () => {

@@ -1,5 +1,5 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
-import {text} from '../../../core/api/shapes';
+import {text, textOrNumber} from '../../../core/api/shapes';
 import {
   COMPANY,
   FUND_MANAGERS,
@@ -41,14 +41,19 @@ const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): C
   const names = key === COMPANY ? asList(plan.company_name) : [];
   return asList(stored || (stored === false && !table.subSelKey ? stored : null)).flatMap((one, i): Choice[] => {
     if (isRecord(one)) {
-      const value = text(one.code ?? one.name);
-      return value ? [{value, name: text(one.name) ?? ''}] : [];
+      const value = textOrNumber(one.code ?? one.name);
+      return value !== undefined && value !== '' ? [{value, name: text(one.name) ?? ''}] : [];
     }
     if (one == null) {
       return [];
     }
-    const known = table.data.find(({code}) => code === one);
-    return [{value: one as Value, name: known?.name ?? text(names[i]) ?? (key === COMPANY ? '' : String(one))}];
+    const known = table.data.find(({code}) => String(code) === String(one));
+    return [
+      {
+        value: known?.code ?? (one as Value),
+        name: known?.name ?? text(names[i]) ?? (key === COMPANY ? '' : String(one)),
+      },
+    ];
   });
 };
 
@@ -63,9 +68,9 @@ export const choicesIn = (plan: FundFilterPlan): Choices =>
 const writeTable = ({checkbox}: FundFilterTable, choices: Choice[]) =>
   checkbox ? choices.map(({value}) => value) : choices[0]?.value;
 
-/** The options tell the names of what a stored plan knows by code alone. */
+/** The options tell the names of what a stored plan knows by code alone, be that a text here and a number there. */
 export const withNames = (choices: Choice[], options: FundFilterOption[]): Choice[] =>
-  choices.map((choice) => options.map(choiceOf).find(({value}) => value === choice.value) ?? choice);
+  choices.map((choice) => options.map(choiceOf).find(({value}) => String(value) === String(choice.value)) ?? choice);
 
 const writeCondition = (
   key: string,
