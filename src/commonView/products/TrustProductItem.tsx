@@ -2,6 +2,7 @@ import type {FavouriteTrust} from '../../core/api/favourites';
 import type {TrustProduct} from '../../core/api/products';
 import {useOpeners} from '../../core/navigation';
 import {jumpXintuoDetail} from '../../core/products/productDetails';
+import {isNoneOrZero} from '../../core/texts/money';
 import {isWithoutTerm, toTrustProduct} from './favouriteProducts';
 import {ProductFigure, ProductRow} from './ProductRow';
 import {yieldOf} from './yieldOf';
@@ -24,7 +25,7 @@ export const TrustProductItem = ({fiduciary}: {fiduciary: TrustProduct | Favouri
       note={[issuer_short_name, status, investment_field].map((part) => part ?? '').join('·')}
       onPress={() => jumpXintuoDetail(navigate, code)}
     >
-      <ProductFigure {...yieldOf(return_rate || null)} />
+      <ProductFigure {...yieldOf(isNoneOrZero(return_rate) ? null : return_rate)} />
       <ProductFigure text={termInMonths(survival_period)} />
     </ProductRow>
   );

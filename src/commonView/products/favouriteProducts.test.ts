@@ -8,6 +8,7 @@ test.each<[Partial<FavouriteBankProduct>, string | null]>([
   [{产品期限: '999999'}, '无固定期限'],
   [{产品期限: 90}, '90天'],
   [{产品期限: null}, null],
+  [{产品期限: '0'}, null],
 ])('the term of %j is %s', (columns, term) => {
   expect(bank(columns).commission_period).toBe(term);
 });
@@ -21,6 +22,7 @@ test.each<[FavouriteBankProduct['预期收益率下限'], FavouriteBankProduct['
   ['', 4.2, 4.2],
   ['--', 4.2, 4.2],
   [null, '', '--'],
+  ['0', '0.00', '--'],
 ])('a yield from %s to %s reads %s', (low, summary, range) => {
   expect(bank({预期收益率下限: low, 银行理财产品年化收益率汇总: summary}).return_rate).toBe(range);
 });

@@ -1,6 +1,7 @@
 import type {FavouriteBankProduct, FavouriteInsurance, FavouriteTrust} from '../../core/api/favourites';
 import type {BankProduct, InsuranceProduct, TrustProduct} from '../../core/api/products';
 import {parseDate} from '../../core/texts/dates';
+import {type Figure, isNoneOrZero} from '../../core/texts/money';
 
 /**
  * The lists of all products name their columns in English, the list of favourites the same ones in Chinese. Rows are drawn
@@ -8,10 +9,8 @@ import {parseDate} from '../../core/texts/dates';
  */
 const isFavourite = <Favourite extends object>(row: object): row is Favourite => '产品代码' in row && !('code' in row);
 
-type Figure = string | number | null | undefined;
-
 const isMissing = (value: Figure) => value == null || value === '' || value === '--';
-const isEmpty = (value: Figure) => isMissing(value) || value === 0;
+const isEmpty = (value: Figure) => isMissing(value) || isNoneOrZero(value);
 
 /** Products without a fixed term have a very long one. */
 export const isWithoutTerm = (term: Figure) => Number(term) === 999999;

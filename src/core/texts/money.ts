@@ -6,6 +6,9 @@ export type Figure = number | string | null | undefined;
 
 export const numberOf = (value: Figure) => Number.parseFloat(String(value));
 
+/** Missing or zero, which some servers send as "0" or "0.00". */
+export const isNoneOrZero = (value: Figure) => value == null || Number(value) === 0;
+
 /** Commas between the thousands of the integer part. */
 const groupDigits = (text: string) => text.replace(/\d+/, (digits) => digits.replace(/\B(?=(\d{3})+$)/g, ','));
 

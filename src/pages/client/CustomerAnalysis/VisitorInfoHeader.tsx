@@ -10,13 +10,16 @@ import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** `data` is missing until the servers have told who it is. */
+/** What stands there until the servers have told who it is. */
+const UNKNOWN: VisitorAnalysis = {name: '姓名', location: '地区'};
+
+/** `data` is missing until then. */
 type Props = {data?: VisitorAnalysis; visitorId: Id};
 
 /** Who a visitor is, and under which name the manager sees them. */
 export const VisitorInfoHeader = ({data, visitorId}: Props) => {
   const {push} = useOpeners();
-  const {name = '姓名', remarkName, icon, location = '地区', latestAccessTime, readCount, forwardCount} = data ?? {};
+  const {name, remarkName, icon, location, latestAccessTime, readCount, forwardCount} = data ?? UNKNOWN;
   const noVisit = data ? '暂无记录' : '--';
   const edit = () => push('CustomerRemarkPage', {remark: remarkName, visitorId, imageUrl: icon});
   return (
@@ -26,9 +29,9 @@ export const VisitorInfoHeader = ({data, visitorId}: Props) => {
         <View style={styles.texts}>
           <Text style={styles.name} numberOfLines={1}>
             {remarkName || name}
-            {remarkName ? <Text style={styles.note}>({name})</Text> : null}
+            {remarkName && name ? <Text style={styles.note}>({name})</Text> : null}
           </Text>
-          <Text style={styles.note}>{location}</Text>
+          {location ? <Text style={styles.note}>{location}</Text> : null}
           <Text style={styles.note}>最近访问: {latestAccessTime ? getTimeDiff(latestAccessTime) : noVisit}</Text>
         </View>
         <TouchableOpacity hitSlop={12} accessibilityRole="button" accessibilityLabel="修改备注名" onPress={edit}>

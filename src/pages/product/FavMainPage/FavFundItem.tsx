@@ -3,7 +3,7 @@ import {ProductRow} from '../../../commonView/products/ProductRow';
 import type {FavouriteFund} from '../../../core/api/favourites';
 import {Colors} from '../../../core/Colors';
 import {formartDateString} from '../../../core/texts/dates';
-import {asWritten, type Figure, figureOf} from '../../../core/texts/money';
+import {asWritten, type Figure, figureOf, isNoneOrZero} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** How wide the columns are, beside each other. The list's headings stand over them. */
@@ -40,15 +40,16 @@ export const FavFundItem = ({fund, isMoneyFund, onPress, onPressOpinion}: Props)
 const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: string | null}) => {
   // The server writes the "%" itself.
   const {text, color} = figureOf(change, {unit: ''});
+  const hasValue = !isNoneOrZero(value);
   return (
     <View style={styles.column}>
-      {value ? (
+      {hasValue ? (
         <Text style={styles.value} numberOfLines={1} adjustsFontSizeToFit>
           {asWritten(value, 4)}
         </Text>
       ) : null}
       {change === undefined ? null : (
-        <Text style={[value ? styles.change : styles.value, {color}]} numberOfLines={1} adjustsFontSizeToFit>
+        <Text style={[hasValue ? styles.change : styles.value, {color}]} numberOfLines={1} adjustsFontSizeToFit>
           {text}
         </Text>
       )}
