@@ -283,9 +283,8 @@ export abstract class EditableListPage<
     );
   }
 
-  /** Stands above the list. */
-  protected renderSelAll(): ReactNode {
-    return this.state.isSetting ? (
+  private renderSelAll() {
+    return this.state.isSetting && this.hasData() ? (
       <AssetsTemplateSelectAllBar
         title={this.words.all ?? '全部选择'}
         isSelAll={this.isAllTicked}

@@ -95,7 +95,9 @@ export class CalcResultPage extends BasePage<State, Params> {
                 注：产品收益区间取自历史收益或业绩比较基准，历史业绩不代表未来预期，实际收益以投资情况为准，以上测算不作为业绩保证。
               </Text>
             </View>
-            <Image source={Images.ic_lanqiao_logo_word} style={styles.word} />
+            <View style={[styles.word, isShareLayout && styles.wordShared]}>
+              <Image source={Images.ic_lanqiao_logo_word} />
+            </View>
           </View>
         </ScrollView>
         <BottomButtonBar bottomBtnTxt="分享" bottomBtnBg="#3377ff" onClickBottom={this.clickShareBtn} />
@@ -215,5 +217,6 @@ const styles = StyleSheet.create({
   total: {fontSize: 14, fontWeight: 'bold', color: Colors.black_595959},
   last: {marginRight: MARGIN},
   note: {padding: MARGIN, fontSize: 14, lineHeight: 22, color: Colors.gray_B3B3B3},
-  word: {marginVertical: 16, alignSelf: 'center'},
+  word: {paddingVertical: 16, alignItems: 'center'},
+  wordShared: {paddingTop: 0, backgroundColor: Colors.white},
 });

@@ -89,10 +89,6 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
     return <RightViewTextButton buttonText="取消" onButtonPress={this.clickRightTitle} />;
   }
 
-  protected override renderSelAll() {
-    return this.hasData() ? super.renderSelAll() : null;
-  }
-
   protected renderRow({hold_product_name}: ChicangItem) {
     return (
       <View style={styles.row}>

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Image, type ImageSourcePropType, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {
   type DingtouFundSetting,
   type DingtouHistoryRecord,
@@ -45,6 +45,10 @@ import {SaveAndTemplateView} from './SaveAndTemplateView';
 /** The page has grown by then. */
 const SCROLL_MS = 100;
 
+/** The title bar has its full colours when the page has been scrolled so far. */
+const FADE_HEIGHT = 75;
+const CLEAR = 0.01;
+
 type State = {
   funds: DingtouFundSetting[];
   /** Undefined until the server has told. */
@@ -68,6 +72,8 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   /** Tells this calculator from others that may lie open beneath it. */
   private pageId = Date.now();
   private scroll = createRef<ScrollView>();
+  private barOpacity = new Animated.Value(CLEAR);
+  private titleColor = this.barOpacity.interpolate({inputRange: [0, 1], outputRange: [Colors.white, '#242434']});
   private settingsDialog = createRef<CalculatorSettingDialog>();
   private saveDialog = createRef<SaveAndTemplateView>();
 
@@ -276,7 +282,9 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
           ref={this.scroll}
           scrollEventThrottle={16}
           onScroll={({nativeEvent}) => {
-            const isScrolled = nativeEvent.contentOffset.y > 37;
+            const opacity = Math.min(Math.max(nativeEvent.contentOffset.y / FADE_HEIGHT, CLEAR), 1);
+            this.barOpacity.setValue(opacity);
+            const isScrolled = opacity > 0.5;
             if (isScrolled !== this.state.isScrolled) {
               this.setState({isScrolled});
             }
@@ -330,7 +338,8 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private renderBar() {
     const {isScrolled} = this.state;
     return (
-      <View style={[styles.bar, isScrolled && styles.whiteBar]}>
+      <View style={styles.bar}>
+        <Animated.View style={[styles.whiteBar, {opacity: this.barOpacity}]} />
         <TouchableOpacity
           style={styles.barIcon}
           accessibilityRole="button"
@@ -339,7 +348,9 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
         >
           <Image source={isScrolled ? Images.icon_back : Images.icon_back_white} style={styles.arrow} />
         </TouchableOpacity>
-        <Text style={styles.barTitle}>{isScrolled ? '定投收益计算器' : ''}</Text>
+        <Animated.Text allowFontScaling={false} style={[styles.barTitle, {color: this.titleColor}]}>
+          {isScrolled ? '定投收益计算器' : ''}
+        </Animated.Text>
         {isScrolled ? (
           <TouchableOpacity
             style={styles.barIcon}
@@ -448,10 +459,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
   },
-  whiteBar: {backgroundColor: Colors.white, borderBottomWidth: onePx, borderBottomColor: Colors.gray_E1E3EC},
+  whiteBar: {
+    ...StyleSheet.absoluteFill,
+    backgroundColor: Colors.white,
+    borderBottomWidth: onePx,
+    borderBottomColor: Colors.gray_E1E3EC,
+  },
   barIcon: {width: 56, height: 44, alignItems: 'center', justifyContent: 'center'},
   arrow: {width: 22, height: 22},
-  barTitle: {flex: 1, fontSize: 18, fontWeight: '500', textAlign: 'center', color: '#242434'},
+  barTitle: {flex: 1, fontSize: 18, fontWeight: '500', textAlign: 'center'},
   logo: {marginRight: 16},
   ground: {position: 'absolute', top: 0, width: '100%', height: 236 + statusBarHeight},
   top: {paddingTop: BAR_HEIGHT + 12, paddingHorizontal: 16},

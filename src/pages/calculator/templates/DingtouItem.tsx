@@ -17,6 +17,7 @@ export const DingtouItem = ({item}: {item: DingtouFundSetting}) => (
       </Text>
     </View>
     <Fact label="定投开始日" value={item.regularStartDate} />
+    <Fact label="" value="~" />
     <Fact label="定投结束日" value={item.regularEndDate} />
     <Fact label="每期定投金额(¥)" value={asWritten(item.regularMoney)} />
     <Fact label="分红方式" value={fenhongType(item.method)} />

@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
+import {SheetTitle} from '../../../commonView/sheets/SheetTitle';
 import {type FundFilterPlan, obtainFundFiltrateValueDetail, queryFundFiltrateCount} from '../../../core/api/screener';
 import {askFirst} from '../../../core/asking/askFirst';
 import {BasePage} from '../../../core/BasePage';
@@ -187,7 +188,7 @@ export class FundFiltrateDetailPage extends BasePage<State, Params> {
     return (
       <BaseDialog ref={this.sheet} useModal>
         <View style={styles.sheet}>
-          <Text style={styles.sheetTitle}>全部</Text>
+          <SheetTitle title="全部" height={48} onClose={() => this.sheet.current?.hide()} />
           <ScrollView contentContainerStyle={styles.all}>
             <Chips names={this.state.shown} />
           </ScrollView>
@@ -238,6 +239,5 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 8,
     backgroundColor: Colors.white,
   },
-  sheetTitle: {padding: 14, textAlign: 'center', fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   all: {padding: 16},
 });

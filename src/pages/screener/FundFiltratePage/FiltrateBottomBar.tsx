@@ -7,6 +7,11 @@ import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {OPERATE_CREATE, OPERATE_FILTRATE} from '../plans/plans';
 
+/** Of the row that offers to keep the plan. */
+export const SAVE_HEIGHT = 38;
+/** From that row down to the screen's edge. */
+export const BUTTONS_HEIGHT = 46 + 12 + IOSBottomBarHeight;
+
 type Props = {
   operate: number;
   isSaving: boolean;
@@ -48,7 +53,13 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
     boxShadow: '0 -2px 8px #0000000F',
   },
-  save: {height: 38, marginTop: -8, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
+  save: {
+    height: SAVE_HEIGHT,
+    marginTop: -8,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   text: {fontSize: 13, color: Colors.black_666666},
   buttons: {flexDirection: 'row', gap: 12},
   button: {flex: 1},

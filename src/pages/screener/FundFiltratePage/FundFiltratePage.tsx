@@ -21,7 +21,7 @@ import {
   OPERATE_MODIFY,
 } from '../plans/plans';
 import {CreatePlanDialog} from './CreatePlanDialog';
-import {FiltrateBottomBar} from './FiltrateBottomBar';
+import {BUTTONS_HEIGHT, FiltrateBottomBar, SAVE_HEIGHT} from './FiltrateBottomBar';
 import {FiltrateConditionView} from './FiltrateConditionView';
 import {FiltrateFundView} from './FiltrateFundView';
 import type {PlanParams} from './loadPlan';
@@ -261,13 +261,16 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     };
     return (
       <Pressable style={styles.hint} onPress={learn}>
-        <PromptBubble
-          width={257}
-          arrowLeft={231}
-          promptText="勾选后，保存筛选方案，方便下次一键筛选"
-          btnText="我知道了"
-          btnOnPress={learn}
-        />
+        <View style={styles.dimmed}>
+          <PromptBubble
+            width={257}
+            arrowLeft={231}
+            promptText="勾选后，保存筛选方案，方便下次一键筛选"
+            btnText="我知道了"
+            btnOnPress={learn}
+          />
+        </View>
+        <View style={styles.dimmedButtons} />
       </Pressable>
     );
   }
@@ -294,12 +297,15 @@ const styles = StyleSheet.create({
   half: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 5},
   current: {backgroundColor: Colors.white},
   title: {fontSize: 14, fontWeight: '500', color: Colors.black_262626},
-  hint: {
-    ...StyleSheet.absoluteFill,
+  // What the hint is about stays light.
+  hint: {...StyleSheet.absoluteFill, gap: SAVE_HEIGHT},
+  dimmed: {
+    flex: 1,
     paddingRight: 8,
-    paddingBottom: 116,
+    paddingBottom: 8,
     alignItems: 'flex-end',
     justifyContent: 'flex-end',
     backgroundColor: '#00000080',
   },
+  dimmedButtons: {height: BUTTONS_HEIGHT, backgroundColor: '#00000080'},
 });
