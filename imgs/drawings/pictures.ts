@@ -451,9 +451,15 @@ const assistant: Record<string, Drawing> = {
   satisfied_selected: solid('thumb-like', 18, '#FF9F1A'),
   notSatisfied: line('thumb-dislike', 18, grey),
   notSatisfied_selected: solid('thumb-dislike', 18, '#FF9F1A'),
-  va_face_good: solid('emoji-laugh', 20, '#FF9F1A'),
-  va_face_general: solid('emoji-meh', 20, '#FF9F1A'),
-  va_face_bad: solid('emoji-sad', 20, '#FF9F1A'),
+  va_face_good: line('emoji-laugh', 20, '#FF9F1A'),
+  va_face_good_selected: solid('emoji-laugh', 20, '#FF9F1A'),
+  va_face_good_passed: line('emoji-laugh', 20, grey),
+  va_face_general: line('emoji-meh', 20, '#FF9F1A'),
+  va_face_general_selected: solid('emoji-meh', 20, '#FF9F1A'),
+  va_face_general_passed: line('emoji-meh', 20, grey),
+  va_face_bad: line('emoji-sad', 20, '#FF9F1A'),
+  va_face_bad_selected: solid('emoji-sad', 20, '#FF9F1A'),
+  va_face_bad_passed: line('emoji-sad', 20, grey),
 };
 
 const people: Record<string, Drawing> = {

@@ -1,9 +1,11 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {type ColorValue, StyleSheet, TouchableOpacity, View} from 'react-native';
+
+type Props = {label: string; isOn: boolean; onPress: () => void; colour?: ColorValue};
 
 /** Turns one thing on or off. `label` says what, to those who can't see the text beside it. */
-export const Switch = ({label, isOn, onPress}: {label: string; isOn: boolean; onPress: () => void}) => (
+export const Switch = ({label, isOn, onPress, colour = '#3377FF'}: Props) => (
   <TouchableOpacity
-    style={[styles.track, isOn && styles.on]}
+    style={[styles.track, isOn && styles.on, isOn && {backgroundColor: colour}]}
     accessibilityRole="switch"
     accessibilityLabel={label}
     aria-checked={isOn}
@@ -15,6 +17,6 @@ export const Switch = ({label, isOn, onPress}: {label: string; isOn: boolean; on
 
 const styles = StyleSheet.create({
   track: {width: 46, height: 26, padding: 2, borderRadius: 13, backgroundColor: '#D5D9E2', alignItems: 'flex-start'},
-  on: {backgroundColor: '#3377FF', alignItems: 'flex-end'},
+  on: {alignItems: 'flex-end'},
   knob: {width: 22, height: 22, borderRadius: 11, backgroundColor: '#ffffff'},
 });

@@ -11,6 +11,7 @@ import {VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
 import {pxToDim} from '../language/VALayoutUtils';
 import type {BubbleMessage} from '../state/BubbleMessageReducer';
 import type {VADispatch, VAState} from '../state/reducers';
+import {VAGlobalStatus} from '../state/VAGlobalStatus';
 import {BubbleRow} from './bubbles/BubbleRow';
 
 /** Dots leave and the first part of an answer comes in; then the other parts, one after the other. */
@@ -59,6 +60,9 @@ export const BubbleList = () => {
   const list = useRef<RowList>(null);
   const [isPulled, setIsPulled] = useState(false);
   const [entrances] = useState(() => new Entrances());
+  /** The first talk begins beside the field, and stays there when the topic that opened it is over. */
+  const isNewUser = useRef(false);
+  isNewUser.current ||= VAGlobalStatus.isNewUser === true;
   entrances.take(messageList);
 
   const follows = useRef(updateLayoutToScrollLock);
@@ -153,6 +157,8 @@ export const BubbleList = () => {
           initialScrollIndex={messageList.length - 1}
           drawDistance={Number.MAX_SAFE_INTEGER}
           keepsPlace
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={isNewUser.current && styles.atBottom}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           refreshing={isPulled}
@@ -201,4 +207,8 @@ class Entrances {
   }
 }
 
-const styles = StyleSheet.create({list: {flex: 1}, end: {height: pxToDim(120)}});
+const styles = StyleSheet.create({
+  list: {flex: 1},
+  atBottom: {flexGrow: 1, justifyContent: 'flex-end'},
+  end: {height: pxToDim(120)},
+});

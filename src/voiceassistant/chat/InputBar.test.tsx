@@ -59,6 +59,11 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+/** First the row makes way, then the panel grows. */
+const panelOpens = async () => {
+  await pass(300);
+  await pass(400);
+};
 const field = () => screen.getByLabelText('question_input');
 const button = () => screen.getByLabelText('question_send');
 const typeIn = (text: string) => {
@@ -155,7 +160,7 @@ test('what a suggestion has put into the field can be sent at once; then the but
   fireEvent.press(button());
   expect(asked()).toMatchObject([{question: '市盈率小于20'}]);
   await speak();
-  await pass(300);
+  await panelOpens();
   expect(mockCommands).toEqual(['show']);
 });
 
@@ -187,7 +192,7 @@ const speak = async () => {
 
 test('what was said is asked once, however often the panel ends', async () => {
   await speak();
-  await pass(300);
+  await panelOpens();
   expect(mockCommands).toEqual(['show']);
   act(() => {
     mockStop({content: '本周热点', type: 0});
@@ -200,6 +205,7 @@ test('what was said is asked once, however often the panel ends', async () => {
 
 test('a panel that is closed while it opens listens to nobody', async () => {
   await speak();
+  await pass(300);
   await pass(100);
   act(() => void DeviceEventEmitter.emit('closeSpeech'));
   act(() => mockStop({content: '客户的话', type: 1}));
@@ -209,7 +215,7 @@ test('a panel that is closed while it opens listens to nobody', async () => {
 
 test('an answer that takes the bar away while it listens leaves nothing open over the chat', async () => {
   await speak();
-  await pass(300);
+  await panelOpens();
   screen.unmount();
   expect(mockCommands).toEqual(['show', 'close']);
   expect(store.getState().LayoutStateReducer.vaMain.showType).toBe(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR);
@@ -225,7 +231,7 @@ test.each([
     await pass(60_000);
   }
   act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
-  await pass(300);
+  await panelOpens();
   expect(mockCommands).toEqual(['show']);
 });
 
@@ -249,7 +255,7 @@ test.each([
   fireEvent.press(button());
   turnAway();
   act(() => void DeviceEventEmitter.emit('checkSpeech', {result: 'success'}));
-  await pass(300);
+  await panelOpens();
   expect(mockCommands).toEqual([]);
 });
 

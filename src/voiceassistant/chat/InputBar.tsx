@@ -1,5 +1,14 @@
 import {type ReactNode, useEffect, useRef, useState} from 'react';
-import {AppState, DeviceEventEmitter, Image, Keyboard, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  AppState,
+  DeviceEventEmitter,
+  Image,
+  Keyboard,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {useDispatch, useSelector} from 'react-redux';
 import {hearEvent} from '../../core/hearEvent';
 import {Images} from '../../core/Images';
@@ -37,6 +46,9 @@ import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
 import {textOf, usePastedText} from './usePastedText';
 import {usePictureUpload} from './usePictureUpload';
+
+/** So long the row makes way for the panel that listens. */
+const LEAVE_MS = 250;
 
 /** So long a pause asks for suggestions. */
 const PAUSE_MS = 500;
@@ -93,7 +105,8 @@ const InputRow = ({above, isCovered}: Props) => {
   const [pausedText, setPausedText] = useState('');
   const pause = useRef<ReturnType<typeof setTimeout>>(undefined);
   const {inputText} = question;
-  const listen = usePermissionToListen(isAsking || isCovered);
+  const leaving = useRef(new Animated.Value(0)).current;
+  const listen = usePermissionToListen(leaving, isAsking || isCovered);
   const canSendPictures = entranceType === 2 && !channel.startsWith('10000');
   usePictureUpload();
 
@@ -176,6 +189,7 @@ const InputRow = ({above, isCovered}: Props) => {
       <QuestionRow
         picture={isAsking ? Images.va_send : Images.va_mic}
         onPress={pressButton}
+        leaving={leaving}
         onFieldLayout={({nativeEvent: {layout}}) => {
           // Without a height it only makes room for something else, and the page needn't jump.
           if (layout.height > 0) {
@@ -256,7 +270,7 @@ const useOrdersFromOutside = (
  * Opens the panel that listens, once the host allows it. It may have to ask the user first, who reads as long as they like; where it
  * stays silent, another tap asks again. Who `isBusy` meanwhile, or looks at something else, doesn't want it any more.
  */
-const usePermissionToListen = (isBusy = false) => {
+const usePermissionToListen = (leaving: Animated.Value, isBusy = false) => {
   const dispatch = useDispatch<VADispatch>();
   const screen = useScreen();
   const isWanted = useRef(false);
@@ -271,7 +285,14 @@ const usePermissionToListen = (isBusy = false) => {
               }
               isWanted.current = false;
               if (permission?.result === 'success') {
-                dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+                Animated.timing(leaving, {toValue: 1, duration: LEAVE_MS, useNativeDriver: true}).start(
+                  ({finished}) => {
+                    if (finished) {
+                      dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_VOICE_INPUT));
+                      leaving.setValue(0);
+                    }
+                  },
+                );
               } else if (permission?.result) {
                 Toast.show(permissionError(permission.type));
               }
@@ -279,9 +300,10 @@ const usePermissionToListen = (isBusy = false) => {
             return () => {
               subscription.remove();
               isWanted.current = false;
+              leaving.setValue(0);
             };
           }),
-    [dispatch, isBusy, screen],
+    [dispatch, isBusy, leaving, screen],
   );
   return () => {
     stopSpeaking(false);

@@ -1,4 +1,5 @@
 import {
+  Animated,
   Image,
   type ImageSourcePropType,
   type LayoutChangeEvent,
@@ -7,25 +8,36 @@ import {
   View,
 } from 'react-native';
 import {keepFocus} from '../../tessara/keepFocus';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {pxToDim} from '../language/VALayoutUtils';
 
 const HEIGHT = pxToDim(80);
+const EDGE = 12;
+/** From the button's place to the middle of the window. */
+const TO_MIDDLE = EDGE + (HEIGHT - windowWidth) / 2;
 
 type Props = {
   /** Of the round button beside the field. */
   picture: ImageSourcePropType;
   onPress: () => void;
   onFieldLayout?: (event: LayoutChangeEvent) => void;
+  /** From 0 to 1, the field fades and the button goes to the middle, where the panel that listens grows out of it. */
+  leaving?: Animated.Value;
   children: React.ReactNode;
 };
 
+const STAYING = new Animated.Value(0);
+
 /** The field in its white box, and the button that sends what stands there. */
-export const QuestionRow = ({picture, onPress, onFieldLayout, children}: Props) => (
+export const QuestionRow = ({picture, onPress, onFieldLayout, leaving = STAYING, children}: Props) => (
   <View style={styles.row}>
-    <View style={[styles.white, styles.box]} onLayout={onFieldLayout}>
+    <Animated.View
+      style={[styles.white, styles.box, {opacity: leaving.interpolate({inputRange: [0, 1], outputRange: [1, 0]})}]}
+      onLayout={onFieldLayout}
+    >
       {children}
-    </View>
-    <View {...keepFocus}>
+    </Animated.View>
+    <Animated.View {...keepFocus} style={{transform: [{translateX: Animated.multiply(leaving, TO_MIDDLE)}]}}>
       <TouchableOpacity
         style={[styles.white, styles.button]}
         accessibilityRole="button"
@@ -34,12 +46,19 @@ export const QuestionRow = ({picture, onPress, onFieldLayout, children}: Props) 
       >
         <Image source={picture} />
       </TouchableOpacity>
-    </View>
+    </Animated.View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingHorizontal: 12, paddingTop: 8, paddingBottom: 12},
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    gap: 10,
+    paddingHorizontal: EDGE,
+    paddingTop: 8,
+    paddingBottom: 12,
+  },
   white: {
     borderRadius: HEIGHT / 2,
     backgroundColor: '#ffffff',

@@ -1,9 +1,10 @@
 import {useEffect, useLayoutEffect, useRef} from 'react';
-import {Animated, DeviceEventEmitter, PixelRatio, StyleSheet} from 'react-native';
+import {Animated, DeviceEventEmitter, Easing, PixelRatio, StyleSheet} from 'react-native';
 import {useDispatch} from 'react-redux';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {useScreen} from '../../core/navigation';
 import {whileInSight} from '../../core/whileInSight';
+import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
@@ -17,6 +18,7 @@ import {recordingError} from './speechErrors';
 
 const HEIGHT = pxToDim(352);
 const OPEN_MS = 250;
+const SPREAD_MS = 300;
 const CLOSE_MS = 100;
 
 /** Grows out of the microphone, listens while the user sees it, and asks what was said. */
@@ -25,6 +27,10 @@ export const SpeechPanelContainer = () => {
   const screen = useScreen();
   const wave = useRef<{command(name: SpeechCommand): void}>(null);
   const height = useRef(new Animated.Value(pxToDim(80))).current;
+  /** From the button, at 0, to a panel as wide as the window. */
+  const spread = useRef(new Animated.Value(0)).current;
+  const between = (button: number, panel: number) =>
+    spread.interpolate({inputRange: [0, 1], outputRange: [button, panel]});
   /** Only one thing ends an opening: a text that comes after it would still be asked. */
   const isOver = useRef(false);
 
@@ -56,7 +62,11 @@ export const SpeechPanelContainer = () => {
   useLayoutEffect(
     () =>
       whileInSight(screen, () => {
-        Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, useNativeDriver: false}).start(() => {
+        const opening = {easing: Easing.linear, useNativeDriver: false};
+        Animated.parallel([
+          Animated.timing(height, {toValue: HEIGHT, duration: OPEN_MS, ...opening}),
+          Animated.timing(spread, {toValue: 1, duration: SPREAD_MS, ...opening}),
+        ]).start(() => {
           if (!isOver.current) {
             wave.current?.command('show');
           }
@@ -70,7 +80,7 @@ export const SpeechPanelContainer = () => {
           dispatch(doUpdateVAMainBottomShowType(VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR));
         };
       }),
-    [dispatch, height, screen],
+    [dispatch, height, spread, screen],
   );
 
   const answer = ({result, type, content}: SpeechEnd) => {
@@ -83,8 +93,10 @@ export const SpeechPanelContainer = () => {
     }
   };
 
+  const radius = between(HEIGHT, pxToDim(30));
+  const width = between(pxToDim(100), windowWidth);
   return (
-    <Animated.View style={[styles.panel, {height}]}>
+    <Animated.View style={[styles.panel, {height, width, borderTopLeftRadius: radius, borderTopRightRadius: radius}]}>
       <SpeechWaveView
         ref={wave}
         style={styles.wave}
@@ -101,9 +113,8 @@ export const SpeechPanelContainer = () => {
 
 const styles = StyleSheet.create({
   panel: {
+    alignSelf: 'center',
     overflow: 'hidden',
-    borderTopLeftRadius: pxToDim(30),
-    borderTopRightRadius: pxToDim(30),
     backgroundColor: '#ffffff',
   },
   wave: {flex: 1},

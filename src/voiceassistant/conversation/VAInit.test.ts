@@ -8,6 +8,7 @@ import * as Bubbles from '../language/VABubbleTypes';
 import {saveConfigration} from '../services/VAHostBridge';
 import {setMutedSetting} from '../services/VAStorage';
 import {reducers} from '../state/reducers';
+import {readFirstPage} from './startBubbles';
 import {VAHistoryStore} from './VAHistoryStore';
 import {init} from './VAInit';
 import {newClientMessage} from './VAQueryService';
@@ -107,6 +108,16 @@ test('a first page without labels is an introduction too', async () => {
       : real(address, options);
   const {bubbles} = await openChat();
   expect(bubbles().at(-1)?.introContent).toMatch(/投资助理$/);
+});
+
+test('an empty question keeps its place among the ranked ones', () => {
+  const questions = [{title: '甲'}, {}, null, {showtitle: '乙'}];
+  expect(readFirstPage({questions})?.questions?.map(({title, showtitle}) => title ?? showtitle)).toEqual([
+    '甲',
+    undefined,
+    undefined,
+    '乙',
+  ]);
 });
 
 test('a topic silences the assistant, and gives its voice back when it is over', async () => {

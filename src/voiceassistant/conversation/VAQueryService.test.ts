@@ -205,6 +205,15 @@ test('news are asked of their own engine, which learns what was talked about', a
   expect(JSON.parse(asked['']?.get('log_info') ?? '').other_info.preQuestionId).toBe(17);
 });
 
+test('a group of conditions without a text of its own is named by what it asks', async () => {
+  const sug = [{click_sug: '市盈率', labels: [{label: '小于20'}]}];
+  const sugs = [{type: 'xuangu_index', index: '加条件', use_display: 0, sug}];
+  const {store, ask} = await open({选股: reply(said('甲', {sugArr: [{show_type: 'tab_popup', sugs}]}))});
+  ask('选股');
+  await pass(5000);
+  expect(store.getState().BottomSuggestionReducer.addConditionData.data[0]?.sug).toMatchObject([{key: '市盈率'}]);
+});
+
 test('labels come with the newest answer', async () => {
   const tag = (name: string) => ({sugArr: [{show_type: 'tab_popup', sugs: [{index: name}]}]});
   const {store, ask} = await open({一: reply(said('甲', tag('旧'))), 二: reply(said('乙', tag('新')))});

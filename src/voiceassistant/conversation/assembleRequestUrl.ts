@@ -77,7 +77,7 @@ export const assembleRequestUrl = (question: string, sendType: string, options: 
     ...Object.fromEntries(modes),
     ...options.params,
     click_sug: sendType === MESSAGE_SENDING_TYPE_SUG ? '1' : undefined,
-    log_info: getlog(sendType, options.track, VAGlobalStatus.lastQuestionId),
+    log_info: getlog(sendType, options.track),
     sessionid: sessionId || undefined,
   });
 };

@@ -16,6 +16,7 @@ import {
   words,
 } from '../../core/api/shapes';
 import {type Id, isSameId} from '../../core/ids';
+import {isRecord} from '../../core/texts/json';
 import {TYPE_SUB_BUBBLE_DIAGRAM, TYPE_SUB_BUBBLE_PLAIN_TXT, TYPE_SUB_BUBBLE_TABLE} from '../language/VABubbleTypes';
 import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {LOCAL} from '../language/VASources';
@@ -29,13 +30,18 @@ export const AnswerType = {
   REDIRECT: 'REDIRECT',
 } as const;
 
-const suggestion = record({
+const named = record({
   display_sug: needed(words),
   click_sug: text,
   ...eachOf(['source', 'secondary_source', 'content_type', 'type'], maybe(text)),
   /** The conditions that it offers, and the options of each. */
   labels: maybe(list(record({label: needed(words), query: maybe(list(words))}))),
 });
+/** What has no text of its own is shown as what it asks. */
+const suggestion: typeof named = Object.assign(
+  (value: unknown) => named(value) ?? (isRecord(value) ? named({...value, display_sug: value.click_sug}) : undefined),
+  named,
+);
 export type SuggestionItem = Of<typeof suggestion>;
 
 /** What it holds besides depends on the kind of its group. */

@@ -18,10 +18,14 @@ import {MESSAGE_CENTER_MAX_SHOWING_COUNT, queryMessages} from './MessageCenterDa
 export const INTRO_MESSAGE_DISPATCH_DELAY = 300;
 const DIALOG_DELAY = 1000;
 
+const question = record(eachOf(['title', 'content', 'operator', 'showtitle', 'asktitle'], maybe(text)));
+/** They are ranked by their places, so an empty one keeps its own. */
+const ranked: typeof question = Object.assign((value: unknown) => question(value) ?? {}, question);
+
 /** What the servers want a user to see first. Questions about a stock's move have a `showtitle`, others a `title`. */
 export const readFirstPage = recordOrNothing({
   labels: maybe(list(record(eachOf(['showType', 'title', 'content'], maybe(text))))),
-  questions: maybe(list(record(eachOf(['title', 'content', 'operator', 'showtitle', 'asktitle'], maybe(text))))),
+  questions: maybe(list(ranked)),
 });
 export type FirstPage = Of<typeof readFirstPage>;
 

@@ -49,6 +49,7 @@ test.each([
   [String(NINE), '2024-10-29 09:00', NINE],
   ['2024/10/29 09:00', '2024/10/29 09:00', NINE],
   ['20241029', '20241029', timeOf('2024-10-29')],
+  ['202403051430', '202403051430', Number.NaN],
   ['刚刚', '刚刚', Number.NaN],
   [null, undefined, Number.NaN],
 ])('a server that writes %j means "%s"', (time, text, moment) => {

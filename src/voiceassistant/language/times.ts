@@ -20,10 +20,11 @@ export const transformTimestampToText = (time?: number | null) => {
   return formatDate(new Date(time), pattern);
 };
 
-/** Servers count from 1970, in seconds or milliseconds. Neither a day such as 20240305 nor a year is such a count. */
+/** Servers count from 1970, in seconds or milliseconds. Neither a year, a day such as 20240305 nor 202403051430 is such a count. */
 const countedTime = (time: unknown) => {
   const count = isNum(time) ? Number(time) : 0;
-  return count > 1e8 && count < 1e13 ? new Date(count < 1e11 ? 1000 * count : count) : undefined;
+  const ms = count < 1e11 ? 1000 * count : count;
+  return count > 1e8 && ms > 1e12 && ms < 1e13 ? new Date(ms) : undefined;
 };
 
 /** A moment that an answer tells, in ms; NaN when it can't be read. */

@@ -89,7 +89,8 @@ const Cover = () => {
 const styles = StyleSheet.create({
   bar: {
     height: pxToDim(96),
-    paddingHorizontal: pxToDim(32),
+    paddingLeft: pxToDim(32),
+    paddingRight: pxToDim(12),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',

@@ -32,13 +32,9 @@ export const getEdition = () => {
 };
 
 /** How a question came about, as the query service wants it told. */
-export const getlog = (
-  sendType: string,
-  track?: {trackId: string; trackList?: string | null} | null,
-  preQuestionId?: string | number,
-) =>
+export const getlog = (sendType: string, track?: {trackId: string; trackList?: string | null} | null) =>
   JSON.stringify({
-    other_info: {eventId: STAT_ID, preQuestionId},
+    other_info: {eventId: STAT_ID, preQuestionId: VAGlobalStatus.lastQuestionId},
     input_type: INPUT_TYPES[sendType],
     edition: getEdition(),
     entry_type: VAGlobalStatus.hostConfig.entry_type,

@@ -103,6 +103,8 @@ const FACES = [
 const Vote = ({bubble, userId = ''}: Props & {userId?: string}) => {
   const dispatch = useDispatch<VADispatch>();
   const chosen = bubble.extraContent?.[CHOSEN];
+  const faceOf = (picture: (typeof FACES)[number]['picture'], i: number) =>
+    chosen === undefined ? picture : (`${picture}_${chosen === i ? 'selected' : 'passed'}` as const);
   const vote = (index: number) => {
     dispatch(doUpdateFlowerMessageExtraContent(bubble.bubbleId, bubble.bubbleType, CHOSEN, index));
     const [user_id, chat_code] = userId.split(';');
@@ -123,14 +125,14 @@ const Vote = ({bubble, userId = ''}: Props & {userId?: string}) => {
       {FACES.map(({label, picture}, i) => (
         <Pressable
           key={label}
-          style={[styles.pill, chosen !== undefined && chosen !== i && styles.passed]}
+          style={styles.pill}
           disabled={chosen !== undefined}
           accessibilityRole="radio"
           aria-checked={chosen === i}
           onPress={() => vote(i)}
         >
-          <Image source={Images[picture]} />
-          <Text style={styles.small}>{label}</Text>
+          <Image source={Images[faceOf(picture, i)]} />
+          <Text style={[styles.small, chosen !== undefined && chosen !== i && styles.passed]}>{label}</Text>
         </Pressable>
       ))}
     </View>
@@ -195,6 +197,6 @@ const styles = StyleSheet.create({
     borderRadius: pxToDim(40),
     backgroundColor: '#ffffff',
   },
-  passed: {opacity: 0.4},
   small: {fontSize: pxToDim(28), color: '#323232'},
+  passed: {color: '#999999'},
 });

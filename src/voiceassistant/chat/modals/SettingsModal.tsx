@@ -40,7 +40,7 @@ export const SettingsModal = () => {
       <Animated.View style={[styles.panel, {transform: [{translateX}]}]}>
         <Text style={styles.title}>设置</Text>
         <Text style={styles.label}>语音播报</Text>
-        <Switch label="语音播报" isOn={muted} onPress={toggle} />
+        <Switch label="语音播报" isOn={muted} onPress={toggle} colour="#e93030" />
       </Animated.View>
     </View>
   );
