@@ -6,6 +6,7 @@ import {
   figure,
   flag,
   id,
+  isSet,
   list,
   mapOf,
   maybe,
@@ -21,7 +22,7 @@ import {
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
 
-const openContest = record({status: flag, match_code: maybe(text)});
+const openContest = record({status: isSet, match_code: maybe(text)});
 
 /** Whether a contest is open to the user (`status`), and the one that the user has joined. */
 export const canIntoChaoJi = (callback?: Callback<Of<typeof openContest>>) =>

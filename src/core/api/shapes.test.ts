@@ -11,7 +11,7 @@ import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './
 import type {Answer} from './request';
 import {obtainFundFiltrateDetail} from './screener';
 import {doSelfPickList} from './sentiment';
-import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
+import {figure, flag, isSet, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
 type Branch = {name: string; branches?: Branch[]};
 const branch: Shape<Branch> = record({name: text, branches: maybe(list(later(() => branch)))});
@@ -28,6 +28,10 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
   ['a switch sent as a number', flag, 0, false],
   ['a switch sent as a text', flag, '1', true],
   ['a switch that is off, as a text', flag, 'false', false],
+  ['a yes sent as a date', isSet, '2026-12-24', true],
+  ['a yes sent as a record', isSet, {date: '2026-12-24'}, true],
+  ['a no sent as a text', isSet, '0', false],
+  ['a no sent as an empty record', isSet, {}, false],
   ['a list with holes', list(record({name: text})), [null, {name: '甲'}, '乙'], [{name: '甲'}]],
   ['a map with holes', mapOf(number), {近一月: '1.2', 近一年: null}, {近一月: 1.2}],
   ['a list in place of a map', mapOf(number), [1], undefined],

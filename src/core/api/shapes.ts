@@ -83,6 +83,16 @@ export const flag = shape<boolean>(
   () => false,
 );
 
+export const saysNothing = (value: unknown) =>
+  value == null || value === '' || (typeof value === 'object' && Object.keys(value).length === 0);
+
+/** A yes that may come as anything, such as the date since when it holds, and a no as nothing at all. */
+export const isSet = shape<boolean>(
+  (value) => (value == null ? undefined : (flag(value) ?? !saysNothing(value))),
+  () => false,
+  true,
+);
+
 /** One of a few texts. Others pass too: newer servers may know more. */
 export const oneOf = <Text extends string>() => text as Shape<any> as Shape<Text>;
 
