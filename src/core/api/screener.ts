@@ -13,6 +13,7 @@ import {
   maybe,
   needed,
   number,
+  numberOrZero,
   type Of,
   orNull,
   record,
@@ -112,7 +113,7 @@ const fundSearchPlan = record({
   plan_id: id,
   plan_name: text,
   /** 0 finds funds by conditions, 1 is a list of funds. */
-  type: number,
+  type: numberOrZero,
 });
 export type FundSearchPlan = Of<typeof fundSearchPlan>;
 

@@ -9,7 +9,7 @@ import {queryJijinZuheYejiBiaoxian} from './portfolios';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
 import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './reports';
 import type {Answer} from './request';
-import {obtainFundFiltrateDetail} from './screener';
+import {getSearchPlanList, obtainFundFiltrateDetail} from './screener';
 import {doSelfPickList} from './sentiment';
 import {figure, flag, isSet, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
 
@@ -56,12 +56,19 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
 const funds = (callback: jest.Mock) => queryFundBasic(['000001'], callback);
 const rates = (callback: jest.Mock) => getRate('国有银行', callback);
 const shares = (callback: jest.Mock) => getFXSCTJ('WTQX', callback);
+const plans = (callback: jest.Mock) => getSearchPlanList(callback);
 
 test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>([
   ['a null row', funds, [null, {fund_code: '000001', start_date: null}], [{fund_code: '000001', start_date: ''}]],
   ['nothing for a list', funds, null, []],
   ['an empty record for a list', funds, {}, []],
   ['an empty list for a map', shares, [], {}],
+  [
+    'a plan without its kind',
+    plans,
+    [{plan_id: 'S1', plan_name: '稳健'}],
+    [{plan_id: 'S1', plan_name: '稳健', type: 0}],
+  ],
   ['a text for a list', funds, '暂无', undefined],
   ['a record for a list', rates, {date: '2026-01-05'}, undefined],
   ['a number for a map', shares, 7, undefined],

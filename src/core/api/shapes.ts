@@ -49,6 +49,9 @@ export const number = shape<number>(
   () => Number.NaN,
 );
 
+/** A number that servers may leave out where it is 0: how many were found, or the first of several kinds. */
+export const numberOrZero = shape<number>(number, () => 0, true);
+
 /** A time since 1970, also where it came as a date's text: "2026-12-24 09:44:09". */
 export const moment = shape<number>(
   (value) => number(typeof value === 'string' && value.trim() !== '' ? readTime(value) : value),
