@@ -1,7 +1,7 @@
 import {queryPushSetting, upadteUserInfo} from './account';
-import {requestDefaultFee} from './calculator';
+import {dtFundSearchProducts, requestDefaultFee} from './calculator';
 import {queryPersonas} from './clients';
-import {getChaoJiUserInfo, queryMyRank, signUpMoniInfo} from './contest';
+import {getChaoJiUserInfo, queryMyRank, queryShuoMingDetail, signUpMoniInfo} from './contest';
 import {getExamInfo} from './formalExams';
 import {queryInstitutionalCertification} from './institution';
 import {querySubjectList} from './news';
@@ -11,7 +11,22 @@ import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './
 import type {Answer} from './request';
 import {getSearchPlanList, obtainFundFiltrateDetail} from './screener';
 import {doSelfPickList} from './sentiment';
-import {figure, flag, isSet, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
+import {
+  figure,
+  flag,
+  isSet,
+  later,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  number,
+  orNull,
+  record,
+  type Shape,
+  text,
+} from './shapes';
+import {queryVisitorClueAnalysis} from './visitorProfile';
 
 type Branch = {name: string; branches?: Branch[]};
 const branch: Shape<Branch> = record({name: text, branches: maybe(list(later(() => branch)))});
@@ -141,7 +156,10 @@ test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
     {isNone: [...nothing, {sg: '0.15'}, {sg: '0.15', sh: ''}, {sg: '--', sh: '0.50'}], isSome: [{sg: '0.15', sh: 0}]},
   ],
   ['the notes of a talk', notes, {isNone: nothing.slice(1), isSome: [{}]}],
-  ['a saved plan', plan, {isNone: [...nothing, {categories: null}], isSome: [{categories: {company: null}}]}],
+  ['a saved plan', plan, {isNone: nothing.slice(1), isSome: [{}, {categories: null}, {categories: {company: null}}]}],
+  ['what a visitor has read', () => queryVisitorClueAnalysis('7'), {isNone: ['暂无'], isSome: nothing}],
+  ["a contest's rules", () => queryShuoMingDetail('CJ2026'), {isNone: ['暂无'], isSome: nothing}],
+  ['a search without hits', () => dtFundSearchProducts(1, 20, '茶'), {isNone: ['暂无'], isSome: nothing}],
   ['a place among others', () => queryMyRank('R', 'CJ2026'), {isNone: ['暂无'], isSome: nothing}],
   ['a membership', () => queryInstitutionalCertification(), {isNone: ['暂无'], isSome: nothing}],
   ['what is watched', () => doSelfPickList('fund'), {isNone: ['暂无'], isSome: [...nothing, {fund: null}]}],
