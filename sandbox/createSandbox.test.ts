@@ -71,7 +71,7 @@ test('the pages of a list follow each other until it ends', async () => {
 });
 
 test.each<[ScenarioName, object]>([
-  ['empty', {status_code: '000', data: {themes: []}}],
+  ['empty', {status_code: '000', data: {version: '1'}}],
   ['maintenance', {status_code: '800', data: {start: expect.any(String), end: expect.any(String)}}],
 ])('when the servers are "%s"', async (scenario, answer) => {
   expect(await ask(createSandbox({scenario}), '/bank/products/themefund/query_theme_list', {})).toMatchObject(answer);

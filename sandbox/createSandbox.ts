@@ -60,6 +60,11 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     return world;
   };
 
+  const tell = (context: Context, data: unknown) => {
+    const scenario = scenarioOf(scenarioName(context));
+    return context.json(envelope(scenario.tell ? scenario.tell(data) : data));
+  };
+
   const app = new Hono<Servers>({getPath: ({url}) => new URL(url).pathname.replace(/\/{2,}/g, '/')});
 
   app.onError((error, context) => {
@@ -119,7 +124,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     };
     try {
       const data = await answer(asked);
-      return data instanceof Response ? data : context.json(envelope(data));
+      return data instanceof Response ? data : tell(context, data);
     } catch (error) {
       if (error instanceof Refusal) {
         return context.json(envelope(error.data, error.code, error.message));
@@ -141,7 +146,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
   const messages = (context: Context<Servers>) => {
     const {type, time, count} = context.req.query();
     const known = context.var.world.messages.filter((message) => type === 'new' || message.time < Number(time));
-    return context.json(envelope({list: known.slice(0, Number(count))}));
+    return tell(context, {list: known.slice(0, Number(count))});
   };
   // The assistant asks the same server, in its own way.
   app.get('/interface/main.php', (context, next) =>

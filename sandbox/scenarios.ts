@@ -1,5 +1,6 @@
 import type {VersionInfo} from '../src/core/api/app';
 import {VersionCode} from '../src/core/GlobalData';
+import {isRecord} from '../src/core/texts/json';
 import {addressOf} from './addresses';
 import {envelope} from './operations';
 
@@ -8,6 +9,8 @@ type Scenario = {
   connection?: () => void | Promise<void>;
   /** Takes the place of an operation's answer, where it gives one. */
   operation?: (path: string) => Response | undefined;
+  /** What becomes of the data that operations answer. */
+  tell?: (data: unknown) => unknown;
 };
 
 /** Thrown when no answer comes at all. */
@@ -42,6 +45,15 @@ const rubbish = (path: string) => {
   }
 };
 
+const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
+
+/** Some servers leave out a list that has nothing in it, and all that says no more than that. */
+const leaveOutNothing = (data: unknown) => {
+  const said = JSON.parse(JSON.stringify(data, (_, value) => (isEmptyList(value) ? undefined : value)) ?? 'null');
+  const isPage = isRecord(data) && Object.values(data).some(isEmptyList);
+  return isPage && !Object.values(said).some(Boolean) ? null : said;
+};
+
 /** How long the answers take, one after the other. The last is lost. */
 const TREMOR = [100, 6000, 300, 2500, Number.POSITIVE_INFINITY];
 let asked = 0;
@@ -61,7 +73,7 @@ export const scenarios = {
   /** Nobody is signed in when the page opens. */
   'logged-out': {},
   /** Everything works, and there is nothing yet. */
-  empty: {},
+  empty: {tell: leaveOutNothing},
   /** Everything works, and all lists are as long as they get. */
   large: {},
   maintenance: {operation: () => Response.json(envelope({start: clock(-1), end: clock(2)}, '800', '系统维护中'))},

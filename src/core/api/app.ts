@@ -6,7 +6,7 @@ import settings from '../settings';
 import {ERROR_TYPE_NETWORK, report, sendGetRequest} from './NetWorkUtils';
 import {get, hand, post} from './request';
 import type {Callback} from './requestTypes';
-import {list, maybe, number, type Of, record, text} from './shapes';
+import {list, maybe, number, type Of, record, recordOrNothing, text} from './shapes';
 
 /** The newest version of the app. */
 const versionInfo = record({
@@ -47,7 +47,7 @@ const centerMessage = record({
 });
 export type CenterMessage = Of<typeof centerMessage>;
 
-const centerMessages = record({list: maybe(list(centerMessage))});
+const centerMessages = recordOrNothing({list: maybe(list(centerMessage))});
 
 /**
  * Messages of the message centre, newest first: "new" for the newest, "old" for those before `time`. The service doesn't

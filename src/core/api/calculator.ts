@@ -11,9 +11,11 @@ import {
   moment,
   needed,
   number,
+  numberOrZero,
   type Of,
   oneOf,
   record,
+  recordOrNothing,
   type Shape,
   text,
   textOrNumber,
@@ -200,7 +202,7 @@ const dtFund = record({
   fund_type: text,
 });
 
-const dtFunds = record({total: number, data: list(dtFund)});
+const dtFunds = recordOrNothing({total: numberOrZero, data: list(dtFund)});
 
 /** Funds that can be bought by plan, found by code or name. */
 export const dtFundSearchProducts = (

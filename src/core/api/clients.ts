@@ -234,7 +234,7 @@ export const changeRemarkName = (visitor_id: Id, remark_name: string, callback?:
   postForm(`${PATH_ASSISTANT}visitor/remark_name`, {visitor_id, remark_name}, anything, callback);
 
 /** What is known of a visitor's reading. */
-const visitorAnalysis = record({
+const visitorAnalysis = recordOrNothing({
   name: maybe(text),
   remarkName: maybe(text),
   icon: maybe(text),

@@ -6,6 +6,7 @@ import {
   figure,
   flag,
   id,
+  isSet,
   list,
   mapOf,
   maybe,
@@ -21,7 +22,7 @@ import {
 const PATH_ENTRANCE = '/bank/fundmatch/entrance/';
 const PATH_HOMEPAGE = '/bank/fundmatch/match_homepage/';
 
-const openContest = record({status: flag, match_code: maybe(text)});
+const openContest = recordOrNothing({status: isSet, match_code: maybe(text)});
 
 /** Whether a contest is open to the user (`status`), and the one that the user has joined. */
 export const canIntoChaoJi = (callback?: Callback<Of<typeof openContest>>) =>
@@ -66,7 +67,7 @@ export type ContestInfo = Of<typeof contestInfo>;
 export const queryChaoJiGame = (match_code: string, callback?: Callback<ContestInfo>) =>
   post(`${PATH_ENTRANCE}query_match_detail`, {match_code}, contestInfo, callback);
 
-const rules = record({complete_desc: maybe(text)});
+const rules = recordOrNothing({complete_desc: maybe(text)});
 
 /** The rules, as HTML. */
 export const queryShuoMingDetail = (match_code: string, callback?: Callback<Of<typeof rules>>) =>

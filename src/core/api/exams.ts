@@ -10,6 +10,7 @@ import {
   mapOf,
   maybe,
   number,
+  numberOrZero,
   type Of,
   oneOf,
   orNull,
@@ -38,7 +39,7 @@ export const querySubjectInfo = (callback?: Callback<ExamSubject[]>) =>
 
 /** How much of the subject the user has mastered in training, in percent. */
 export const queryLearningProgress = (subject_id: Id, callback?: Callback<number>) =>
-  post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, number, callback);
+  post(`${PATH}learning_progress`, {subject_id, user_id: GlobalData.userInfo.userId}, numberOrZero, callback);
 
 const paperRow = record({
   id,
@@ -240,7 +241,7 @@ const gradeRow = record({
 });
 export type GradeRow = Of<typeof gradeRow>;
 
-const gradeQueryResult = record({
+const gradeQueryResult = recordOrNothing({
   name: text,
   fund_grade: list(gradeRow),
   /** Of the securities exams. */

@@ -11,6 +11,7 @@ import {
   maybe,
   moment,
   number,
+  numberOrZero,
   type Of,
   oneOf,
   orNull,
@@ -102,7 +103,7 @@ export const queryNewVisitorRankListData = (
   post(
     `${PATH_VISITOR_LIST}user_new_visitor_stat`,
     {page, count, ...filters},
-    record({list: list(visitorRankRow), new_visitors: number, update_time: orNull(text)}),
+    recordOrNothing({list: list(visitorRankRow), new_visitors: numberOrZero, update_time: orNull(text)}),
     callback,
   );
 
@@ -162,8 +163,8 @@ export const marketingClueList = (
   callback?: Callback<MarketingClue[]>,
 ) => post('/bank/promotion/user/clue_list', {start, end, page, count}, list(marketingClue), callback);
 
-const lastClueProfile = record({
-  new_post_count: number,
+const lastClueProfile = recordOrNothing({
+  new_post_count: numberOrZero,
   clues: list(marketingClue),
   visitor_icons: list(text),
 });

@@ -6,6 +6,7 @@ import {
   anything,
   flag,
   id,
+  isSet,
   later,
   list,
   maybe,
@@ -168,7 +169,7 @@ export const querySharePicLists = (
 ) => post('/bank/index/query_shared_contents', {offset, size, inst_id}, list(sharePicItem), callback);
 
 export const queryHasNewSharePic = (latest_time: string | number | null, inst_id: Id, callback?: Callback<boolean>) =>
-  post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, flag, callback);
+  post('/bank/index/query_has_shared_contents_updated', {latest_time, inst_id}, isSet, callback);
 
 const reportCard = record({
   head_title: text,

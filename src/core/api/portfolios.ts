@@ -5,8 +5,8 @@ import type {Callback} from './requestTypes';
 import {
   anything,
   figure,
-  flag,
   id,
+  isSet,
   list,
   mapOf,
   maybe,
@@ -341,7 +341,7 @@ export const queryPortfolioList = (callback?: Callback<PortfolioSummary[]>) =>
 
 /** Whether the figures of `queryPortfolioProfit` have been computed. */
 export const queryPortfolioCalcStat = (callback?: Callback<boolean>) =>
-  post(`${PATH_CLIENT}query_portfolio_calc_stat`, {}, flag, callback);
+  post(`${PATH_CLIENT}query_portfolio_calc_stat`, {}, isSet, callback);
 
 /** The figures of all the clients' portfolios, by portfolio code. */
 export const queryPortfolioProfit = (callback?: Callback<Partial<Record<string, PortfolioProfile>>>) =>

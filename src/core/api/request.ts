@@ -11,7 +11,7 @@ import {
   sendRequestInner,
 } from './NetWorkUtils';
 import type {Callback, Failure, RequestOutcome, RequestResult} from './requestTypes';
-import type {Shape} from './shapes';
+import {type Shape, saysNothing} from './shapes';
 
 /** What the operations with a trailing `returnPromise` are awaited for. Look at `isSucc` before reading `data`. */
 export type Answer<Data = unknown> = Promise<RequestResult<Data>>;
@@ -19,9 +19,6 @@ export type Answer<Data = unknown> = Promise<RequestResult<Data>>;
 type Fields = Record<string, unknown>;
 
 export const getUrl = (prefix: string, suffix = '') => API.baseUrl + prefix + suffix;
-
-const isEmpty = (data: unknown) =>
-  data == null || data === '' || (typeof data === 'object' && Object.keys(data).length === 0);
 
 const answeredElse = (path: string): Failure => {
   Logger.log('request', `${path} answered something else`);
@@ -36,7 +33,7 @@ const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): 
   if (!result.isSucc) {
     return result;
   }
-  if (isEmpty(result.data) && !shape.isNeeded) {
+  if (saysNothing(result.data) && !shape.isNeeded) {
     return shape.mayBeEmpty ? {...result, data: shape(result.data) ?? shape.blank()} : answeredElse(path);
   }
   const data = shape(result.data);

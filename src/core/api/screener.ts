@@ -13,6 +13,7 @@ import {
   maybe,
   needed,
   number,
+  numberOrZero,
   type Of,
   orNull,
   record,
@@ -100,19 +101,25 @@ export const queryFunds = (
       self_choose: true,
       ...(plan_id ? {plan_id} : filter_term && {filter_term}),
     },
-    orNull(record({total: number, data: maybe(list(fundSearchRow))})),
+    orNull(recordOrNothing({total: numberOrZero, data: maybe(list(fundSearchRow))})),
     callback,
   );
 
 /** How many funds a plan finds. */
 export const queryFundFiltrateCount = (plan_id: Id, callback?: Callback<{total: number}>, returnPromise = false) =>
-  post('/bank/productmgr/fund/search', {page: 1, count: 1, plan_id}, record({total: number}), callback, returnPromise);
+  post(
+    '/bank/productmgr/fund/search',
+    {page: 1, count: 1, plan_id},
+    recordOrNothing({total: numberOrZero}),
+    callback,
+    returnPromise,
+  );
 
 const fundSearchPlan = record({
   plan_id: id,
   plan_name: text,
   /** 0 finds funds by conditions, 1 is a list of funds. */
-  type: number,
+  type: numberOrZero,
 });
 export type FundSearchPlan = Of<typeof fundSearchPlan>;
 
@@ -140,7 +147,8 @@ export const modifyFundFiltratePlan = (
 export const modifyFundFiltratePlanName = (plan_id: Id, name: string, callback?: Callback) =>
   post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
-const savedPlan = record({categories: needed(fundFilterPlan)});
+/** One that limits nothing may lack its conditions. */
+const savedPlan = needed(recordOrNothing({categories: fundFilterPlan}));
 type SavedPlan = Of<typeof savedPlan>;
 
 /** A plan as it was saved. */

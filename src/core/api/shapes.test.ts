@@ -1,7 +1,7 @@
 import {queryPushSetting, upadteUserInfo} from './account';
-import {requestDefaultFee} from './calculator';
+import {dtFundSearchProducts, requestDefaultFee} from './calculator';
 import {queryPersonas} from './clients';
-import {getChaoJiUserInfo, queryMyRank, signUpMoniInfo} from './contest';
+import {getChaoJiUserInfo, queryMyRank, queryShuoMingDetail, signUpMoniInfo} from './contest';
 import {getExamInfo} from './formalExams';
 import {queryInstitutionalCertification} from './institution';
 import {querySubjectList} from './news';
@@ -9,9 +9,24 @@ import {queryJijinZuheYejiBiaoxian} from './portfolios';
 import {getFXSCTJ, getRate, queryFundBasic} from './products';
 import {createAnalysisReport, getCustomerRemark, getModuleProposalData} from './reports';
 import type {Answer} from './request';
-import {obtainFundFiltrateDetail} from './screener';
+import {getSearchPlanList, obtainFundFiltrateDetail} from './screener';
 import {doSelfPickList} from './sentiment';
-import {figure, flag, later, list, mapOf, maybe, moment, number, orNull, record, type Shape, text} from './shapes';
+import {
+  figure,
+  flag,
+  isSet,
+  later,
+  list,
+  mapOf,
+  maybe,
+  moment,
+  number,
+  orNull,
+  record,
+  type Shape,
+  text,
+} from './shapes';
+import {queryVisitorClueAnalysis} from './visitorProfile';
 
 type Branch = {name: string; branches?: Branch[]};
 const branch: Shape<Branch> = record({name: text, branches: maybe(list(later(() => branch)))});
@@ -28,6 +43,10 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
   ['a switch sent as a number', flag, 0, false],
   ['a switch sent as a text', flag, '1', true],
   ['a switch that is off, as a text', flag, 'false', false],
+  ['a yes sent as a date', isSet, '2026-12-24', true],
+  ['a yes sent as a record', isSet, {date: '2026-12-24'}, true],
+  ['a no sent as a text', isSet, '0', false],
+  ['a no sent as an empty record', isSet, {}, false],
   ['a list with holes', list(record({name: text})), [null, {name: '甲'}, '乙'], [{name: '甲'}]],
   ['a map with holes', mapOf(number), {近一月: '1.2', 近一年: null}, {近一月: 1.2}],
   ['a list in place of a map', mapOf(number), [1], undefined],
@@ -52,12 +71,19 @@ test.each<[string, Shape<unknown>, unknown, unknown]>([
 const funds = (callback: jest.Mock) => queryFundBasic(['000001'], callback);
 const rates = (callback: jest.Mock) => getRate('国有银行', callback);
 const shares = (callback: jest.Mock) => getFXSCTJ('WTQX', callback);
+const plans = (callback: jest.Mock) => getSearchPlanList(callback);
 
 test.each<[string, (callback: jest.Mock) => Promise<unknown>, unknown, unknown]>([
   ['a null row', funds, [null, {fund_code: '000001', start_date: null}], [{fund_code: '000001', start_date: ''}]],
   ['nothing for a list', funds, null, []],
   ['an empty record for a list', funds, {}, []],
   ['an empty list for a map', shares, [], {}],
+  [
+    'a plan without its kind',
+    plans,
+    [{plan_id: 'S1', plan_name: '稳健'}],
+    [{plan_id: 'S1', plan_name: '稳健', type: 0}],
+  ],
   ['a text for a list', funds, '暂无', undefined],
   ['a record for a list', rates, {date: '2026-01-05'}, undefined],
   ['a number for a map', shares, 7, undefined],
@@ -130,7 +156,10 @@ test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
     {isNone: [...nothing, {sg: '0.15'}, {sg: '0.15', sh: ''}, {sg: '--', sh: '0.50'}], isSome: [{sg: '0.15', sh: 0}]},
   ],
   ['the notes of a talk', notes, {isNone: nothing.slice(1), isSome: [{}]}],
-  ['a saved plan', plan, {isNone: [...nothing, {categories: null}], isSome: [{categories: {company: null}}]}],
+  ['a saved plan', plan, {isNone: nothing.slice(1), isSome: [{}, {categories: null}, {categories: {company: null}}]}],
+  ['what a visitor has read', () => queryVisitorClueAnalysis('7'), {isNone: ['暂无'], isSome: nothing}],
+  ["a contest's rules", () => queryShuoMingDetail('CJ2026'), {isNone: ['暂无'], isSome: nothing}],
+  ['a search without hits', () => dtFundSearchProducts(1, 20, '茶'), {isNone: ['暂无'], isSome: nothing}],
   ['a place among others', () => queryMyRank('R', 'CJ2026'), {isNone: ['暂无'], isSome: nothing}],
   ['a membership', () => queryInstitutionalCertification(), {isNone: ['暂无'], isSome: nothing}],
   ['what is watched', () => doSelfPickList('fund'), {isNone: ['暂无'], isSome: [...nothing, {fund: null}]}],

@@ -49,6 +49,9 @@ export const number = shape<number>(
   () => Number.NaN,
 );
 
+/** A number that servers may leave out where it is 0: how many were found, or the first of several kinds. */
+export const numberOrZero = shape<number>(number, () => 0, true);
+
 /** A time since 1970, also where it came as a date's text: "2026-12-24 09:44:09". */
 export const moment = shape<number>(
   (value) => number(typeof value === 'string' && value.trim() !== '' ? readTime(value) : value),
@@ -81,6 +84,16 @@ const WRITTEN_FLAGS = new Map<unknown, boolean>([
 export const flag = shape<boolean>(
   (value) => (typeof value === 'boolean' || typeof value === 'number' ? Boolean(value) : WRITTEN_FLAGS.get(value)),
   () => false,
+);
+
+export const saysNothing = (value: unknown) =>
+  value == null || value === '' || (typeof value === 'object' && Object.keys(value).length === 0);
+
+/** A yes that may come as anything, such as the date since when it holds, and a no as nothing at all. */
+export const isSet = shape<boolean>(
+  (value) => (value == null ? undefined : (flag(value) ?? !saysNothing(value))),
+  () => false,
+  true,
 );
 
 /** One of a few texts. Others pass too: newer servers may know more. */

@@ -80,7 +80,7 @@ export const CONTENT_SHARES = [
   'ipo_calendar',
 ] as const;
 
-const visitorClueAnalysis = record({
+const visitorClueAnalysis = recordOrNothing({
   /** Shares in percent of what is looked at. */
   content_type_statistics: record(eachOf(CONTENT_SHARES, number)),
   time_statistics: timeStatistics,
