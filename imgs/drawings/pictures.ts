@@ -526,6 +526,7 @@ const places: Record<string, Drawing> = {
   man_and_book: scenes.reader,
   mine_bg_image: scenes.mineStrip,
   mine_bg_logo: scenes.mineSign,
+  mine_bg_member: scenes.mineMember,
   sign_up_background: scenes.contestGround,
   versionBGImage: scenes.newVersion,
   yeji_rocket: scenes.rocket,

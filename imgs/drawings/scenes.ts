@@ -320,6 +320,9 @@ export const mineStrip = drawing(WINDOW, 76, path(`M0 30c120 26 255 26 ${WINDOW}
 
 export const mineSign = drawing(150, 130, group({opacity: 0.12}, at(14, 0, sign(124, white, white))));
 
+/** For those whom their institution has confirmed. It leaves room for the bell at its right and the button below. */
+export const mineMember = drawing(150, 130, group({opacity: 0.2}, at(22, 26, solid('ribbon-star', 76, '#F3DFC8'))));
+
 export const cover = (paint: Paint, glyph: string) =>
   drawing(
     345,

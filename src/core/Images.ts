@@ -288,6 +288,7 @@ export const Images = {
   get manager_avator_li(): Picture { return require('../../imgs/manager_avator_li.png'); },
   get mine_bg_image(): Picture { return require('../../imgs/mine_bg_image.png'); },
   get mine_bg_logo(): Picture { return require('../../imgs/mine_bg_logo.png'); },
+  get mine_bg_member(): Picture { return require('../../imgs/mine_bg_member.png'); },
   get mine_edit(): Picture { return require('../../imgs/mine_edit.png'); },
   get mine_feedback(): Picture { return require('../../imgs/mine_feedback.png'); },
   get mine_message(): Picture { return require('../../imgs/mine_message.png'); },

@@ -6,7 +6,7 @@ import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
 import type {Id} from '../../core/ids';
 import {CommonListView, type ListRequest} from '../../tessara/CommonListView';
-import {REQUEST_STATE_LOAD_SUCCESS} from '../../tessara/requestStates';
+import {REQUEST_STATE_LOAD_SUCCESS, REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../tessara/requestStates';
 import {windowHeight} from '../../tessara/ScreenMetrics';
 import {NothingInPeriod} from '../people/NothingInPeriod';
 import {openSharedContent} from '../people/openSharedContent';
@@ -45,7 +45,7 @@ type Props = {
   visitorId?: Id;
   /** It scrolls by itself, and goes on where another list has ended. */
   begun?: BegunTracks;
-  canLoadMore?: (page: number, showHistory: boolean) => void;
+  canLoadMore?: (page: number, showHistory: boolean) => boolean;
   onGetData?: (rows: TrackSection[], page: number, filter: TrackFilter) => void;
   refreshFinish?: () => void;
 };
@@ -126,7 +126,9 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
           // A new list has no place where the reader was.
           this.setState({mark: undefined});
         }
-        canLoadMore?.(page, records.show_history === 'Y');
+        if (canLoadMore?.(page, records.show_history === 'Y') === false) {
+          this.list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA);
+        }
         onGetData?.([...(this.list.current?.getData() ?? [])], page, {period, start, end, type, code});
       }
     });

@@ -1,4 +1,3 @@
-import type {ReactNode} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {contentOf} from '../../core/texts/contentOf';
@@ -6,7 +5,7 @@ import {Text} from '../../tessara/Text';
 import {WordTag} from '../labels/WordTag';
 
 /** Which part of a shared page it was: the kind on a tag, then the name. Nothing where the whole page is meant. */
-export const ContentLine = ({description, children}: {description?: string; children?: ReactNode}) => {
+export const ContentLine = ({description}: {description?: string}) => {
   const content = contentOf(description);
   return content ? (
     <View style={styles.line}>
@@ -16,7 +15,6 @@ export const ContentLine = ({description, children}: {description?: string; chil
       <Text style={styles.name} numberOfLines={1}>
         {content.name}
       </Text>
-      {children}
     </View>
   ) : null;
 };

@@ -240,6 +240,7 @@ export class AddCommentsPage extends BasePage<State, Params> {
     return (
       <>
         <View style={styles.line}>
+          <Text style={styles.question}>点评是否显示明细</Text>
           <Text style={styles.option}>{isDetailed ? '点评展示明细' : '仅展示指标总数'}</Text>
           <Switch
             label="点评是否显示明细"
@@ -314,6 +315,7 @@ const styles = StyleSheet.create({
   date: {marginTop: 4, marginBottom: 15, fontSize: 14, color: Colors.white},
   card: {flexGrow: 1, paddingHorizontal: 15, paddingBottom: 20, borderRadius: 8, backgroundColor: Colors.white},
   line: {height: 48, marginTop: 6, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
-  option: {fontSize: 14, color: Colors.black_595959},
+  question: {flex: 1, fontSize: 14, color: Colors.black_262626},
+  option: {marginRight: 8, fontSize: 12, color: Colors.gray_999999},
   heading: {fontSize: 18, fontWeight: 'bold', color: Colors.black_262626},
 });

@@ -35,7 +35,7 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
     {hasTime ? <Text style={styles.time}>{getTimeDiff(message.time, false, true)}</Text> : null}
     <View style={[styles.row, isMine && styles.mine]}>
       <Avatar image={image} size={40} />
-      {message.mtype === 'txt' ? <Bubble {...{message, isMine, ...handlers}} /> : null}
+      {message.mtype === 'txt' ? <Bubble {...{message, isMine, onPress, ...handlers}} /> : null}
       {message.mtype === 'img' ? <Picture message={message} onPicture={handlers.onPicture} /> : null}
       {state === 'sending' ? <Sending /> : null}
       {state === 'failed' ? (
@@ -53,12 +53,19 @@ export const ChatMessage = ({message, isMine, image, hasTime, state, onSendAgain
   </Pressable>
 );
 
-const Bubble = ({message, isMine, onLongPress}: Pick<Props, 'message' | 'isMine' | 'onLongPress'>) => {
+type BubbleProps = Pick<Props, 'message' | 'isMine' | 'onPress' | 'onLongPress'>;
+
+const Bubble = ({message, isMine, onPress, onLongPress}: BubbleProps) => {
   const bubble = useRef<View>(null);
   const maxWidth = useWindowDimensions().width - 2 * (12 + 40 + 10);
   const hold = () => bubble.current?.measureInWindow((x, y) => onLongPress(message.msg, {x, y}));
   return (
-    <Pressable ref={bubble} style={[styles.bubble, {maxWidth}, isMine && styles.myBubble]} onLongPress={hold}>
+    <Pressable
+      ref={bubble}
+      style={[styles.bubble, {maxWidth}, isMine && styles.myBubble]}
+      onPress={onPress}
+      onLongPress={hold}
+    >
       <Text style={[styles.text, isMine && styles.myText]}>{message.msg}</Text>
     </Pressable>
   );

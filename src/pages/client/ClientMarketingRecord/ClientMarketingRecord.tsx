@@ -358,6 +358,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
         this.showHistory[index] = showHistory;
         this.isFull[index] = page >= LAST_PAGE;
         this.updatePill();
+        return showHistory || page < LAST_PAGE;
       },
       onGetData: (rows, page, filter) => {
         this.rows[index] = {rows, page, filter};

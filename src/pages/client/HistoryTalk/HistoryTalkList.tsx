@@ -5,6 +5,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
+import {REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../../tessara/requestStates';
 import {Text} from '../../../tessara/Text';
 import type {RecordTabProps} from '../ClientMarketingRecord/recordTabs';
 import {HistoryTalkRow} from './HistoryTalkRow';
@@ -46,7 +47,9 @@ export class HistoryTalkList extends BasePage<object, object, Props> {
       const {dialogs, show_history} = answer;
       const all = page === 1 ? dialogs : [...rows, ...dialogs];
       if (done(true, dialogs)) {
-        canLoadMore(page, show_history === 'Y');
+        if (!canLoadMore(page, show_history === 'Y')) {
+          this.list.current?.updateState(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA);
+        }
         onGetData(all, page);
       }
     });

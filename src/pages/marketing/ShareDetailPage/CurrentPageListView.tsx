@@ -132,9 +132,10 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
             accessibilityHint="选择模块"
             onPress={() => this.dialog.current?.show()}
           >
-            <ContentLine description={module.content_subtype_desc}>
-              <Image source={Images.icon_down} />
-            </ContentLine>
+            <View style={styles.moduleName}>
+              <ContentLine description={module.content_subtype_desc} />
+            </View>
+            <Image source={Images.icon_down} />
           </TouchableOpacity>
         ) : null}
         <CommonListView<ShareVisitor>
@@ -187,9 +188,12 @@ const styles = StyleSheet.create({
   module: {
     height: 44,
     paddingHorizontal: 16,
-    justifyContent: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
     backgroundColor: Colors.white,
   },
+  moduleName: {flex: 1},
   visitor: {padding: 16, gap: 12, backgroundColor: Colors.white},
   who: {flexDirection: 'row', alignItems: 'center', gap: 10},
   name: {flex: 1, fontSize: 15, fontWeight: '500', color: Colors.black_262626},

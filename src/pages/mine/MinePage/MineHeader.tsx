@@ -22,7 +22,7 @@ export const MineHeader = ({openProfile, openMessages}: Props) => {
       gradientDirection={FROM_LEFT_TO_RIGHT}
       style={styles.ground}
     >
-      <Image source={Images.mine_bg_logo} style={styles.logo} />
+      <Image source={isOfInstitution ? Images.mine_bg_member : Images.mine_bg_logo} style={styles.logo} />
       <TouchableOpacity
         style={styles.messages}
         accessibilityRole="button"
