@@ -97,7 +97,7 @@ describe('what a page asks for', () => {
     send({eventType: 'chooseImage', count: {toString: 1}});
     send({eventType: 'cropImage', imagePath: '/a.jpg', width: {toString: 1}, height: 3});
     send({eventType: 'getLocalImgData', localId: '/b.jpg'});
-    expect(crop).toHaveBeenCalledWith(undefined, '/a.jpg', undefined, 1, 1, false, expect.any(Function));
+    expect(crop).toHaveBeenCalledWith(null, '/a.jpg', null, 1, 1, false, expect.any(Function));
     expect(mockPage.heard.map(({params}) => params)).toEqual([
       {localIds: ['/a.jpg']},
       {statusCode: 0, imagePath: '/b.jpg'},

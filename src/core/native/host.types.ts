@@ -20,7 +20,7 @@ import type * as Codes from './NativeResultCodes';
  * - It has the modules of `Host` and the views of `HostViews`, under these names, and raises `HostEvents`. What is marked as
  *   optional isn't needed on Android.
  * - Methods are `@ReactMethod`s: a function is a `Callback`, an answered promise a `Promise` in the last place, a number a `double`,
- *   and what may be null or unknown is `@Nullable`.
+ *   and what may be null, undefined or unknown is `@Nullable`: what is missing comes as null.
  * - It calls each callback once at most: the framework ends the app at a second call. Where nothing else is said, it calls it in
  *   every case, also when the user turns back, and after an error.
  * - Links to "zeda://ventaro/", by which our web pages open the app's screens, come back to it. It hands each on as a push message
