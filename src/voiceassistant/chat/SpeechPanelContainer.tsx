@@ -117,5 +117,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#ffffff',
   },
-  wave: {flex: 1},
+  // As wide as it will be from the start, so that its words don't wrap anew while the panel grows.
+  wave: {flex: 1, width: windowWidth, alignSelf: 'center'},
 });
