@@ -21,14 +21,18 @@ test('a finger on the figures moves their table only, and a long list is read on
   const {x} = (await name.boundingBox()) ?? {};
   for (const [dx, column] of [
     [-300, '7日活跃度'],
-    [300, '今日线索'],
-    [300, '今日线索'],
+    [200, '累计线索'],
+    [200, '今日线索'],
+    [200, '今日线索'],
   ] as const) {
-    await drag({x: dx < 0 ? 340 : 40, y: 600, dx});
+    await drag({x: dx < 0 ? 340 : 150, y: 600, dx});
     await expect(see(column)).toBeInViewport({ratio: 1});
     await expect(shownTab).toHaveText('综合排行');
     expect((await name.boundingBox())?.x).toBe(x);
   }
+  await drag({x: 40, y: 600, dx: 240});
+  await expect(shownTab).toHaveText('活跃度异动');
+  await tap('综合排行');
 
   while (!(await see('查看全部').isVisible())) {
     await drag({dy: -600}, true);

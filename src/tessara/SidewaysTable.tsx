@@ -2,6 +2,7 @@ import {Component, createRef, type ReactNode} from 'react';
 import {
   Animated,
   Dimensions,
+  type GestureResponderEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -20,6 +21,10 @@ type TableProps = {
   /** Of the table itself. */
   width?: number;
   onMove?: (x: number) => void;
+  /** A finger that comes down on so much of its left moves no columns: that is left to the page around the table. */
+  stillWidth?: number;
+  /** A finger has come down, there or on what it moves. */
+  onTouch?: (isStill: boolean) => void;
   children: ReactNode;
 };
 
@@ -27,7 +32,9 @@ type TableProps = {
  * A finger moves its columns sideways. What it holds, a list or a few rows, stands still and is as wide as the table: only
  * the `MovingColumns` in it move.
  */
-export class SidewaysTable extends Component<TableProps> {
+export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
+  override state = {isHeld: false};
+
   private view = createRef<ScrollView>();
   private follow = Animated.event([{nativeEvent: {contentOffset: {x: this.props.scrollX}}}], {
     useNativeDriver: true,
@@ -46,6 +53,16 @@ export class SidewaysTable extends Component<TableProps> {
     this.props.scrollX.setValue(x);
   }
 
+  private hold = ({nativeEvent}: GestureResponderEvent) => {
+    // In a browser only the single touches know their place.
+    const [touch] = nativeEvent.touches;
+    const isHeld = touch !== undefined && touch.pageX < (this.props.stillWidth ?? 0);
+    this.setState({isHeld});
+    this.props.onTouch?.(isHeld);
+  };
+
+  private free = () => this.setState({isHeld: false});
+
   override render() {
     const {scrollX, columnsWidth, width = Dimensions.get('window').width, children} = this.props;
     return (
@@ -55,6 +72,10 @@ export class SidewaysTable extends Component<TableProps> {
         bounces={false}
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={1}
+        scrollEnabled={!this.state.isHeld}
+        onTouchStart={this.hold}
+        onTouchEnd={this.free}
+        onTouchCancel={this.free}
         onScroll={this.follow}
         contentContainerStyle={{width: Math.max(width, columnsWidth)}}
       >

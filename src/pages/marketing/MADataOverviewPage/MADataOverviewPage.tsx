@@ -47,6 +47,8 @@ type ByRank<Value> = Partial<Record<string, Value>>;
 type State = {
   /** The list on show. */
   rank: Rank;
+  /** The last finger on the wide list came down on its names. */
+  isOnNames?: boolean;
   /** What the lists are asked for, where that isn't the usual. */
   params: ByRank<RankListParams>;
   /** Whether their first page is on its way. */
@@ -153,6 +155,9 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.updatePill();
   }
 
+  /** The figures are moved, the names lead to the list before. */
+  private touch = (isOnNames: boolean) => this.setState({isOnNames});
+
   private openTab = (index: number) => {
     this.postEvent(RANKS[index]?.eventId ?? '');
     this.pager.current?.setPage(index, false);
@@ -210,7 +215,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
   };
 
   override renderPage() {
-    const {rank, figures, newVisitors} = this.state;
+    const {rank, isOnNames, figures, newVisitors} = this.state;
     // Both are counted at times of their own.
     const lags = figures && newVisitors?.update_time && newVisitors.new_visitors !== figures.new_visitors;
     return (
@@ -232,8 +237,8 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
             </View>
             <ViewPager
               ref={this.pager}
-              // There a finger moves the figures, and would now and then take the page along.
-              scrollEnabled={!rank.isWide}
+              // A finger that moves the figures would now and then take the page along.
+              scrollEnabled={!rank.isWide || isOnNames === true}
               minHeight={windowHeight - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {
                 this.places.align();
@@ -246,7 +251,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
             >
               {RANKS.map((one, i) => (
                 <Animated.View key={one.title} style={{transform: [{translateY: this.places.shifts[i] ?? 0}]}}>
-                  {this.renderList(one, {limit: LIMIT})}
+                  {this.renderList(one, {limit: LIMIT, onTouch: this.touch})}
                 </Animated.View>
               ))}
             </ViewPager>
@@ -282,7 +287,10 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     );
   }
 
-  protected renderList(rank: Rank, settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun'>) {
+  protected renderList(
+    rank: Rank,
+    settings: Pick<ComponentProps<typeof MARankTableView>, 'limit' | 'begun' | 'onTouch'>,
+  ) {
     return (
       <MARankTableView
         key={this.state.day}

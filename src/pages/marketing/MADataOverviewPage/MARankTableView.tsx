@@ -10,7 +10,7 @@ import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_LOAD_SUCCESS} from '../../../te
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {SidewaysTable} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
-import {FIGURE_MARGIN, FigureColumns, figureColumn, tableWidth, VisitorColumn} from './columns';
+import {FIGURE_MARGIN, FigureColumns, figureColumn, tableWidth, VISITOR_WIDTH, VisitorColumn} from './columns';
 import type {Column, Rank} from './ranks';
 
 export const ROW_HEIGHT = 56;
@@ -44,6 +44,8 @@ type Props = {
   begun?: BegunRank;
   /** How far the figures of a wide list are moved. Their titles follow. */
   scrollX: Animated.Value;
+  /** A finger has come down on a wide list: on the names, or on the figures, which it moves. */
+  onTouch?: (isOnNames: boolean) => void;
   onOpen: (visitor: VisitorRankRow) => void;
   /** The first page is on its way. */
   onBegin: (rank: Rank) => void;
@@ -168,7 +170,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
   };
 
   override render() {
-    const {rank, limit, begun, params, scrollX} = this.props;
+    const {rank, limit, begun, params, scrollX, onTouch} = this.props;
     const readTo = params === begun?.params ? begun.readTo : 0;
     const list = (
       <CommonListView<VisitorRankRow>
@@ -198,6 +200,8 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
         scrollX={scrollX}
         columnsWidth={this.state.hasRows ? tableWidth(rank.columns.length) : 0}
         onMove={this.follow}
+        stillWidth={VISITOR_WIDTH}
+        onTouch={onTouch}
       >
         {list}
       </SidewaysTable>

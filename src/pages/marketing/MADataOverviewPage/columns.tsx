@@ -7,8 +7,8 @@ import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {FixedColumns} from '../../../tessara/SidewaysTable';
 
 /** A third of the screen, but wide enough for three characters beside the picture. */
-const VISITOR = Math.max(windowWidth / 3, 120);
-const FIGURE = (windowWidth - VISITOR) / 2;
+export const VISITOR_WIDTH = Math.max(windowWidth / 3, 120);
+const FIGURE = (windowWidth - VISITOR_WIDTH) / 2;
 const SHADE = 20;
 
 /** A figure ends so far from the right edge of its column. */
@@ -22,12 +22,12 @@ export const figureColumn = (isWide: boolean | undefined, place: number) => {
   return {width: place === 0 ? FIGURE - SHADE : FIGURE};
 };
 
-export const tableWidth = (count: number) => VISITOR + FIGURE * count;
+export const tableWidth = (count: number) => VISITOR_WIDTH + FIGURE * count;
 
 /** The first column. In a wide table it casts its shade on the figures that are moved under it. */
 export const VisitorColumn = ({isWide, children}: {isWide?: boolean; children: ReactNode}) => (
   <FixedColumns style={styles.visitor}>
-    <View style={[styles.ground, !isWide && styles.whole]}>{children}</View>
+    <View style={[styles.ground, isWide ? styles.still : styles.whole]}>{children}</View>
     {isWide ? (
       <LinearGradientView
         startColor="#2626260F"
@@ -46,8 +46,10 @@ export const FigureColumns = ({isWide, scrollX, children}: FigureProps) =>
   isWide ? <MovingColumns scrollX={scrollX}>{children}</MovingColumns> : children;
 
 const styles = StyleSheet.create({
-  visitor: {width: VISITOR + SHADE, height: '100%', flexDirection: 'row'},
-  ground: {width: VISITOR, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
+  visitor: {width: VISITOR_WIDTH + SHADE, height: '100%', flexDirection: 'row'},
+  // A browser decides as soon as a finger comes down whether it may move the table.
+  still: {touchAction: 'pan-y'} as object,
+  ground: {width: VISITOR_WIDTH, height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
   whole: {width: '100%'},
   shade: {width: SHADE, height: '100%'},
 });
