@@ -45,7 +45,9 @@ const main = async () => {
   };
   console.log('Starting …');
   const bundler = run('node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(bundlerPort));
-  const sandbox = run('node_modules/tsx/dist/cli.mjs', 'watch', '--clear-screen=false', 'sandbox/main.ts');
+  // Git replaces the files that it brings back, and a watch over each of them loses sight of it: this one is over the folder.
+  const watch = ['watch', '--include=sandbox', '--clear-screen=false'];
+  const sandbox = run('node_modules/tsx/dist/cli.mjs', ...watch, 'sandbox/main.ts');
   process.on('exit', () => {
     bundler.kill();
     sandbox.kill();
