@@ -22,10 +22,11 @@ export const mayPass = ({errorType, code}: Pick<Failure, 'errorType' | 'code'>) 
 
 /**
  * For what the app asks by itself, where nobody would think of another try: after a failure `ask` runs again, until an answer
- * comes or nobody wants it any more. It asks for whoever is signed in by then. Each thing that is asked for has its own:
+ * comes or nobody wants it any more. It asks for whoever is signed in by then. What a screen needs comes by `need`, which does this
+ * and more; what it saves, and what no screen asks for, has its own:
  *
- *     private again = this.keepAsking(() => this.refresh());
- *     querySubjectList(1, 2, undefined, this.again((isSucc, data) => …));
+ *     const again = keepAsking(() => registerPhone());
+ *     const registerPhone = () => postPhone(again((isSucc, phone) => …));
  */
 export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {
   let question = {};

@@ -5,10 +5,10 @@ export type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...
 
 /**
  * For what is asked anew while an answer may still be on its way: an answer that comes after a newer one no longer counts. Each
- * thing that is asked for has its own:
+ * thing that is asked for has its own. What a screen needs comes by `need`, which minds this, too.
  *
- *     private newest = onlyNewest();
- *     queryFund(code, this.newest((isSucc, fund) => …));
+ *     private newestLink = onlyNewest();
+ *     parseH5UrlTitle(url, this.newestLink((isSucc, article) => …));
  */
 export const onlyNewest = (): Guard => {
   let asked = 0;
