@@ -40,13 +40,7 @@ export const stackRouter = <Any extends NavigationAction>(
     if (action.type === 'NAVIGATE' || action.type === 'PUSH' || action.type === 'REPLACE') {
       const {name, params} = action.payload as {name: string; params?: object};
       const tab = tabIn(name, params);
-      const main =
-        (tab || name === 'Main') &&
-        returnTo(
-          state,
-          (route) => route.name === 'Main',
-          (old) => tab ?? old,
-        );
+      const main = (tab || name === 'Main') && returnTo(state, isMain, (old) => tab ?? old);
       if (main) {
         return main;
       }
@@ -105,6 +99,8 @@ const tabIn = (name: string, params: object = {}) => {
 };
 
 const isMessage = (params?: object) => Boolean((params as {fromNotification?: boolean} | undefined)?.fromNotification);
+
+const isMain = ({name}: Route<string>) => name === 'Main';
 
 const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 
