@@ -50,12 +50,7 @@ export class SearchSentimentMorePage<
   refreshRows() {
     const hits: SearchHit[] = this.lv?.getData() ?? [];
     if (hits.length > 0) {
-      this.refreshStars(
-        this.ptype,
-        hits,
-        () => this.lv?.updateView(),
-        () => !this.isUnmount,
-      );
+      this.refreshStars(this.ptype, hits, this);
     }
   }
 

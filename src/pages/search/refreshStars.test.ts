@@ -12,7 +12,7 @@ test.each([
   const hits: SearchHit[] = [first, second].map((code) => ({code, name: code, has_selected: false}));
   const other = {code: 'none', name: 'none', has_selected: false};
   await new Promise<void>((done) => {
-    refresh(kind, [...hits, other], done, () => true);
+    refresh(kind, [...hits, other], {lv: {updateView: done}, isUnmount: false});
     other.has_selected = true;
   });
   expect([...hits, other].map((hit) => hit.has_selected)).toEqual([true, true, true]);

@@ -3,8 +3,11 @@ import type {SearchHit} from '../../core/api/products';
 import {doSelfPickList, type SentimentKind} from '../../core/api/sentiment';
 import {need} from '../../core/asking/need';
 
+/** A search screen, whose list shows the stars. */
+type Search = {lv: {updateView(): void} | null; isUnmount: boolean};
+
 /** Asks anew which of these products are starred, as that may have changed on another page. */
-type RefreshStars = (kind: string, hits: SearchHit[], done: () => void, isWanted: () => boolean) => void;
+type RefreshStars = (kind: string, hits: SearchHit[], search: Search) => void;
 
 /** A star that is pressed after `before` was noted is newer than the answer. */
 const takeStars = (
@@ -21,21 +24,21 @@ const takeStars = (
 const starsOf = (hits: SearchHit[]) => hits.map((hit) => hit.has_selected);
 
 /** For what is watched for bad news. */
-export const refreshWatched: RefreshStars = (kind, hits, done, isWanted) => {
+export const refreshWatched: RefreshStars = (kind, hits, search) => {
   const before = starsOf(hits);
   const load = need(
     () => doSelfPickList(kind as SentimentKind),
     (picks) => {
       const codes = picks[kind as SentimentKind].map(({code}) => code);
       takeStars(hits, before, ({code}) => codes.includes(code));
-      done();
+      search.lv?.updateView();
     },
-    isWanted,
+    () => !search.isUnmount,
   );
   load();
 };
 
-export const refreshFavourites: RefreshStars = (kind, hits, done, isWanted) => {
+export const refreshFavourites: RefreshStars = (kind, hits, search) => {
   const before = starsOf(hits);
   const codes = hits.map(({code}) => code);
   const load = need(
@@ -44,10 +47,10 @@ export const refreshFavourites: RefreshStars = (kind, hits, done, isWanted) => {
       // The answers have no codes, only the order of the question.
       if (picks.length === codes.length) {
         takeStars(hits, before, (_, i) => picks[i]?.self_pick);
-        done();
+        search.lv?.updateView();
       }
     },
-    isWanted,
+    () => !search.isUnmount,
   );
   load();
 };

@@ -31,15 +31,9 @@ export class RelatedToolsView extends SearchFavAllPage<Props> {
   override callback() {}
 
   override refreshRows() {
-    const {lv} = this;
-    for (const {ptype, pageId, data} of (lv?.getData() ?? []) as SearchSection[]) {
+    for (const {ptype, pageId, data} of (this.lv?.getData() ?? []) as SearchSection[]) {
       if (pageId >= 0) {
-        this.refreshStars(
-          ptype,
-          data,
-          () => lv?.updateView(),
-          () => !this.isUnmount,
-        );
+        this.refreshStars(ptype, data, this);
       }
     }
   }
