@@ -118,6 +118,10 @@ export const maybe = <Value>(its: Shape<Value>) =>
 export const needed = <Value>(its: Shape<Value>): Shape<Value> =>
   Object.assign(shape(its, its.blank, its.mayBeEmpty), {isNeeded: true as const});
 
+/** What isn't of that kind is read in another way. */
+export const orElse = <Value>(its: Shape<Value>, read: (value: unknown) => NoInfer<Value> | undefined) =>
+  shape<Value>((value) => its(value) ?? read(value), its.blank, its.mayBeEmpty);
+
 /** What servers send as null when there is none. */
 export const orNull = <Value>(its: Shape<Value>) =>
   shape<Value | null>(

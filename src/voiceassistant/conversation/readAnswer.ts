@@ -9,6 +9,7 @@ import {
   numbered,
   type Of,
   oneOf,
+  orElse,
   record,
   recordOrNothing,
   type Shape,
@@ -38,9 +39,8 @@ const named = record({
   labels: maybe(list(record({label: needed(words), query: maybe(list(words))}))),
 });
 /** What has no text of its own is shown as what it asks. */
-const suggestion: typeof named = Object.assign(
-  (value: unknown) => named(value) ?? (isRecord(value) ? named({...value, display_sug: value.click_sug}) : undefined),
-  named,
+const suggestion = orElse(named, (value) =>
+  isRecord(value) ? named({...value, display_sug: value.click_sug}) : undefined,
 );
 export type SuggestionItem = Of<typeof suggestion>;
 

@@ -1,4 +1,4 @@
-import {eachOf, list, maybe, type Of, record, recordOrNothing, text} from '../../core/api/shapes';
+import {eachOf, list, maybe, type Of, orElse, record, recordOrNothing, text} from '../../core/api/shapes';
 import type {Id} from '../../core/ids';
 import {askHostWithin} from '../../core/native/askHost';
 import {isHKUSFenshiOrKlineComefrom, isStockInfoComefrom} from '../language/contentSources';
@@ -20,7 +20,7 @@ const DIALOG_DELAY = 1000;
 
 const question = record(eachOf(['title', 'content', 'operator', 'showtitle', 'asktitle'], maybe(text)));
 /** They are ranked by their places, so an empty one keeps its own. */
-const ranked: typeof question = Object.assign((value: unknown) => question(value) ?? {}, question);
+const ranked = orElse(question, () => ({}));
 
 /** What the servers want a user to see first. Questions about a stock's move have a `showtitle`, others a `title`. */
 export const readFirstPage = recordOrNothing({
