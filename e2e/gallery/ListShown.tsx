@@ -52,7 +52,7 @@ const FundRow = ({item, onPress}: {item: Row; onPress?: () => void}) => (
 
 const later = (answer: () => void, delay = 900) => setTimeout(answer, delay);
 
-const requests: Record<string, ListRequest> = {
+const requests: Record<string, ListRequest<Row>> = {
   /** Four pages; the third fails at the first try. */
   pages: (number, _rows, done) => {
     const isBad = number === 2 && !hasFailed;

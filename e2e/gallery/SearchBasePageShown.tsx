@@ -12,11 +12,11 @@ const names = [
 ];
 const funds = Array.from({length: 43}, (_, i) => ({name: names[i % 5] ?? '', code: String(110011 + i * 37)}));
 
-class FundSearchPage extends SearchBasePage {
+class FundSearchPage extends SearchBasePage<(typeof funds)[number]> {
   override historySaveKey = 'GallerySearch';
   override placeholder = '基金简称/代码';
 
-  override request(page: number, _rows: unknown[], done: ListDone) {
+  override request(page: number, _rows: unknown[], done: ListDone<(typeof funds)[number]>) {
     const word = this.searchKeyWord;
     const found = funds.filter(({name, code}) => name.includes(word) || code.includes(word));
     // Short words take longer.

@@ -37,7 +37,7 @@ export type Navigate = <Name extends ScreenName, Given>(pageName: Name, params?:
  * what is spread or comes by a name.
  */
 export type Only<Declared, Given> = Declared & {
-  [Key in keyof Given]?: Key extends (Declared extends unknown ? keyof Declared : never) ? Given[Key] : never;
+  [Key in keyof Given]?: Key extends keyof Declared ? unknown : never;
 };
 
 /** The ways to open a screen from the one that has this `navigation`. */

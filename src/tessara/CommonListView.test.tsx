@@ -12,7 +12,7 @@ import {Toast} from './Toast';
 const SIZE = 100;
 
 const list = createRef<CommonListView>();
-const asked = jest.fn<void, [page: number, rows: unknown[], done: ListDone, flag?: boolean]>();
+const asked = jest.fn<void, [page: number, rows: unknown[], done: ListDone<string>, flag?: boolean]>();
 
 beforeEach(() => {
   asked.mockClear();
@@ -32,7 +32,7 @@ const show = (props: Partial<CommonListViewProps<string>> = {}, wrapper?: Compon
   );
 
 const page = (name: string, size = SIZE) => Array.from({length: size}, (_, i) => `${name}${i}`);
-const answer = (request: number, ...outcome: Parameters<ListDone>) =>
+const answer = (request: number, ...outcome: Parameters<ListDone<string>>) =>
   act(() => asked.mock.calls[request]?.[2](...outcome));
 const pages = () => asked.mock.calls.map(([number]) => number);
 const isSeen = (text: string) => screen.queryByText(text) !== null;
@@ -80,7 +80,7 @@ test('only an answer tells that there is nothing, and a failure can be tried aga
   expect(isSeen('暂无产品')).toBe(false);
 });
 
-const respond = (_request: number, ...outcome: Parameters<ListDone>) =>
+const respond = (_request: number, ...outcome: Parameters<ListDone<string>>) =>
   act(() => list.current?.handleResponse(...outcome));
 
 test.each([

@@ -12,7 +12,7 @@ import {
   withPage,
   withRenewed,
 } from './listPages';
-import {type RowInfo, RowList, type RowListSettings} from './RowList';
+import {type RowInfo, RowList, type RowListSettings, type Section} from './RowList';
 import {isFailed, renderEmptyComponent} from './renderEmptyComponent';
 import {renderFooterComponent} from './renderFooterComponent';
 import {renderSeparator} from './renderSeparator';
@@ -24,17 +24,17 @@ import {Toast} from './Toast';
  * Answers a request: with the page's rows, or with false. An owner that groups or filters rows says how many it received, as
  * that tells whether there is another page. True when the list took the answer: what stands beside it follows the same one.
  */
-export type ListDone = (isSucc: boolean, rows?: any, received?: number) => boolean;
+export type ListDone<Row> = (isSucc: boolean, rows?: Row[] | Section<Row>[] | string, received?: number) => boolean;
 
 /**
  * Fetches a page. `rows` are those that the list holds. `flag` is what whoever refreshes the list hands on. Answer
  * each call once: through `done`, `handleResponse` or `handleRequestState`.
  */
-export type ListRequest = (page: number, rows: any[], done: ListDone, flag?: boolean) => void;
+export type ListRequest<Row> = (page: number, rows: any[], done: ListDone<Row>, flag?: boolean) => void;
 
 export type CommonListViewProps<Row = any> = RowListSettings<Row> &
   Partial<SwipeSettings> & {
-    request?: ListRequest;
+    request?: ListRequest<Row>;
     /** Asks for the first page as soon as the list is shown. */
     initRefresh?: boolean;
     /** The number of the first page. */
@@ -47,7 +47,7 @@ export type CommonListViewProps<Row = any> = RowListSettings<Row> &
     /** Loads the next page when the end is near. */
     enableLoadMore?: boolean;
     /** Rows, or sections, to show without a request. The list keeps this very array. */
-    data?: any[];
+    data?: Row[] | Section<Row>[];
     /** Shown when there are no rows, in place of `emptyMsg`. */
     emptyView?: ReactNode;
     emptyMsg?: string;
@@ -175,7 +175,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.updateState(States.REQUEST_STATE_DEFAULT);
   }
 
-  updateData(rows: any[]) {
+  updateData(rows: Row[] | Section<Row>[]) {
     const added = rows.length - this.rows.length;
     if (added > 0 && this.rows.length > 0 && rows[added] === this.rows[0] && rows[0] !== this.rows[0]) {
       this.list?.holdPlace(added);
@@ -232,8 +232,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   /** Takes the rows that the owner fetched itself. */
-  handleResponse(isSucc: boolean, rows?: any, received?: number) {
-    return this.answer(this.questions[0], isSucc, rows, received);
+  handleResponse(...answer: Parameters<ListDone<Row>>) {
+    return this.answer(this.questions[0], ...answer);
   }
 
   /** Takes how a request ended and how many rows it brought. The owner gives the rows to `updateData`. */

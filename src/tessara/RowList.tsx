@@ -12,7 +12,7 @@ const DRAW_DISTANCE = 2600;
 /** New rows of a refreshed list belong in sight, not above it. */
 const NO_PLACE = {maintainVisibleContentPosition: {disabled: true}};
 
-export type Section = {data: any[]};
+export type Section<Row = any> = {data: Row[]};
 
 export type RowInfo<Row = any> = {item: Row; index: number; section?: any};
 

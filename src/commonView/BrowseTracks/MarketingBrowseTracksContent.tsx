@@ -104,7 +104,7 @@ export class MarketingBrowseTracksContent extends BasePage<State, object, Props>
     this.list.current?.refresh(false, true);
   }
 
-  private request: ListRequest = (page, sections: TrackSection[], done) => {
+  private request: ListRequest<BrowseRecord> = (page, sections: TrackSection[], done) => {
     const {visitorId, refreshFinish, canLoadMore, onGetData} = this.props;
     if (!visitorId) {
       refreshFinish?.();

@@ -45,7 +45,7 @@ export abstract class EditableListPage<
 
   /** What the user is told after a deletion, and what stands on the buttons. */
   protected abstract words: {deleted: string; failed?: string; all?: string; delete?: string};
-  protected abstract request: ListRequest;
+  protected abstract request: ListRequest<Row>;
   protected abstract idOf(row: Row): Id;
   /** The server's message is shown where `words` have none for a failure. */
   protected abstract remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void): void;

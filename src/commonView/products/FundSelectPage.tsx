@@ -11,7 +11,7 @@ export type FoundFund = {name: string; code: string};
 export const PAGE_SIZE = 20;
 
 /** Finds a fund to do something with it. A subclass says what a choice leads to, and may look for funds elsewhere. */
-export abstract class FundSelectPage<Params extends object = object> extends SearchBasePage<object, Params> {
+export abstract class FundSelectPage<Params extends object = object> extends SearchBasePage<FoundFund, Params> {
   override placeholder = '基金简称/代码/拼音';
 
   /** Answers a page of funds, counted from 0, and how many there are; nothing when that failed. */
@@ -27,7 +27,7 @@ export abstract class FundSelectPage<Params extends object = object> extends Sea
 
   protected abstract choose(fund: FoundFund): void;
 
-  override request: ListRequest = (page, _rows, done) =>
+  override request: ListRequest<FoundFund> = (page, _rows, done) =>
     this.find(page, this.searchedWord, (funds, total = '') => {
       if (done(Boolean(funds), funds) && page === 0) {
         this.total = total;

@@ -5,13 +5,13 @@ import type {ListDone} from '../../tessara/CommonListView';
 import {Text} from '../../tessara/Text';
 import {SearchBasePage} from './SearchBasePage';
 
-const asked: {word: string; done: ListDone}[] = [];
+const asked: {word: string; done: ListDone<string>}[] = [];
 
-class FundSearchPage extends SearchBasePage {
+class FundSearchPage extends SearchBasePage<string> {
   override historySaveKey = 'fundSearch';
   override placeholder = '基金简称';
 
-  override request(_page: number, _rows: unknown[], done: ListDone) {
+  override request(_page: number, _rows: unknown[], done: ListDone<string>) {
     asked.push({word: this.searchKeyWord, done});
   }
 

@@ -5,7 +5,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {getValue, parseStored, saveValue} from '../../core/StorageUtils';
-import {CommonListView, type CommonListViewProps, type ListDone} from '../../tessara/CommonListView';
+import {CommonListView, type CommonListViewProps, type ListDone, type RowInfo} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {adjustScale, onePx, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
@@ -27,10 +27,10 @@ type SearchParams = {
  * `request` and `renderSearchItem`, or draws results of its own in `renderSearchContent`.
  */
 export class SearchBasePage<
-  State extends object = object,
+  Row = never,
   Params extends object = object,
   Props extends object = object,
-> extends BasePage<State, SearchParams & Params, Props> {
+> extends BasePage<object, SearchParams & Params, Props> {
   /** Of the button beside the field. Without a text there is none. */
   rightTitle = text(this.getParam('rightTitle')) ?? '取消';
   placeholder = text(this.getParam('placeholder')) ?? '';
@@ -48,7 +48,7 @@ export class SearchBasePage<
   /** The newest first. */
   historyData: string[] = [];
   timer?: ReturnType<typeof setTimeout>;
-  lv: CommonListView | null = null;
+  lv: CommonListView<Row> | null = null;
   hisLv: CommonListView<string> | null = null;
   searchTextInput: ComponentRef<typeof TextInputWithClearIcon> | null = null;
 
@@ -59,7 +59,7 @@ export class SearchBasePage<
   private erased = '';
 
   /** Fetches a page of results for `searchKeyWord`. */
-  request?(page: number, rows: any[], done: ListDone, flag?: boolean): void;
+  request?(page: number, rows: any[], done: ListDone<Row>, flag?: boolean): void;
 
   update() {
     this.forceUpdate();
@@ -324,11 +324,11 @@ export class SearchBasePage<
   }
 
   /** Where the list of results differs from that of other searches. */
-  listSettings(): Partial<CommonListViewProps> {
+  listSettings(): Partial<CommonListViewProps<Row>> {
     return {};
   }
 
-  renderSearchItem(_info: {item: any; index: number}): ReactNode {
+  renderSearchItem(_info: RowInfo<Row>): ReactNode {
     return null;
   }
 }

@@ -5,7 +5,7 @@ import {TabbedPager} from '../bars/TabbedPager';
 import {SearchBasePage} from './SearchBasePage';
 
 /** The results on one tab. The screen tells them what to search. */
-type Results = SearchBasePage & {refreshRows?: () => void};
+type Results = SearchBasePage<any, any, any> & {refreshRows?: () => void};
 
 /** A search whose results stand on several tabs. Only the one that is looked at asks for them. */
 export class SearchTabsPage extends SearchBasePage {

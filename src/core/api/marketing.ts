@@ -94,18 +94,19 @@ export type RankListParams = {
 
 const PATH_VISITOR_LIST = '/bank/promotion/user/visitor_list/';
 
+const newVisitors = recordOrNothing({
+  list: list(visitorRankRow),
+  new_visitors: numberOrZero,
+  update_time: orNull(text),
+});
+export type NewVisitors = Of<typeof newVisitors>;
+
 export const queryNewVisitorRankListData = (
   page: number,
   count: number,
   filters: RankListParams,
-  callback?: Callback<{list: VisitorRankRow[]; new_visitors: number; update_time: string | null}>,
-) =>
-  post(
-    `${PATH_VISITOR_LIST}user_new_visitor_stat`,
-    {page, count, ...filters},
-    recordOrNothing({list: list(visitorRankRow), new_visitors: numberOrZero, update_time: orNull(text)}),
-    callback,
-  );
+  callback?: Callback<NewVisitors>,
+) => post(`${PATH_VISITOR_LIST}user_new_visitor_stat`, {page, count, ...filters}, newVisitors, callback);
 
 export const queryVisitorActivityRankListData = (
   page: number,

@@ -16,7 +16,13 @@ export type RequestOutcome<Data = unknown> =
 export type RequestCallback<Data = unknown> = (...outcome: RequestOutcome<Data>) => void;
 
 /**
- * What operations take: a `RequestCallback`, or nothing. The compiler would refuse one that leaves out the last values,
- * which most do; the second type lets it pass, and leaves it the types of the first. `report` calls it.
+ * What operations take: a `RequestCallback`, or nothing. The compiler would refuse one that leaves out the last values, which most
+ * do: as `Told` it passes, if its data is what the operation answers. `report` calls it.
  */
-export type Callback<Data = unknown> = RequestCallback<Data> | CallableFunction | null | undefined;
+export type Callback<Data = unknown> = RequestCallback<Data> | Told<Data> | null | undefined;
+
+type Told<Data> = {
+  // The needless parameter keeps the two apart. Joined, they would have a say in the types that a callback written on the spot gets.
+  <_>(isSucc: true, data: Data, ...rest: any[]): void;
+  (isSucc: false, message: string, ...rest: any[]): void;
+};

@@ -2,7 +2,7 @@ import {GlobalData} from '../GlobalData';
 import {type SearchAnswer, searchAnswer} from './products';
 import {get, post} from './request';
 import type {Callback} from './requestTypes';
-import {anything, eachOf, list, moment, number, type Of, record, recordOrNothing, text} from './shapes';
+import {anything, eachOf, list, moment, number, type Of, record, recordOrNothing, type Shape, text} from './shapes';
 
 /** What can be watched for bad news. */
 export type SentimentKind = 'fund' | 'bond' | 'stock';
@@ -111,7 +111,7 @@ export const doSelfPickList = <Kind extends SentimentKind>(type: Kind, callback?
   post(
     '/bank/sentiment/user/self_pick_list',
     {type, page: 1, limit: 50, uid: GlobalData.userInfo.userId},
-    recordOrNothing(eachOf([type], selfPicks)),
+    recordOrNothing(eachOf([type], selfPicks)) as Shape<any>,
     callback,
   );
 

@@ -6,11 +6,11 @@ import {isRecord} from '../texts/json';
 /** What a push message, or a row of the message centre, carries. */
 export type PushMessage = {sid?: string; url?: string; action?: string};
 
-/** The screen that a message opens. Its parameters may ask for the gates of `gotoPage`. */
-export type PushTarget = {
-  pageName: ScreenName;
-  params?: {needLogin?: boolean; orgAuth?: string; fromPushServer?: boolean; [name: string]: any};
-};
+/**
+ * The screen that a message opens. Its parameters are of any kind, as the screen is, and may ask for the gates of `gotoPage` with
+ * `needLogin` and `orgAuth`.
+ */
+export type PushTarget = {pageName: ScreenName; params?: any};
 
 /** An action reads "zeda://ventaro/PageName?params=", with the parameters as JSON in Base64. */
 const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;

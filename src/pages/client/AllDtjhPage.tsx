@@ -13,7 +13,7 @@ export class AllDtjhPage extends AllJjzcPage {
   protected override titles = ['进行中计划', '已终止计划'];
   private overSix = false;
 
-  override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone) {
+  override request(isLeft: boolean, page: number, _rows: DtPlanOverview[], done: ListDone<DtPlanOverview>) {
     if (!this.client_id) {
       done(true, []);
       return;

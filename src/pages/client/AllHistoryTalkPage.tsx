@@ -41,7 +41,7 @@ export class AllHistoryTalkPage extends BasePage<{marked: number}, Params> {
     list?.refresh(false, true);
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<KycDialog> = (page, _rows, done) => {
     const visitorId = this.getParam('visitorId', '');
     if (!visitorId) {
       done(true, []);

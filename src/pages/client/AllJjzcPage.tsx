@@ -56,7 +56,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
     this.pager.current?.setPage(pageIndex, false);
   }
 
-  request(isLeft: boolean, page: number, _rows: any[], done: ListDone) {
+  request(isLeft: boolean, page: number, _rows: any[], done: ListDone<PortfolioFund>) {
     if (!this.zuhe_code) {
       done(true, []);
       return;
@@ -68,7 +68,7 @@ export class AllJjzcPage extends BasePage<{pageIndex: number}, Params> {
     );
   }
 
-  renderItem(fund: any): ReactNode {
+  renderItem(fund: PortfolioFund): ReactNode {
     const {navigation} = this.props;
     return <FundAssetCard fund={fund} navigation={navigation} zuhe_code={this.zuhe_code} client_id={this.client_id} />;
   }

@@ -15,7 +15,7 @@ type Params = {
 export class DealUserAllPage extends BasePage<object, Params> {
   override pageTitle = '成交意向';
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<DealIntentionProduct> = (page, _rows, done) => {
     const uId = this.getParam('uId', '');
     if (uId) {
       searchDealUsersAllProduct(page, PAGE_SIZE, uId, done);

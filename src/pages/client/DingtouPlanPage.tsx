@@ -69,7 +69,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
     this.listen(MSG_REFRESH_CLIENT_DETAIL, () => this.list.current?.refreshLoaded());
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<DtPlan> = (page, _rows, done) => {
     queryJijinDingtouList(this.client_id, this.fund_code, null, page, 10, (isSucc, plans) => {
       if (done(isSucc, plans) && isSucc && page === 1) {
         this.firstPlans = [...plans];

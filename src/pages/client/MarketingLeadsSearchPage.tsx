@@ -14,8 +14,9 @@ type Params = {
 };
 
 /** Finds the visitor whose clues are to be shown. */
-export class MarketingLeadsSearchPage extends SearchBasePage<object, Params> {
-  override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
+export class MarketingLeadsSearchPage extends SearchBasePage<VisitorLastClue, Params> {
+  override request: ListRequest<VisitorLastClue> = (page, _rows, done) =>
+    marketingLastClue(this.searchedWord, page, 10, done);
 
   private choose(visitor: VisitorLastClue) {
     this.closePage();

@@ -49,7 +49,7 @@ export class RelevanceListPage extends BasePage<State, Params> {
     return customer(this.getParam('customerUser')) ?? {};
   }
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
     queryClientList('Y', page, 10, undefined, (isSucc, sections) => {
       if (!isSucc) {
         done(false);

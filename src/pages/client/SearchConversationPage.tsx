@@ -11,11 +11,11 @@ import type {ListDone, ListRequest} from '../../tessara/CommonListView';
 import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 
 /** Finds talks by the other person's name, among those that the list of talks has shown. */
-export class SearchConversationPage extends SearchBasePage {
+export class SearchConversationPage extends SearchBasePage<KnownConversation> {
   /** The talks whose people are being looked up: once for all words that are typed meanwhile. The answer brings other talks. */
   private doubted?: KnownConversation[];
   /** Of the newest search, as long as it waits for the names. */
-  private unanswered?: ListDone;
+  private unanswered?: ListDone<KnownConversation>;
 
   override componentDidMount() {
     super.componentDidMount();
@@ -29,7 +29,7 @@ export class SearchConversationPage extends SearchBasePage {
   };
 
   /** Finds at once whom it can. That there is nobody it says only when no name is in doubt. */
-  override request: ListRequest = (_page, _rows, done) => {
+  override request: ListRequest<KnownConversation> = (_page, _rows, done) => {
     const talks = MqttData.currConersationList;
     const found = talks.filter(({name}) => name?.includes(this.searchedWord));
     const isSure = !talks.some(isInDoubt);

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native';
 import {SearchBox} from '../../commonView/search/SearchBox';
-import {type ClientListItem, queryClientList} from '../../core/api/clients';
+import {type ClientListItem, type ClientListSection, queryClientList} from '../../core/api/clients';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {CLOSE_VISITOR_LIST_PAGE} from '../../core/EventNames';
@@ -22,7 +22,8 @@ export class VisitorListPage extends BasePage {
     });
   }
 
-  private request: ListRequest = (page, _rows, done) => queryClientList('Y', page, 10, undefined, done);
+  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
+    queryClientList<ClientListSection>('Y', page, 10, undefined, done);
 
   private pressItem = (visitor: ClientListItem) => upgradeVisitor(this, visitor);
 

@@ -8,10 +8,10 @@ import {upgradeVisitor} from './upgradeVisitor';
 import {VisitorButton, VisitorRow} from './VisitorRow';
 
 /** Finds visitors by name, and makes them clients. */
-export class VisitorSearchPage<Params extends object = object> extends SearchBasePage<object, Params> {
+export class VisitorSearchPage<Params extends object = object> extends SearchBasePage<ClientListItem, Params> {
   override placeholder = '请输入访客名称';
 
-  override request: ListRequest = (page, _rows, done) =>
+  override request: ListRequest<ClientListItem> = (page, _rows, done) =>
     queryClientList<ClientListItem>('Y', page, 10, this.searchedWord, (isSucc, visitors) => {
       if (done(isSucc, visitors) && !isSucc) {
         Toast.show(visitors);

@@ -34,7 +34,7 @@ export class TopicMainPage extends BasePage {
     this.listen(NEW_DAY, () => this.list.current?.startAnew(true));
   }
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<ZixunTopic> = (page, _rows, done) =>
     querySubjectList(page, PAGE_SIZE, '', (isSucc, data) => {
       if (this.isUnmount) {
         return;

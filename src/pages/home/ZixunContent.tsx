@@ -97,7 +97,7 @@ export class ZixunContent extends Component<Props> {
     }
   }
 
-  request: ListRequest = (page, _rows, done) => {
+  request: ListRequest<ZixunItem> = (page, _rows, done) => {
     if (page > 1) {
       postEvent(`list.${page}`, PAGE_VENTARO_INDEX);
     }

@@ -37,7 +37,7 @@ export class ChooseTagPage extends BasePage<{chosen: number}, Params> {
   private indicator = this.getParam('indicator', '');
   private list = createRef<CommonListView<Row>>();
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<Row> = (page, _rows, done) => {
     const id = this.getParam('id', '');
     const label = storedLabelOf(this.index, this.getParam('label', ''));
     if (id) {

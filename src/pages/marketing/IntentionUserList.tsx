@@ -34,7 +34,7 @@ export class IntentionUserList extends BasePage<object, object, Props> {
     this.list.current?.refresh();
   }
 
-  private request: ListRequest = (page, _rows, done) => this.props.ask(page, this.pageSize, done);
+  private request: ListRequest<IntentionVisitor> = (page, _rows, done) => this.props.ask(page, this.pageSize, done);
 
   override render() {
     const {initRefresh, showStar, press, emptyView, navigation} = this.props;

@@ -7,8 +7,9 @@ import {renderSearchEmptyComponent} from '../../tessara/renderEmptyComponent';
 import {SharedContentCard} from './SharedContentCard';
 
 /** Finds something that the manager shared, however long ago. */
-export class MAShareSearchPage extends SearchBasePage {
-  override request: ListRequest = (page, _rows, done) => marketingShareList(page, 10, this.searchedWord, '', '', done);
+export class MAShareSearchPage extends SearchBasePage<SharedContent> {
+  override request: ListRequest<SharedContent> = (page, _rows, done) =>
+    marketingShareList(page, 10, this.searchedWord, '', '', done);
 
   override listSettings() {
     return {

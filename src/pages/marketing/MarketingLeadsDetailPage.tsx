@@ -42,7 +42,7 @@ export class MarketingLeadsDetailPage extends BasePage<{visitor?: ShareVisitor},
     );
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<MarketingClue> = (page, _rows, done) => {
     const [contentId, visitorId] = [this.getParam('content_id', ''), this.getParam('visitor_id', '')];
     if (contentId && visitorId) {
       const module = this.getParam('content_subtype') ?? null;

@@ -14,8 +14,9 @@ type Params = {
 };
 
 /** Finds a visitor among the assistant's by either of their names. */
-export class MarketingSearchPage extends SearchBasePage<object, Params> {
-  override request: ListRequest = (page, _rows, done) => marketingLastClue(this.searchedWord, page, 10, done);
+export class MarketingSearchPage extends SearchBasePage<VisitorLastClue, Params> {
+  override request: ListRequest<VisitorLastClue> = (page, _rows, done) =>
+    marketingLastClue(this.searchedWord, page, 10, done);
 
   override componentDidMount() {
     super.componentDidMount();

@@ -45,7 +45,7 @@ export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {
     return PAGE_VENTARO_YXZS_FENXIANGJILU;
   }
 
-  private request: ListRequest = (page, _days, done) => {
+  private request: ListRequest<SharedContent> = (page, _days, done) => {
     marketingShareList(page, PAGE_SIZE, '', ...this.range, (isSucc, contents) => {
       const isTaken = isSucc ? done(true, sectionsBy(contents, dayOf), contents.length) : done(false);
       if (isTaken && page === 1) {

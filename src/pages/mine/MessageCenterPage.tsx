@@ -15,7 +15,7 @@ const PAGE_SIZE = 20;
 export class MessageCenterPage extends BasePage {
   override pageTitle = '消息中心';
 
-  private request = (page: number, rows: CenterMessage[], done: ListDone) => {
+  private request = (page: number, rows: CenterMessage[], done: ListDone<CenterMessage>) => {
     const before = page === 0 ? Math.floor(Date.now() / 1000) : rows.at(-1)?.time;
     queryMessageCenter(before, PAGE_SIZE, 'old', (isSucc, data) => done(isSucc, isSucc ? (data.list ?? []) : []));
   };

@@ -25,7 +25,7 @@ export class DatedList<Row extends {date: string}> extends Component<Props<Row>>
     this.list.current?.refreshLoaded();
   }
 
-  private request: ListRequest = (page, held, done) =>
+  private request: ListRequest<Row> = (page, held, done) =>
     this.props.ask(page, PAGE_SIZE, (isSucc, rows) => {
       // A first page without any rows leaves those that stand there.
       const hasNone = isSucc && page === 1 && rows.length === 0;

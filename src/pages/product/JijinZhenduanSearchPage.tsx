@@ -7,10 +7,10 @@ import {FundHitRow} from './FundHitRow';
 const PAGE_SIZE = 20;
 
 /** Finds funds that can be diagnosed. */
-export class JijinZhenduanSearchPage extends SearchBasePage {
+export class JijinZhenduanSearchPage extends SearchBasePage<DiagnosisFund> {
   override placeholder = '基金简称/代码/拼音';
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<DiagnosisFund> = (page, _rows, done) => {
     queryFundZhenDanList(this.searchedWord, page + 1, PAGE_SIZE, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.data_list : undefined) && isSucc && page === 0) {
         this.total = data.total ?? 0;

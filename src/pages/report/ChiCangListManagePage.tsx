@@ -41,7 +41,7 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
   /** A report is open once: nobody else has changed it, and a new list would have no ticks. */
   override onResume() {}
 
-  protected request: ListRequest = async (_page, _rows, done) => {
+  protected request: ListRequest<ChicangItem> = async (_page, _rows, done) => {
     const {isSucc, data} = await loadReport(inputWays[this.type].kind, this.report.reportId);
     if (!isSucc) {
       done(false);

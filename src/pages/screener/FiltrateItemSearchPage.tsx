@@ -41,7 +41,7 @@ type Params = {
 };
 
 /** All values of a condition, by their letters. Only "确定" hands the choice back. */
-export class FiltrateItemSearchPage extends SearchBasePage<object, Params> {
+export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params> {
   override pageTitle = this.getParam('pageTitle', '基金公司');
   override placeholder = '搜索';
   override rightTitle = '';
@@ -65,7 +65,7 @@ export class FiltrateItemSearchPage extends SearchBasePage<object, Params> {
     return this.options.length <= OVERSEEABLE && !this.searchedWord;
   }
 
-  override request: ListRequest = (_page, _rows, done) => {
+  override request: ListRequest<FilterOption> = (_page, _rows, done) => {
     const word = this.searchedWord;
     const found = this.options.filter(({name}) => name.includes(word));
     this.count = word ? found.length : 0;

@@ -33,7 +33,7 @@ type KindParams = {
 export class SearchSentimentMorePage<
   Params extends object = object,
   Props extends object = object,
-> extends SearchBasePage<object, KindParams & Params, Props> {
+> extends SearchBasePage<SearchHit, KindParams & Params, Props> {
   ptype = text(this.getParam('ptype')) ?? '';
   productType = text(this.getParam('productType')) ?? '';
   refreshStars = refreshWatched;
@@ -62,7 +62,7 @@ export class SearchSentimentMorePage<
     Toast.show(message);
   }
 
-  override request: ListRequest = (page, _rows, done) =>
+  override request: ListRequest<SearchHit> = (page, _rows, done) =>
     this.ask(this.searchedWord, page, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
         this.showFailure(data);

@@ -20,7 +20,7 @@ export const HITS_PER_KIND = 4;
  * asked, and draw their own rows.
  */
 export class SearchSentimentPage<Params extends object = object, Props extends object = object> extends SearchBasePage<
-  object,
+  SearchHit,
   Params,
   Props
 > {
@@ -48,7 +48,7 @@ export class SearchSentimentPage<Params extends object = object, Props extends o
     queryProducts(HITS_PER_KIND, word, undefined, undefined, callback);
   }
 
-  override request: ListRequest = (_page, _rows, done) =>
+  override request: ListRequest<SearchHit> = (_page, _rows, done) =>
     this.ask(this.searchedWord, (isSucc: boolean, data: SearchAnswer | string) => {
       if (typeof data === 'string') {
         Toast.show(data);

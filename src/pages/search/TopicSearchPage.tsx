@@ -12,7 +12,7 @@ import {TopicFeedback} from './TopicFeedback';
 const PAGE_SIZE = 20;
 
 /** Finds what the news are about. */
-export class TopicSearchPage extends SearchBasePage {
+export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
   override historySaveKey = KEY_TOPIC_SEARCH;
   override placeholder = '搜索热点话题/关键词';
 
@@ -30,7 +30,7 @@ export class TopicSearchPage extends SearchBasePage {
     }
   }
 
-  override request: ListRequest = (page, _rows, done) =>
+  override request: ListRequest<ZixunTopic> = (page, _rows, done) =>
     querySubjectList(page, PAGE_SIZE, this.searchedWord, (isSucc, topics) => done(isSucc, isSucc ? topics.data : []));
 
   override listSettings(): Partial<CommonListViewProps> {

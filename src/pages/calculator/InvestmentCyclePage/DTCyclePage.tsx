@@ -9,6 +9,7 @@ import {
   modifyJijinDingtouPlan,
   TOO_MANY_DT_PLANS,
 } from '../../../core/api/portfolios';
+import type {Callback} from '../../../core/api/requestTypes';
 import {id, type Of, oneOf, record, text, textOrNumber} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {MSG_REFRESH_CLIENT_DETAIL} from '../../../core/EventNames';
@@ -195,7 +196,7 @@ export class DTCyclePage extends CycleFormPage<Plan, Params> {
     }
   };
 
-  private finish = (isSucc: boolean, message: string, code: string | number | null) => {
+  private finish: Callback = (isSucc, message, code) => {
     this.hideLoading();
     if (isSucc) {
       this.isSaved = true;

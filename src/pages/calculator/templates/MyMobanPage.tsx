@@ -21,7 +21,7 @@ export class MyMobanPage extends EditableListPage<DingtouTemplate, Params> {
   protected words = {deleted: '已删除模版', failed: '删除模版失败'};
   protected override hasPages = true;
 
-  protected request: ListRequest = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);
+  protected request: ListRequest<DingtouTemplate> = (page, _rows, done) => getTemplates(page, PAGE_SIZE, done);
 
   protected idOf({templateId = ''}: DingtouTemplate) {
     return templateId;

@@ -234,7 +234,7 @@ export class ChatPage extends BasePage<State, Params> {
     );
   }
 
-  private request: ListRequest = (_page, _rows, done) =>
+  private request: ListRequest<ImMessage> = (_page, _rows, done) =>
     this.withPeer(
       (rid) => {
         const oldest = this.hasHistory ? this.messages[0]?.time : undefined;

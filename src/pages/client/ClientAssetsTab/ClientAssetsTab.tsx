@@ -122,7 +122,7 @@ export class ClientAssetsTab extends BasePage<State, object, Props> {
     });
   }
 
-  private request: ListRequest = (page, rows: SentimentNewsRecord[], done, isFirst) =>
+  private request: ListRequest<SentimentNewsRecord> = (page, rows: SentimentNewsRecord[], done, isFirst) =>
     this.requestZuheCodeList(page === 1, (isKnown) => {
       const answer = (isSucc: boolean, news?: SentimentNewsRecord[]) => {
         if (isFirst && GlobalData.localData.is_first_open_client_detail && !this.isUnmount) {

@@ -124,7 +124,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     return this.isResume && this.props.parentPage.pageIndex === 0;
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<ClientListItem> = (page, _rows, done) => {
     if (!isLogin()) {
       done(true, []);
       return;

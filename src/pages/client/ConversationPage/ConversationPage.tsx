@@ -115,7 +115,7 @@ export class ConversationPage extends BasePage<object, object, Props> {
     this.refresh();
   };
 
-  private request: ListRequest = (_page, rows: KnownConversation[], done) => {
+  private request: ListRequest<KnownConversation> = (_page, rows: KnownConversation[], done) => {
     const answer = (isSucc: boolean, conversations?: KnownConversation[]) => {
       if (done(isSucc, conversations)) {
         this.forceUpdate();

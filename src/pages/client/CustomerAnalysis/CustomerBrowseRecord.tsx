@@ -56,7 +56,7 @@ export class CustomerBrowseRecord extends BasePage<State, object, Props> {
     this.loadNews();
   }
 
-  private request: ListRequest = async (page, _rows, done) => {
+  private request: ListRequest<VisitRecord> = async (page, _rows, done) => {
     const {visitorId} = this.props;
     if (!visitorId) {
       done(true, []);

@@ -29,7 +29,7 @@ export class HistoryTalkList extends BasePage<object, object, Props> {
     this.list.current?.refresh(false, true);
   }
 
-  private request: ListRequest = (page, rows: KycDialog[], done) => {
+  private request: ListRequest<KycDialog> = (page, rows: KycDialog[], done) => {
     const {visitorId, refreshFinish, canLoadMore, onGetData} = this.props;
     if (!visitorId) {
       refreshFinish();

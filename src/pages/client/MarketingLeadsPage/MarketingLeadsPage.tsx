@@ -112,7 +112,7 @@ class Leads extends PeriodListPage<Row, More, Params> {
     this.loadStat();
   }
 
-  private request: ListRequest = (page, rows: Row[], done) => {
+  private request: ListRequest<Row> = (page, rows: Row[], done) => {
     const id = this.state.item?.id;
     const answer = (isSucc: boolean, clues: MarketingClue[] | string) => {
       const known = page === 1 ? [] : rows;

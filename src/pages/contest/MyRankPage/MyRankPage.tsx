@@ -38,7 +38,7 @@ export class MyRankPage extends BasePage<object, Params> {
   private places = this.type === 'ZHNL' ? placesOf(this.head) : undefined;
   private list = createRef<CommonListView<RankingRow>>();
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<RankingRow> = (page, _rows, done) => {
     const {ranking_id = ''} = this.head;
     queryAllRank(
       page,
@@ -47,7 +47,7 @@ export class MyRankPage extends BasePage<object, Params> {
       this.ranking.rank_code ?? '',
       this.getParam('match_code', ''),
       (isSucc, data) => {
-        done(isSucc, isSucc && data.rankings);
+        done(isSucc, isSucc ? data.rankings : data);
         // What was the table's foot has a neighbour now.
         this.list.current?.updateView();
       },

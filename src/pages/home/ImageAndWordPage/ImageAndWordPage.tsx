@@ -103,7 +103,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     }
   };
 
-  private request: ListRequest = (page, rows, done, recheck) => {
+  private request: ListRequest<SharePicItem> = (page, rows, done, recheck) => {
     this.cancelTimer();
     if (!isLogin()) {
       done(true, []);
@@ -118,7 +118,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
     refreshInstCertification(() => this.isUnmount || ask());
   };
 
-  private requestSharePic(page: number, rows: SharePicItem[], done: ListDone) {
+  private requestSharePic(page: number, rows: SharePicItem[], done: ListDone<SharePicItem>) {
     const offset = page === 1 ? undefined : rows.at(-1)?.time;
     querySharePicLists(offset, PAGE_SIZE, GlobalData.institution.institution_id, (isSucc, data) => {
       if (this.isUnmount) {

@@ -40,7 +40,7 @@ export class SimilarNewsPage extends BasePage<object, Params> {
     Logger.log('SimilarNewsPage', '  data  ', JSON.stringify(this.data));
   }
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<ZixunItem> = (page, _rows, done) =>
     queryZixunList({page, size: PAGE_SIZE, ids: this.ids}, (isSucc, data) => {
       if (!this.isUnmount) {
         done(isSucc, isSucc ? data?.news_list : undefined);

@@ -102,7 +102,7 @@ export class ZixunListPage extends BasePage<object, object, Props> {
     this.resetZixunAndRefresh();
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<ZixunItem> = (page, _rows, done) => {
     if (GlobalData.zixunFilterData.length === 0) {
       // The news needn't wait for it: nothing is chosen in a filter that is yet to come.
       conditionInfo();
@@ -112,7 +112,12 @@ export class ZixunListPage extends BasePage<object, object, Props> {
     queryZixunList(body, (isSucc, data) => this.take(page, done, isSucc, isSucc ? data : undefined));
   };
 
-  private take(page: number, done: ListDone, isSucc: boolean, data?: {news_list?: ZixunItem[]; total?: number}) {
+  private take(
+    page: number,
+    done: ListDone<ZixunItem>,
+    isSucc: boolean,
+    data?: {news_list?: ZixunItem[]; total?: number},
+  ) {
     if (done(isSucc, data?.news_list) && page === 1) {
       this.refreshButton.current?.stop();
       this.showPopup(isSucc, data?.total ?? 0);

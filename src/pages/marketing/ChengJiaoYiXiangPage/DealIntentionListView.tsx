@@ -42,7 +42,7 @@ export class DealIntentionListView extends BasePage {
     );
   }
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<Buyer> = (page, _rows, done) =>
     searchProductDealUsers(page, PAGE_SIZE, (isSucc, products) => {
       if (!isSucc) {
         done(false);

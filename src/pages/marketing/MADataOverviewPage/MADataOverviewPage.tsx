@@ -15,6 +15,7 @@ import {PeriodDialog} from '../../../commonView/TimeViewDialog/PeriodDialog';
 import type {TimeViewDialog} from '../../../commonView/TimeViewDialog/TimeViewDialog';
 import {
   type ClueOverview,
+  type NewVisitors,
   queryUserOverviewData,
   type RankListParams,
   type VisitorRankRow,
@@ -32,7 +33,7 @@ import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
 import {MARankListHeader} from './MARankListHeader';
 import {MARankTabHeader} from './MARankTabHeader';
-import {MARankTableView, type NewVisitors, ROW_HEIGHT} from './MARankTableView';
+import {MARankTableView, ROW_HEIGHT} from './MARankTableView';
 import {COVER, COVER_HEIGHT, OverviewCover} from './OverviewCover';
 import {INTERVALS, intervalOf, NEW_VISITORS, RANKS, type Rank} from './ranks';
 

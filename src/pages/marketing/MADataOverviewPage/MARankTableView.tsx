@@ -1,7 +1,7 @@
 import {createRef, PureComponent} from 'react';
 import {type Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
-import type {RankListParams, VisitorRankRow} from '../../../core/api/marketing';
+import type {NewVisitors, RankListParams, VisitorRankRow} from '../../../core/api/marketing';
 import {Colors} from '../../../core/Colors';
 import {watchPeople} from '../../../core/people/people';
 import {visitorAfter} from '../../../core/people/visitors';
@@ -32,7 +32,6 @@ export type BegunRank = {
 };
 
 /** New visitors come with their number, and with the time when they were counted. */
-export type NewVisitors = {list: VisitorRankRow[]; new_visitors: number; update_time: string | null};
 
 type Props = {
   rank: Rank;
@@ -145,14 +144,14 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     this.refresh();
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<VisitorRankRow> = (page, _rows, done) => {
     const {rank, params, onBegin, onEnd} = this.props;
     if (page === 1) {
       onBegin(rank);
     }
-    rank.query(page, PAGE_SIZE, params, (isSucc: boolean, answer: VisitorRankRow[] | NewVisitors) => {
-      const newVisitors = isSucc && 'list' in answer ? answer : undefined;
-      if (!done(isSucc, newVisitors?.list ?? answer)) {
+    rank.query(page, PAGE_SIZE, params, (isSucc, answer) => {
+      const newVisitors = isSucc && !Array.isArray(answer) ? answer : undefined;
+      if (!done(isSucc, Array.isArray(answer) ? answer : newVisitors?.list)) {
         return;
       }
       if (isSucc) {

@@ -1,11 +1,13 @@
 import {
   type ClueInterval,
+  type NewVisitors,
   queryNewVisitorRankListData,
   queryVisitorActivityRankListData,
   queryVisitorComprehensiveRankListData,
   type RankListParams,
   type VisitorRankRow,
 } from '../../../core/api/marketing';
+import type {Callback} from '../../../core/api/requestTypes';
 import {ID_7_DAYS, ID_30_DAYS, ID_HUOYUEDU, ID_TODAY, ID_XINKE, ID_ZONGHE} from '../../../core/StatIds';
 import {asWritten, GAIN, translateCutRMB, withDecimals} from '../../../core/texts/money';
 import {formatVisitDuration} from '../../../core/texts/relativeTimes';
@@ -27,7 +29,12 @@ export type Rank = {
   isWide?: boolean;
   /** What is asked for at first. */
   usual: RankListParams;
-  query: typeof queryNewVisitorRankListData | typeof queryVisitorActivityRankListData;
+  query: (
+    page: number,
+    size: number,
+    params: RankListParams,
+    callback: Callback<VisitorRankRow[] | NewVisitors>,
+  ) => void;
 };
 
 type Interval = {date: string; interval: ClueInterval; eventId: string};

@@ -68,7 +68,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
   }
 
   /** What was in the list becomes read before the manager has it loaded anew. A flag means that this was not asked for. */
-  private request: ListRequest = (page, _rows, done, flag) => {
+  private request: ListRequest<VisitorLastClue> = (page, _rows, done, flag) => {
     if (page > 1 && flag === undefined) {
       this.postEvent(`list.${page}`);
     }
@@ -81,7 +81,7 @@ export class MAMainPage extends BasePage<{isBarWhite: boolean}> {
     }
   };
 
-  private load(page: number, done: Parameters<ListRequest>[2]) {
+  private load(page: number, done: Parameters<ListRequest<VisitorLastClue>>[2]) {
     const {userId} = GlobalData.userInfo;
     marketingLastClue('', page, PAGE_SIZE, (isSucc, clues) => {
       const isTaken = done(isSucc, clues);

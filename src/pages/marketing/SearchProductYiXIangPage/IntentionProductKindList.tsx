@@ -9,11 +9,11 @@ import {SearchResultProductItem} from './SearchResultProductItem';
 const PAGE_SIZE = 20;
 
 /** All products of one kind. */
-export class IntentionProductKindList extends SearchBasePage<object, object, {kind: SearchSection}> {
+export class IntentionProductKindList extends SearchBasePage<SearchHit, object, {kind: SearchSection}> {
   override isPage = false;
   override searchKeyWord = '';
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<SearchHit> = (page, _rows, done) => {
     const {ptype} = this.props.kind;
     searchProductList(ptype, this.searchedWord, page, PAGE_SIZE, (isSucc, answer) =>
       done(isSucc, isSucc ? (answer[ptype]?.products ?? []) : undefined),

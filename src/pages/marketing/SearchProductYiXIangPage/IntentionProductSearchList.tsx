@@ -19,11 +19,11 @@ type Props = {
 };
 
 /** A few products of each kind. */
-export class IntentionProductSearchList extends SearchBasePage<object, object, Props> {
+export class IntentionProductSearchList extends SearchBasePage<SearchHit, object, Props> {
   override isPage = false;
   override searchKeyWord = '';
 
-  override request: ListRequest = (_page, _rows, done) =>
+  override request: ListRequest<SearchHit> = (_page, _rows, done) =>
     searchProductList(null, this.searchedWord, 1, HITS, (isSucc, answer) => {
       if (!isSucc) {
         Toast.show(answer);

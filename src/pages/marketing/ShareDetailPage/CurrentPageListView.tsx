@@ -66,7 +66,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
     }
   }
 
-  private request: ListRequest = (page, _rows, done, isShown) => {
+  private request: ListRequest<ShareVisitor> = (page, _rows, done, isShown) => {
     const {module} = this.state;
     if (this.props.tab.isByModule && (isShown || !module)) {
       this.loadModules(done);
@@ -75,7 +75,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
     }
   };
 
-  private loadModules(done: ListDone) {
+  private loadModules(done: ListDone<ShareVisitor>) {
     marketingShareSubtypeList(this.props.content.content_id, (isSucc, modules) => {
       if (!isSucc) {
         if (done(false)) {
@@ -85,7 +85,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
       }
       const [module] = modules;
       // The heading changes together with the visitors below it.
-      const take: ListDone = (hasVisitors, ...answer) => {
+      const take: ListDone<ShareVisitor> = (hasVisitors, ...answer) => {
         const isTaken = done(hasVisitors, ...answer);
         if (isTaken && hasVisitors) {
           this.setState({modules, module});
@@ -100,7 +100,7 @@ export class CurrentPageListView extends BasePage<State, object, Props> {
     });
   }
 
-  private loadVisitors(page: number, module: ShareModule | undefined, done: ListDone) {
+  private loadVisitors(page: number, module: ShareModule | undefined, done: ListDone<ShareVisitor>) {
     const {content, tab} = this.props;
     marketingShareVisitorList(content.content_id, page, PAGE_SIZE, module?.content_subtype, tab.type, done);
   }

@@ -12,6 +12,7 @@ import {
   type PostEntry,
   type StaffEntry,
 } from '../../../core/api/institution';
+import type {Callback} from '../../../core/api/requestTypes';
 import {askCovered} from '../../../core/asking/askCovered';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -227,7 +228,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     }
   };
 
-  private finishApplication = (isSucc: boolean, message: string) => {
+  private finishApplication: Callback = (isSucc, message) => {
     if (!isSucc) {
       this.setState({isBusy: false});
       Toast.show(message);
@@ -239,7 +240,7 @@ export class InstEditInfoPage extends BasePage<State, Params> {
     this.closePage();
   };
 
-  private finishEditing = (isSucc: boolean, message: string, code: string | number | null) => {
+  private finishEditing: Callback = (isSucc, message, code) => {
     const isRefused = code === EDIT_NOT_ALLOWED;
     if (isSucc || isRefused) {
       Toast.show(isSucc ? '信息修改成功！' : '信息修改失败，没有修改权限!');

@@ -37,7 +37,7 @@ export class YejiReportListContent extends BasePage {
     }
   }
 
-  private request: ListRequest = (_page, held, done, isQuiet) =>
+  private request: ListRequest<ReportTask> = (_page, held, done, isQuiet) =>
     queryYejihuibaoList((isSucc, tasks) => {
       // All are of one day. An answer without any leaves those that stand there.
       const sections = isSucc && tasks[0] ? [{title: tasks[0].date, data: tasks}] : held;

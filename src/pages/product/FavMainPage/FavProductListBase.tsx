@@ -150,7 +150,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.gotoPage('SearchFavProductPage', {ptype: type, pageId, hideLeftView: true}, true);
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<Row> = (page, _rows, done) => {
     const {type, section, index, refreshFinish} = this.props;
     this.isUpToDate = false;
     const take = (...[isSucc, data]: RequestOutcome<Row[]>) => {

@@ -38,7 +38,7 @@ export class RankingList extends Component<Props> {
     }
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<DiagnosisFund> = (page, _rows, done) => {
     const {type, isDescending} = this.props;
     queryDiagRanking(type, isDescending ? 'desc' : 'asc', page, PAGE_SIZE, (isSucc, data) =>
       done(isSucc, isSucc ? data.data_list : undefined),

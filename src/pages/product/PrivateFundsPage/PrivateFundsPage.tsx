@@ -52,7 +52,7 @@ export class PrivateFundsPage extends BasePage<State> {
     return PAGE_VENTARO_CHANPIN_SIMU;
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<PrivateFund> = (page, _rows, done) => {
     const filter = Object.fromEntries(
       this.state.filter.map(({filterTypeId, subFilterTypes}) => [filterTypeId, subFilterTypes]),
     );

@@ -77,13 +77,16 @@ export class ProductFilterPage extends BasePage<State, Params> {
 
   private searchIssuers = () => {
     this.postEvent(this.config?.searchEventId ?? '');
-    this.gotoPage(this.config?.selectIssuerPage ?? 'SelectIssuerBankPage', {
+    const params = {
       selectedBanks: [...(this.state.issuers ?? [])],
       onIssuerBankPerform: (issuers: Issuer[]) => this.setState({issuers}),
-      productTypeId: this.getParam('productTypeId'),
-      ptype: this.getParam('ptype'),
       placeholder: this.getParam('placeholder'),
-    });
+    };
+    if (this.config?.choosesProducts) {
+      this.gotoPage('FundSearchPage', {...params, ptype: this.getParam('ptype')});
+    } else {
+      this.gotoPage('SelectIssuerBankPage', {...params, productTypeId: this.getParam('productTypeId')});
+    }
   };
 
   private reset = () => {

@@ -10,8 +10,8 @@ export type FilterPageConfig = {
   hasIssuerAreaFilter?: boolean;
   /** False offers no issuers. */
   showSearch?: boolean;
-  /** The screen on which issuers are chosen, if not `SelectIssuerBankPage`. */
-  selectIssuerPage?: 'SelectIssuerBankPage' | 'FundSearchPage';
+  /** What stands in the issuers' place are the products that news are about. */
+  choosesProducts?: boolean;
   pageEventId: string;
   /** Of a tap on the search for issuers. */
   searchEventId?: string;
@@ -98,7 +98,7 @@ export const privateFundsProductFilterConfig: FilterPageConfig = {
 export const publicOpinionFilterConfig: FilterPageConfig = {
   allFilterTypes: [group('时间', StatIds.ID_SHIJIAN, '近1日 近1周 近2周 近1月', SINGLE)],
   issuerName: '产品',
-  selectIssuerPage: 'FundSearchPage',
+  choosesProducts: true,
   pageEventId: StatIds.PAGE_VENTARO_YUQING_JIJIN,
 };
 

@@ -26,7 +26,7 @@ type Params = {
 };
 
 /** Chooses products for a comparison. The screen that opened it gets them only through "确定". */
-export class ProductSelectPage extends SearchBasePage<object, Params> {
+export class ProductSelectPage extends SearchBasePage<SelectableProduct, Params> {
   private type: ComparableKind = this.getParam('type') === '银行理财' ? '银行理财' : '基金';
   private kind = comparableKinds[this.type];
   private selection: SelectableProduct[] = [...this.listOf('didSelectData')];
@@ -46,7 +46,7 @@ export class ProductSelectPage extends SearchBasePage<object, Params> {
     return Array.isArray(value) ? value : [];
   }
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<SelectableProduct> = (page, _rows, done) => {
     fundSearchProducts(this.kind.searchType, PAGE_SIZE, PAGE_SIZE * page, this.searchedWord, (isSucc, rows) => {
       if (done(isSucc, rows) && isSucc && page === 0) {
         this.total = rows[0]?.total ?? '';

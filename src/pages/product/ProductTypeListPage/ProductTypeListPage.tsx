@@ -1,7 +1,7 @@
 import {createRef, type ReactNode} from 'react';
 import {DeviceEventEmitter, StyleSheet, View} from 'react-native';
 import {SearchAndFilterButtons} from '../../../commonView/bars/HeaderRightView';
-import {queryFinancialProductList} from '../../../core/api/products';
+import {type FinancialProduct, queryFinancialProductList} from '../../../core/api/products';
 import {BasePage, type PageProps} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {MSG_CONTRASTITEMHIDE} from '../../../core/EventNames';
@@ -62,7 +62,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
     this.closePage();
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<FinancialProduct> = (page, _rows, done) => {
     const {config, isBank} = this;
     const {filterTypes, issuers, areas} = this.state;
     const filter = {

@@ -53,7 +53,7 @@ export class PublicFundsList extends Component<Props> {
     }
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<Fund> = (page, _rows, done) => {
     obtainPublicFundList({...this.props.query, page_num: page, page_size: PAGE_SIZE}, (isSucc, data) => {
       if (done(isSucc, isSucc ? data.map((row) => new Fund(row)) : undefined) && page === 0) {
         this.props.onLoaded();

@@ -19,7 +19,7 @@ type Params = {
 };
 
 /** Finds products of one kind. While the user types it lists their names, then, for most kinds, their figures too. */
-export class SearchProductPage extends SearchBasePage<object, Params> {
+export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
   private productTypeId = this.getParam('productTypeId', -1);
   private config = getSearchPageConfig(this.productTypeId);
   private showsCards = false;
@@ -30,7 +30,7 @@ export class SearchProductPage extends SearchBasePage<object, Params> {
     return this.config?.pageName ?? '';
   }
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<ProductHit> = (page, _rows, done) => {
     const {config} = this;
     if (!config) {
       done(true, []);

@@ -28,7 +28,7 @@ type Params = {
 };
 
 /** Where the issuers of a product filter are chosen. Only "确定" hands them to the filter. */
-export class SelectIssuerBankPage extends SearchBasePage<object, Params> {
+export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params> {
   private config = getFilterListConfig(this.getParam('productTypeId'));
 
   override pageTitle = this.config?.navationTitle ?? '';
@@ -50,7 +50,7 @@ export class SelectIssuerBankPage extends SearchBasePage<object, Params> {
     postEvent(eventId ?? '', this.config?.pageEventId);
   }
 
-  override request(page: number, _rows: unknown[], done: ListDone) {
+  override request(page: number, _rows: unknown[], done: ListDone<{name: string}>) {
     if (this.config) {
       searchIssuer(this.config.productType, PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
     }

@@ -47,7 +47,7 @@ export class ChiCangClientList extends BasePage<object, object, Props> {
     }
   }
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<ClientListItem> = (page, _rows, done) =>
     queryClientList<ClientListSection>('N', page, PAGE_SIZE, this.word, (isSucc, sections) => {
       if (!isSucc) {
         done(false);

@@ -11,7 +11,7 @@ type Params = {
 };
 
 /** Finds a client by name, for the list that it opens from. */
-export class ChiCangClientSearchPage extends SearchBasePage<object, Params> {
+export class ChiCangClientSearchPage extends SearchBasePage<never, Params> {
   private clients = createRef<ChiCangClientList>();
 
   override componentDidMount() {

@@ -110,7 +110,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     });
   };
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<ReportRecord> = (page, _rows, done) => {
     const {type} = this.kind;
     getAnalysisReportHistoryList(page, SHOWN + 1, type, (isSucc, records) => {
       if (isSucc) {

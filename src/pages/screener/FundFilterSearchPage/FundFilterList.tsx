@@ -97,7 +97,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.setState({hasRows: this.list.current?.hasData() ?? false});
   }
 
-  private request = (page: number, _rows: FundSearchRow[], done: ListDone) => {
+  private request = (page: number, _rows: FundSearchRow[], done: ListDone<FundSearchRow>) => {
     const {view, getQuestion} = this.props;
     const question = page === 1 || !this.question ? getQuestion() : this.question;
     this.question = question;

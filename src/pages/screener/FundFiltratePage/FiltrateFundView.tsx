@@ -51,7 +51,7 @@ class FiltrateFundSearchItem extends PublicFundItem<ItemProps> {
 }
 
 /** A plan that names its funds. */
-export class FiltrateFundView extends SearchBasePage<object, PlanParams> implements PlanEditor {
+export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams> implements PlanEditor {
   override isPage = false;
   // The screen around it has the title.
   override pageTitle = '';
@@ -116,7 +116,7 @@ export class FiltrateFundView extends SearchBasePage<object, PlanParams> impleme
     return null;
   }
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<FundCode | Fund> = (page, _rows, done) => {
     const word = this.searchedWord;
     if (word) {
       fundSearchProducts('公募基金', PAGE_SIZE, page * PAGE_SIZE, word, (isSucc, funds) => {

@@ -20,7 +20,7 @@ type Params = {
 };
 
 /** Where fund companies are chosen. Only "确定" hands them back. */
-export class FundCompanyListPage extends SearchBasePage<object, Params> {
+export class FundCompanyListPage extends SearchBasePage<{name: string}, Params> {
   override pageTitle = '基金公司';
   override placeholder = '搜索';
   override rightTitle = '';
@@ -35,7 +35,7 @@ export class FundCompanyListPage extends SearchBasePage<object, Params> {
     return !deepCompare(this.chosen, this.opened);
   }
 
-  override request: ListRequest = (page, _rows, done) =>
+  override request: ListRequest<{name: string}> = (page, _rows, done) =>
     searchIssuer('公募基金', PAGE_SIZE * page, PAGE_SIZE, this.searchedWord, done);
 
   private confirm = () => {

@@ -44,7 +44,7 @@ export class NewDevelopmentFundPage extends DropdownPage<NewIssueFund, State> {
     this.markAsOpened('is_first_open_new_dev_fund');
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<NewIssueFund> = (page, _rows, done) => {
     const {filter, order} = this.state;
     const {fundState, investType, companyList} = filter;
     const types = investType.length > 0 ? investType : [ANY_TYPE];

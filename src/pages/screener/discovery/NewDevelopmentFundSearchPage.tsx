@@ -19,11 +19,11 @@ type Params = {
 };
 
 /** Finds new funds, whatever their list is limited to. */
-export class NewDevelopmentFundSearchPage extends SearchBasePage<object, Params> {
+export class NewDevelopmentFundSearchPage extends SearchBasePage<NewIssueFund, Params> {
   override placeholder = '产品名称/基金公司/产品代码';
   private version = text(this.getParam('version')) ?? '';
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<NewIssueFund> = (page, _rows, done) => {
     getNewPublishedFundList(
       0,
       [ANY_TYPE],

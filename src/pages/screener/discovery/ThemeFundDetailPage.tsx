@@ -47,7 +47,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
   /** How far the list is scrolled. */
   private offset = 0;
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<ThemeFund> = (page, _rows, done) => {
     const {date, sort, order} = this.state;
     const direction = order === SORT_TYPE_DES ? 1 : 0;
     queryThemeFund(this.code, page, PAGE_SIZE, direction, sort, date, this.version, (isSucc, answer) => {

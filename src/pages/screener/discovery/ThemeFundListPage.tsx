@@ -39,7 +39,7 @@ export class ThemeFundListPage extends DropdownPage<ThemeRecord, {sort: number; 
     this.markAsOpened('is_first_open_theme_fund');
   }
 
-  private request: ListRequest = (page, _rows, done) => {
+  private request: ListRequest<ThemeRecord> = (page, _rows, done) => {
     const {sort = '', order = 1} = SortTypeArr[this.state.sort] ?? {};
     queryThemeList(null, page, PAGE_SIZE, order, sort, this.state.date, this.version, (isSucc, answer) => {
       if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {

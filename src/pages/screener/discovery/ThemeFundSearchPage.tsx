@@ -18,11 +18,11 @@ type Params = {
 };
 
 /** Finds themes by their names. */
-export class ThemeFundSearchPage extends SearchBasePage<object, Params> {
+export class ThemeFundSearchPage extends SearchBasePage<ThemeRecord, Params> {
   override placeholder = '主题基金名称';
   private version = text(this.getParam('version')) ?? '';
 
-  override request: ListRequest = (page, _rows, done) => {
+  override request: ListRequest<ThemeRecord> = (page, _rows, done) => {
     queryThemeList(this.searchedWord, page, PAGE_SIZE, 1, 'change', WEEK, this.version, (isSucc, answer) => {
       if (done(isSucc, isSucc ? (answer.themes ?? []) : undefined) && isSucc) {
         this.version = answer.version || this.version;

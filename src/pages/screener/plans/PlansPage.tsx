@@ -18,7 +18,7 @@ export abstract class PlansPage<Params extends object = object> extends Editable
   }
 
   protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
-    deleteFunds(ids, (isSucc: boolean, message: string) => answer(isSucc, message));
+    deleteFunds(ids, (isSucc, message) => answer(isSucc, isSucc ? undefined : message));
   }
 
   protected override listSettings(): Partial<CommonListViewProps<FundSearchPlan>> {

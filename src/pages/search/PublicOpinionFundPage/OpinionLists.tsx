@@ -58,7 +58,7 @@ abstract class OpinionList<Row> extends Component<Props> {
   protected abstract ask(page: number, answer: (isSucc: boolean, data: Row[] | string) => void): void;
   protected abstract renderRow(row: Row): ReactNode;
 
-  private request: ListRequest = (page, _rows, done) =>
+  private request: ListRequest<Row> = (page, _rows, done) =>
     this.ask(page, (isSucc, data) => {
       if (done(isSucc, isSucc ? data : []) && !isSucc) {
         Toast.show(data as string);
