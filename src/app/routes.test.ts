@@ -19,5 +19,8 @@ test('whoever misspells a screen or what it takes hears of it from the compiler'
   open('MAMainPage', visitor);
   // @ts-expect-error: a function in place of a class
   open('MarketingClueDetailsPage', {itm: {clue_id: '1'}});
-  expect(open).toHaveBeenCalledTimes(8);
+  const either = 'DealUserAllPage' as 'DealUserAllPage' | 'EditClientPage';
+  // @ts-expect-error: one of several screens, of which only the other knows it
+  open(either, {uId: '1'});
+  expect(open).toHaveBeenCalledTimes(9);
 });

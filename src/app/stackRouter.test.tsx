@@ -15,7 +15,7 @@ const sandbox = playSandbox();
 const seen: string[] = [];
 
 /** A screen that tells what happens to it, and may hold something that was entered. */
-class ShownPage extends BasePage<{content: number; entered?: string}> {
+class ShownPage extends BasePage<{content: number; entered?: string}, any> {
   override state = {content: 0, entered: undefined};
   name = this.props.route?.name ?? '';
 

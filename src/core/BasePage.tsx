@@ -50,6 +50,11 @@ type AnyParams = {
   gobackToFirstPage?: boolean;
 };
 
+/** What the function takes that the opener has left under this name. */
+type ResultOf<Params, Name> = Name extends keyof Params
+  ? Parameters<Extract<Params[Name], (result: any) => void>>[0]
+  : never;
+
 /**
  * What nearly every screen is: it knows when it is looked at, owns the back key meanwhile, opens other screens by name
  * behind the gates, and has a title bar, a loading overlay and a dialog. Views inside a screen may derive from it too,
@@ -418,10 +423,12 @@ export class BasePage<
 
   /**
    * Hands a result to whoever opened the screen, who left a function for it under this `name`. One that comes from outside, or
-   * fails with it, keeps nobody here.
+   * fails with it, keeps nobody here. A screen that others derive from, with parameters of their own, says which it means:
+   *
+   *     (this as BasePage<State, FormParams>).callback(value);
    */
-  callback(result?: unknown, name: keyof Params | 'callback' = 'callback') {
-    const callback: unknown = this.getParam(name as keyof Params);
+  callback<Name extends keyof Params | 'callback' = 'callback'>(result?: ResultOf<Params, Name>, name?: Name) {
+    const callback: unknown = this.getParam((name ?? 'callback') as keyof Params);
     try {
       if (typeof callback === 'function') {
         callback(result);

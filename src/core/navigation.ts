@@ -34,7 +34,7 @@ export type Navigate = <Name extends ScreenName, Given>(pageName: Name, params?:
 
 /**
  * What a screen declares, and nothing else: the compiler by itself finds a misspelt parameter only where it is written out, not in
- * what is spread or comes by a name.
+ * what is spread or comes by a name. It calls one "not assignable to type 'undefined'".
  */
 export type Only<Declared, Given> = Declared & {
   [Key in keyof Given]?: Key extends keyof Declared ? unknown : never;

@@ -64,7 +64,7 @@ export class ChangeInfoPage<Params extends object = object> extends BasePage<obj
     updateChaoJiUserInfo(text(this.getParam('match_code')) ?? '', this.key, value, (isSucc, message) => {
       this.hideLoading();
       if (isSucc) {
-        this.callback(value);
+        (this as BasePage<object, FieldParams>).callback(value);
         this.closePage();
         Toast.show('修改成功');
       } else {

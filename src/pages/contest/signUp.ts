@@ -1,4 +1,4 @@
-import {type OrgParticipant, type ParticipateStatus, setChaoJiBaoMing} from '../../core/api/contest';
+import {type OrgParticipant, type ParticipateStatus, type SignUpResult, setChaoJiBaoMing} from '../../core/api/contest';
 import {askCovered} from '../../core/asking/askCovered';
 import type {BasePage} from '../../core/BasePage';
 import {Toast} from '../../tessara/Toast';
@@ -7,7 +7,7 @@ const OUTCOMES: Partial<Record<ParticipateStatus, string>> = {1: '报名中', 2:
 
 /** Signs the user up from a form, which closes with the answer and hands it to its opener. A refusal leaves it as it is. */
 export const signUp = (
-  form: BasePage<any, {match_code: string}>,
+  form: BasePage<any, {match_code: string; callback: (result: SignUpResult) => void}>,
   match_type: string,
   participant: OrgParticipant | Record<string, string>,
 ) =>

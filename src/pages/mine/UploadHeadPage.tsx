@@ -25,7 +25,7 @@ type Params = {
   match_code: string;
   /** One on the manager's card in a proposal: `data` is the card, and `type` the picture's place there. */
   uploadChicang: boolean;
-  data: Partial<Card>;
+  data: Card;
   type: 'image_url' | 'qr_code';
   reportId: Id;
   moduleType: ReportKind;
@@ -36,7 +36,7 @@ type Params = {
 /** One picture, large, and the ways to replace it. The opener says whose it is; its callback gets the result. */
 export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
   /** The personal card of a report, when the picture belongs to one. */
-  private card = this.getParam('data', {});
+  private card = this.getParam('data');
 
   constructor(props: PageProps, context?: unknown) {
     super(props, context);

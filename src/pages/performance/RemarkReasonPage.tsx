@@ -31,7 +31,7 @@ export class RemarkReasonPage extends BasePage<ReasonResult, Params> {
     if (!reason) {
       Toast.show('请输入内容');
     } else if (this.isResume) {
-      this.callback({reason, forAll} satisfies ReasonResult);
+      this.callback({reason, forAll});
       this.closePage();
     }
   }

@@ -89,7 +89,7 @@ export abstract class ReportFormPage<Params extends object = object> extends Bas
   /** Opened again as one that was never handed in, the report could be saved as a mere draft. */
   private takeState(report_submit?: boolean) {
     this.data = {...this.data, report_submit};
-    this.callback({report_submit} satisfies Partial<ReportTask>, 'callBackData');
+    (this as BasePage<ReportFormState, FormParams>).callback({report_submit}, 'callBackData');
     this.forceUpdate();
   }
 

@@ -72,7 +72,8 @@ export class YejiAddPersonCommentPage extends BasePage<State, Params> {
 
   private save() {
     // What was said before may have been taken back.
-    const {content: _before, ...member} = this.state.item;
+    const {content: _before, name = '', ...ids} = this.state.item;
+    const member = {...ids, name};
     const content = this.state.content.trim();
     if (this.isResume) {
       Keyboard.dismiss();

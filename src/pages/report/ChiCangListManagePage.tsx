@@ -65,7 +65,7 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
   }
 
   protected override deleted() {
-    this.callback(this.rows);
+    this.callback();
     this.closePage();
   }
 

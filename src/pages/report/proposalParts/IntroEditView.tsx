@@ -100,7 +100,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
     const changed = this.withText(data, text, this.state.page);
     this.save(changed, () => {
       this.data = changed;
-      this.callback(changed);
+      (this as BasePage<State, TextParams<Data>>).callback(changed);
       if (goesOn) {
         this.turn();
       } else {

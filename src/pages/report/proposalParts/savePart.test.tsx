@@ -20,7 +20,7 @@ import {SubModuleSettingPage} from './SubModuleSettingPage';
 const play = playSandbox();
 
 /** Chooses a client without looking at any. */
-class ChiCangClientPage extends BasePage {
+class ChiCangClientPage extends BasePage<object, any> {
   override componentDidMount() {
     super.componentDidMount();
     this.callback({clientId: play.world().managers[0].clients[0]?.id});
