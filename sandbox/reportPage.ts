@@ -1,6 +1,6 @@
 import {html} from 'hono/html';
 import type {ChicangItem, ReportKind} from '../src/core/api/reports';
-import {formatDate} from '../src/core/texts/dates';
+import {writeDate} from '../src/core/texts/dates';
 import {translateCutRMB} from '../src/core/texts/money';
 import {cardOf} from './answers/reports';
 import {page} from './page';
@@ -102,7 +102,7 @@ const CONTENTS: Record<ReportKind, (report: Report, user: Manager, world: World)
 
 /** What a report says, on its page and in its file. */
 const contentOf = (report: Report, user: Manager, world: World) => ({
-  facts: `客户风险等级 C${report.risk ?? '--'} · ${formatDate(new Date(report.update_time), 'yyyy-MM-dd')}`,
+  facts: `客户风险等级 C${report.risk ?? '--'} · ${writeDate(new Date(report.update_time), 'yyyy-MM-dd')}`,
   sections: CONTENTS[report.type](report, user, world).filter(({rows, texts}) => rows?.length || texts?.length),
 });
 

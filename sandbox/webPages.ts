@@ -2,7 +2,7 @@ import {readFileSync} from 'node:fs';
 import {extname, join} from 'node:path';
 import {type Context, Hono} from 'hono';
 import {html} from 'hono/html';
-import {formatDate} from '../src/core/texts/dates';
+import {writeDate} from '../src/core/texts/dates';
 import {findReview} from './answers/performance';
 import {cardPage, saveCard} from './cardPage';
 import {contestPage} from './contestPage';
@@ -74,7 +74,7 @@ const articlePage = (context: Context<Servers>, title: string, wanted: string | 
       title,
       html`<article ${isEditable && html`contenteditable`}>
         <h1>${article.title}</h1>
-        <p class="soft">${source} ${formatDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm')}</p>
+        <p class="soft">${source} ${writeDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm')}</p>
         ${picture && html`<img src="${picture}" alt="" />`}
         ${paragraphs.map((text) => html`<p>${text}</p>`)}
       </article>`,

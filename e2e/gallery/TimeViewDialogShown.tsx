@@ -2,7 +2,7 @@ import {createRef, useState} from 'react';
 import {View} from 'react-native';
 import {TimeViewDialog} from '../../src/commonView/TimeViewDialog/TimeViewDialog';
 import {ID_7_DAYS, ID_30_DAYS, ID_180_DAYS, ID_TODAY, ID_ZIDINGYI} from '../../src/core/StatIds';
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
 import {Text} from '../../src/tessara/Text';
@@ -27,7 +27,7 @@ const reported = (month: string) =>
 
 export const Shown = () => {
   const [chosen, setChosen] = useState({date: '近7日', startDate: '', endDate: ''});
-  const [date, setDate] = useState(formatDate(new Date(), 'yyyy-MM-dd'));
+  const [date, setDate] = useState(writeDate(new Date(), 'yyyy-MM-dd'));
   const [data, setData] = useState(reported(date.slice(0, 7)));
   return (
     <View style={{flex: 1}}>

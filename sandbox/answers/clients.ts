@@ -10,7 +10,7 @@ import type {
   VisitRecord,
 } from '../../src/core/api/clients';
 import {nameOf} from '../../src/core/people/nameOf';
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {dayFromToday} from '../world/calendar';
 import {ageOf, type Client, newClient, type Visitor} from '../world/clients';
@@ -209,7 +209,7 @@ export const clients: Answers = {
       throw NOT_FOUND('访客');
     }
     const visits = visitsOf(user, visitor_id);
-    const days = visits.map(({time}) => formatDate(new Date(time), 'MM-dd'));
+    const days = visits.map(({time}) => writeDate(new Date(time), 'MM-dd'));
     return {
       name: visitor.name,
       remarkName: visitor.remarkName,
@@ -231,7 +231,7 @@ export const clients: Answers = {
     const visits = visitsOf(user, visitor_id);
     return {
       visitRecords: pageOf(visits, page, count).map(({id, time, share}) => ({
-        date: formatDate(new Date(time), 'yyyy-MM-dd'),
+        date: writeDate(new Date(time), 'yyyy-MM-dd'),
         recordType: CONTENT_KINDS[share.kind].label,
         recordTitle: share.title,
         pageAddress: share.address,

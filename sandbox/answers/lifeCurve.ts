@@ -7,7 +7,7 @@ import type {
   Terminology,
   TerminologyQuery,
 } from '../../src/core/api/lifeCurve';
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND} from '../operations';
 import type {Manager} from '../world/managers';
 
@@ -90,7 +90,7 @@ export const lifeCurve: Answers = {
     user.lifeCurves.map(({id, time, model}) => ({
       model_id: id,
       template_name: `${model.client.client_name}的财务诊断`,
-      time: formatDate(new Date(time), 'yyyy-MM-dd hh:mm:ss'),
+      time: writeDate(new Date(time), 'yyyy-MM-dd hh:mm:ss'),
     })),
   '/bank/asset_monitor/life_curve/get_model_info': ({user, params}): PlanningModelRecord =>
     recordOf(modelOf(user, params.model_id).model),

@@ -11,7 +11,7 @@ import type {
   PortfolioProfile,
   PortfolioSummary,
 } from '../../src/core/api/portfolios';
-import {formatDate, parseDate} from '../../src/core/texts/dates';
+import {parseDate, writeDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf, Refusal} from '../operations';
 import {type Client, periodsOf, stateOf} from '../world/clients';
 import type {World} from '../world/createWorld';
@@ -65,7 +65,7 @@ const running = ({plans}: Client) => plans.filter((plan) => stateOf(plan) !== 'f
 
 /** The form writes dates without hyphens. */
 const planFields = ({invest_start_date, invest_end_date, ...others}: any) => {
-  const day = (text: string) => formatDate(parseDate(text), 'yyyy-MM-dd');
+  const day = (text: string) => writeDate(parseDate(text), 'yyyy-MM-dd');
   return {...others, invest_start_date: day(invest_start_date), invest_end_date: day(invest_end_date)};
 };
 

@@ -1,5 +1,5 @@
 import type {SearchAnswer, SearchGroup, SearchHit} from '../../src/core/api/products';
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {type Asked, pageOf} from '../operations';
 import type {Fund} from '../world/funds';
 import {matches, PRODUCT_KINDS} from '../world/productKinds';
@@ -39,7 +39,7 @@ export const searchEverything = (asked: Asked): SearchAnswer => {
     .map(({seq, title, time, isKyc}) => ({
       code: seq,
       name: title,
-      time: formatDate(new Date(time * 1000), 'yyyy-MM-dd'),
+      time: writeDate(new Date(time * 1000), 'yyyy-MM-dd'),
       is_kyc: isKyc ? 'Y' : 'N',
     }));
   const subjects = topics.filter(({name}) => name.includes(params.query)).map(({id, name}) => ({code: id, name}));

@@ -10,7 +10,7 @@ import type {
   PersonaLabel,
   VisitorClueAnalysis,
 } from '../../src/core/api/visitorProfile';
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {type Answers, NOT_FOUND, pageOf} from '../operations';
 import {ageOf} from '../world/clients';
 import type {Manager} from '../world/managers';
@@ -109,7 +109,7 @@ export const visitorProfile: Answers = {
     );
     const asked = all.filter(within(params.start_date, params.end_date));
     const rows = pageOf(asked, params.page, params.count);
-    const dayOf = ({time}: Visit) => formatDate(new Date(time), 'yyyy-MM-dd');
+    const dayOf = ({time}: Visit) => writeDate(new Date(time), 'yyyy-MM-dd');
     return {
       day_browse_records: [...new Set(rows.map(dayOf))].map((date) => ({
         date,

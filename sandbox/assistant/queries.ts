@@ -1,4 +1,4 @@
-import {formatDate} from '../../src/core/texts/dates';
+import {writeDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {daysUntilNow, shortDay} from '../world/calendar';
 import type {World} from '../world/createWorld';
@@ -57,7 +57,7 @@ const news = ({news: {articles}}: World) =>
           {
             title,
             summ: paragraphs[0],
-            date: formatDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm:ss'),
+            date: writeDate(new Date(time * 1000), 'yyyy-MM-dd hh:mm:ss'),
             source,
             URL: addressOf(`/finance/page/commonnews?seq=${seq}`),
           },

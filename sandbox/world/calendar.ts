@@ -1,4 +1,4 @@
-import {formatDate, parseDate} from '../../src/core/texts/dates';
+import {parseDate, writeDate} from '../../src/core/texts/dates';
 
 const DAY = 24 * 3600 * 1000;
 
@@ -8,7 +8,7 @@ const fromToday = (days: number) => {
 };
 
 /** A day as the servers write it, counted from today. */
-export const dayFromToday = (days: number, pattern = 'yyyy-MM-dd') => formatDate(fromToday(days), pattern);
+export const dayFromToday = (days: number, pattern = 'yyyy-MM-dd') => writeDate(fromToday(days), pattern);
 
 /** The days on which prices were made, the oldest first. The last one is before today: today's prices come at night. */
 export const tradingDays = (count: number) => {
@@ -16,7 +16,7 @@ export const tradingDays = (count: number) => {
   const day = fromToday(-1);
   for (; days.length < count; day.setDate(day.getDate() - 1)) {
     if (day.getDay() % 6) {
-      days.push(formatDate(day, 'yyyy-MM-dd'));
+      days.push(writeDate(day, 'yyyy-MM-dd'));
     }
   }
   return days.reverse();

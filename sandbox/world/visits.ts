@@ -1,4 +1,4 @@
-import {formatDate, parseDate} from '../../src/core/texts/dates';
+import {parseDate, writeDate} from '../../src/core/texts/dates';
 import {addressOf} from '../addresses';
 import {dayFromToday} from './calendar';
 import type {Visitor} from './clients';
@@ -131,7 +131,7 @@ export const createShares = (articles: readonly Article[], products: readonly Sh
     const report: Share = {
       id: `S${day}`,
       kind: 'report',
-      title: `${formatDate(parseDate(day), 'M月d日')}财经早报`,
+      title: `${writeDate(parseDate(day), 'M月d日')}财经早报`,
       time: at('07:40'),
       address: page('firstknows'),
       modules: Object.entries(MODULES).flatMap(([name, tag]) => {

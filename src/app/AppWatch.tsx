@@ -13,7 +13,7 @@ import {type PushMessage, parsePushMessageData} from '../core/messages/parsePush
 import {MqttData} from '../core/native/MqttData';
 import {getPushData, MSG_CLICK_NOTIFICATION} from '../core/native/TLIMModule';
 import {killApp, startClipboardListener} from '../core/native/UserModule';
-import {screenInSight} from '../core/navigation';
+import {topScreen} from '../core/navigation';
 import {openLoginPage} from '../core/openLoginPage';
 import {ID_CLICKPUSH} from '../core/StatIds';
 import {endForeignSession, setLogout} from '../core/session';
@@ -84,7 +84,7 @@ export class AppWatch extends BasePage {
     if (isLogin()) {
       setLogout();
     }
-    if (screenInSight(this.props.navigation)?.name !== 'LoginPage') {
+    if (topScreen(this.props.navigation)?.name !== 'LoginPage') {
       leaveWindows();
       Toast.show('登录已失效,请重新登录');
       openLoginPage(this.props, null, true);

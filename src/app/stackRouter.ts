@@ -44,8 +44,8 @@ export const stackRouter = <Any extends NavigationAction>(
       if (main) {
         return main;
       }
-      const record = recordOf(name, params);
-      const at = record ? state.routes.findIndex((route) => recordOf(route.name, route.params) === record) : -1;
+      const record = recordKey(name, params);
+      const at = record ? state.routes.findIndex((route) => recordKey(route.name, route.params) === record) : -1;
       if (at >= 0) {
         return bringBack(state, at, params, action.source, action.type === 'REPLACE');
       }
@@ -118,7 +118,7 @@ const onTop = (action: Action): Action =>
     : action;
 
 /** What tells a record from all others; nothing for a new one. */
-const recordOf = (name: string, params?: object) => {
+const recordKey = (name: string, params?: object) => {
   const ids = records[name]?.(params ?? {}) ?? [];
   return ids.length > 0 && ids.every((id) => text(id)) && [name, ...ids].join();
 };

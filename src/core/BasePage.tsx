@@ -13,7 +13,7 @@ import {checkModuleAuthority} from './api/institution';
 import type {Failure} from './api/requestTypes';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
-import {need, type Question} from './asking/need';
+import {type Asked, need} from './asking/need';
 import {CommonStyles} from './CommonStyles';
 import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
@@ -27,10 +27,10 @@ import {
   type Only,
   openers,
   type Route,
+  rememberPlace,
   type ScreenName,
   type Screens,
   showTab,
-  watchSight,
 } from './navigation';
 import {openLoginPage} from './openLoginPage';
 import {pageNameRiskMap} from './products/riskPrompts';
@@ -144,7 +144,7 @@ export class BasePage<
    *
    *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
    */
-  protected need<Data>(ask: () => Question<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
+  protected need<Data>(ask: () => Asked<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
     let isAsked = false;
     let hasCome = false;
     const take = (data: Data) => {
@@ -302,7 +302,7 @@ export class BasePage<
     loginCallback?: (() => void) | null,
     orgAuth?: string | null,
   ) {
-    const shownData = data ? textOf(data).slice(0, 100) : 'null';
+    const shownData = data ? loggable(data).slice(0, 100) : 'null';
     Logger.log(
       'BasePage',
       `gotoPage pageName=${pageName} data=${shownData} needLogin=${needLogin} isReplace=${isReplace} ` +
@@ -367,7 +367,7 @@ export class BasePage<
     };
     if (isLogin()) {
       // Right after a login it isn't known yet what the user has confirmed before.
-      const isStillHere = watchSight(this.props.navigation);
+      const isStillHere = rememberPlace(this.props.navigation);
       obtainTypes(riskConfig.localKey, (isConfirmed) => isStillHere() && decide(isConfirmed));
     } else {
       decide();
@@ -384,7 +384,7 @@ export class BasePage<
       decide();
       return;
     }
-    const isStillHere = watchSight(this.props.navigation);
+    const isStillHere = rememberPlace(this.props.navigation);
     checkModuleAuthority((isSucc, data) => {
       if (isSucc) {
         GlobalData.orgFuctionList = data;
@@ -404,7 +404,7 @@ export class BasePage<
       openLoginPage(this.props, () => this.enterContest(), true);
       return;
     }
-    const isStillHere = watchSight(this.props.navigation);
+    const isStillHere = rememberPlace(this.props.navigation);
     canIntoChaoJi((isSucc, data) => {
       if (!isStillHere()) {
         return;
@@ -570,7 +570,7 @@ export class BasePage<
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value === 'object' ? 'record' : 'plain');
 
 /** Parameters may hold functions, screens and rings of references: the log takes what text there is. */
-const textOf = (data: object) => {
+const loggable = (data: object) => {
   try {
     return JSON.stringify(data);
   } catch {

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import {GlobalData} from './GlobalData';
-import {formatDate} from './texts/dates';
+import {getCurrentDate} from './texts/dates';
 
 export const KEY_LAST_SERVER = 'lastServer';
 export const KEY_OPEN_LOG = 'openLog';
@@ -77,13 +77,11 @@ export const getValueIfValid = async <Value>(key: string, defaultValue: Value | 
   return isValid ? (record.value as Value) : defaultValue || null;
 };
 
-const today = () => formatDate(new Date(), 'yyyy-MM-dd');
-
 /** Keeps a filter table for the rest of the day. Who reads it looks whether it still is one. */
 export const saveFundSearchFiltrateData = (key: string, value: unknown) =>
-  saveValue(key, JSON.stringify({date: today(), value}));
+  saveValue(key, JSON.stringify({date: getCurrentDate(), value}));
 
 export const getFundSearchFiltrateData = async (key: string): Promise<unknown> => {
   const record = parseStored(await getValue(key));
-  return record?.date === today() ? record.value : null;
+  return record?.date === getCurrentDate() ? record.value : null;
 };

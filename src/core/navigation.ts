@@ -76,19 +76,19 @@ export const useScreen = () => useContext(NavigationContext) as Navigation | und
 export const useOpeners = () => openers(useScreen());
 
 /** The screen that the user looks at, whoever asks. */
-export const screenInSight = (navigation?: Navigation): {key?: string; name: string} | undefined => {
+export const topScreen = (navigation?: Navigation): {key?: string; name: string} | undefined => {
   const parent = navigation?.getParent();
-  return parent ? screenInSight(parent) : navigation && findFocusedRoute(navigation.getState());
+  return parent ? topScreen(parent) : navigation && findFocusedRoute(navigation.getState());
 };
 
 /**
  * Gives what tells later whether the user still looks at the same screen. An answer that would open a screen must not cover
  * what they have turned to meanwhile:
  *
- *     const isStillHere = watchSight(this.props.navigation);
+ *     const isStillHere = rememberPlace(this.props.navigation);
  *     askServer((isSucc) => isSucc && isStillHere() && this.push('ResultPage'));
  */
-export const watchSight = (navigation?: Navigation) => {
-  const before = screenInSight(navigation)?.key;
-  return () => screenInSight(navigation)?.key === before;
+export const rememberPlace = (navigation?: Navigation) => {
+  const before = topScreen(navigation)?.key;
+  return () => topScreen(navigation)?.key === before;
 };

@@ -1,7 +1,7 @@
 import {Toast} from '../tessara/Toast';
 import {openPdf} from './native/FileManagerModule';
 import {FILE_NOT_EXIST, OPEN_PDF_SUCC} from './native/NativeResultCodes';
-import {type Navigation, openers, watchSight} from './navigation';
+import {type Navigation, openers, rememberPlace} from './navigation';
 
 const tellOpened = (code: number) => {
   if (code !== OPEN_PDF_SUCC) {
@@ -19,7 +19,7 @@ let newest: object | undefined;
 export const showPdf = (navigation: Navigation | undefined, url: string, title: string) => {
   const ours = {};
   newest = ours;
-  const isStillHere = watchSight(navigation);
+  const isStillHere = rememberPlace(navigation);
   openPdf(url, (code) => {
     if (newest !== ours || !isStillHere()) {
       return;

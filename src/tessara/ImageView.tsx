@@ -1,6 +1,6 @@
 import {useEffect, useState} from 'react';
 import {Image, type ImageProps, type ImageSourcePropType, type ImageURISource, StyleSheet, View} from 'react-native';
-import {type Boundary, fitPicture, type Size} from './fitPicture';
+import {fitPicture, type Limits, type Size} from './fitPicture';
 import {scale} from './ScreenMetrics';
 
 const placeholder = require('./pictures/netDefaultImg.png');
@@ -10,7 +10,7 @@ type Props = Omit<ImageProps, 'source'> & {
   /** Shown until the picture has loaded, and in its place when there is none. */
   defImg?: ImageSourcePropType;
   /** Fits the picture into limits, where `style` leaves its width or height open. */
-  boundary?: Boundary;
+  boundary?: Limits;
 };
 
 const addressOf = (source: Props['source']) => (typeof source === 'number' ? String(source) : source.uri);

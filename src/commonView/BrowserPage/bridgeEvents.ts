@@ -17,7 +17,7 @@ import {
 import {openLoginPage} from '../../core/openLoginPage';
 import {ID_JIETU, ID_SHARE} from '../../core/StatIds';
 import {showPdf} from '../../core/showPdf';
-import {formatDate, parseDate} from '../../core/texts/dates';
+import {getCurrentDate, parseDate, writeDate} from '../../core/texts/dates';
 import type {BrowserPage} from './BrowserPage';
 import {
   EVENT_SET_SPEECH_LISTENER,
@@ -162,16 +162,14 @@ const controlSpeech = (page: BrowserPage, {params}: Asked) => {
   }
 };
 
-const today = () => formatDate(new Date(), 'yyyy-MM-dd');
-
 /** The day that a page names, as "2026-03-05"; empty when it names none. */
 const dayOf = (value: unknown) => {
   const date = parseDate(textOf(value));
-  return Number.isNaN(date.getTime()) ? '' : formatDate(date, 'yyyy-MM-dd');
+  return Number.isNaN(date.getTime()) ? '' : writeDate(date, 'yyyy-MM-dd');
 };
 
 const chooseDates = (page: BrowserPage, {params}: Asked) => {
-  const last = today();
+  const last = getCurrentDate();
   const dates = {
     start: dayOf(params.start) || last,
     end: dayOf(params.end) || last,
@@ -183,7 +181,7 @@ const chooseDates = (page: BrowserPage, {params}: Asked) => {
 
 const chooseDate = (page: BrowserPage, {params}: Asked) => {
   const endDateStr = dayOf(params.endDate);
-  const wanted = dayOf(params.initDate) || today();
+  const wanted = dayOf(params.initDate) || getCurrentDate();
   const answer = (params: object) => page.rspToWeb(false, EVENT_SHOW_DATE_PICKER, params);
   page.datePicker.current?.show(
     {

@@ -1,4 +1,4 @@
-export type Size = {width: number; height: number};
+import type {Size} from '../../tessara/fitPicture';
 
 /** How a picture lies in its window: enlarged around the middle, then moved. */
 export type Place = {scale: number; x: number; y: number};

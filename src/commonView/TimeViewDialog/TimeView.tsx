@@ -13,7 +13,7 @@ import {
   type Month,
   monthOf,
   type PageType,
-  titleOf,
+  pageTitleOf,
   turned,
   weeksOf,
   YEARTIME,
@@ -104,7 +104,7 @@ export class TimeView extends Component<Props, State> {
   /** It stays in its place while the pages turn. */
   private renderHeader(month: Month) {
     const {type} = this.state;
-    const title = titleOf(type, month);
+    const title = pageTitleOf(type, month);
     return (
       <View style={styles.header}>
         {renderArrow('上一页', Images.icon_arrow_left, () => this.turn(-1))}

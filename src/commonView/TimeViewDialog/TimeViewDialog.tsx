@@ -2,9 +2,10 @@ import {Image, Pressable, ScrollView, StyleSheet, TouchableOpacity, View} from '
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {ID_ZIDINGYI} from '../../core/StatIds';
+import {getCurrentDate} from '../../core/texts/dates';
 import {BaseDialog} from '../../tessara/BaseDialog';
 import {Text} from '../../tessara/Text';
-import {hasStatistics, today} from './calendar';
+import {hasStatistics} from './calendar';
 import {type DayLook, TimeView} from './TimeView';
 
 type Period = {
@@ -184,7 +185,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
     return (
       <TimeView
         key={this.showings}
-        firstShown={(isPosition ? endDate : date) || today()}
+        firstShown={(isPosition ? endDate : date) || getCurrentDate()}
         lookOf={isPosition ? this.rangeLook : this.dayLook}
         onDayPress={this.chooseDay}
         onMonthChange={(firstDay) => onTouchClick?.(firstDay, false)}
@@ -211,7 +212,7 @@ export class TimeViewDialog extends BaseDialog<Props> {
     if (day === (this.firstDate || date)) {
       return {color: Colors.white, circle: Colors.blue_3377FF};
     }
-    if (day === today()) {
+    if (day === getCurrentDate()) {
       return {color: Colors.blue_3377FF};
     }
     return {color: data?.includes(day) ? Colors.black_262626 : Colors.gray_CCCCCC};

@@ -1,4 +1,4 @@
-import {addZero, formatDate, parseDate} from '../../core/texts/dates';
+import {addZero, getCurrentDate, parseDate, writeDate} from '../../core/texts/dates';
 
 /** What a page shows: the days of a month, the months of a year, or twelve years. */
 export const DAYTIME = 0;
@@ -8,8 +8,6 @@ export type PageType = typeof DAYTIME | typeof MONTHTIME | typeof YEARTIME;
 
 /** Of twelve years, the last one. January is 1. */
 export type Month = {year: number; month: number};
-
-export const today = () => formatDate(new Date(), 'yyyy-MM-dd');
 
 /** The month of a day such as "2026-03-05", or the present one where there is no day. */
 export const monthOf = (day: string): Month => {
@@ -29,7 +27,7 @@ export const turned = (type: PageType, {year, month}: Month, pages: number): Mon
   return {year: first.getFullYear(), month: first.getMonth() + 1};
 };
 
-export const titleOf = (type: PageType, {year, month}: Month) => {
+export const pageTitleOf = (type: PageType, {year, month}: Month) => {
   if (type === DAYTIME) {
     return `${year}年${month}月`;
   }
@@ -50,5 +48,5 @@ export const weeksOf = (month: Month) => {
 export const hasStatistics = (day: string) => {
   const first = new Date();
   first.setDate(first.getDate() - 179);
-  return day >= formatDate(first, 'yyyy-MM-dd') && day <= today();
+  return day >= writeDate(first, 'yyyy-MM-dd') && day <= getCurrentDate();
 };

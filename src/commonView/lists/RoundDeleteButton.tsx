@@ -3,7 +3,7 @@ import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Icon} from '../../tessara/Icon';
 
-export const DELETE_WIDTH = 75;
+export const ROUND_DELETE_WIDTH = 75;
 
 /** What a row uncovers that was swiped aside. */
 export const RoundDeleteButton = ({onPress}: {onPress: () => void}) => (
@@ -26,5 +26,5 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Colors.red_FF3D33,
   },
-  button: {width: DELETE_WIDTH, flex: 1, alignItems: 'center', justifyContent: 'center'},
+  button: {width: ROUND_DELETE_WIDTH, flex: 1, alignItems: 'center', justifyContent: 'center'},
 });

@@ -175,10 +175,10 @@ type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: Reco
  * of them may be missing: a form would be filled with it, and saved. A record that has another's fields and more takes them
  * from its `fields`.
  */
-export const record = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, false);
+export const record = <Its extends Fields>(its: Its): RecordShape<Its> => recordShape(its, false);
 
 /** Where a record that says nothing is a true answer too: there is nothing yet. */
-export const recordOrNothing = <Its extends Fields>(its: Its): RecordShape<Its> => recordOf(its, true);
+export const recordOrNothing = <Its extends Fields>(its: Its): RecordShape<Its> => recordShape(its, true);
 
 /** What one screen hands another of a record: any of its fields may be missing, and then stays so. */
 export const partOf = <Its extends Fields>({fields}: {fields: Its}) =>
@@ -186,7 +186,7 @@ export const partOf = <Its extends Fields>({fields}: {fields: Its}) =>
     Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, maybe(field)])),
   ) as Shape<any> as Shape<Partial<Of<RecordShape<Its>>>>;
 
-const recordOf = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordShape<Its> => {
+const recordShape = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordShape<Its> => {
   const known = Object.entries<Shape<unknown>>(its);
   const read = (value: unknown): any => {
     const sent = fieldsOf(value);

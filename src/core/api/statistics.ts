@@ -12,7 +12,7 @@ import {
   VersionName,
 } from '../native/DeviceInfo';
 import settings from '../settings';
-import {formatDate} from '../texts/dates';
+import {writeDate} from '../texts/dates';
 import {md5str} from '../texts/md5str';
 import {sendGetRequest, sendPostTextRequest} from './NetWorkUtils';
 
@@ -36,7 +36,7 @@ export const CHANNEL = () => {
   return GlobalData.channel;
 };
 
-const now = () => formatDate(new Date(), 'yyyy-MM-dd hh:mm:ss');
+const now = () => writeDate(new Date(), 'yyyy-MM-dd hh:mm:ss');
 
 const actingUserId = () => GlobalData.userInfo.userId || GlobalData.tempUid || '';
 

@@ -5,7 +5,7 @@ import {isLogin} from '../GlobalData';
 import {keepAsking} from './keepAsking';
 
 /** What is asked, or nothing for as long as there is nothing to ask: `() => id && queryFund(id)`. */
-export type Question<Data> = Answer<Data> | false | '' | 0 | null | undefined;
+export type Asked<Data> = Answer<Data> | false | '' | 0 | null | undefined;
 
 /**
  * Something that is needed from the servers. Gives what asks for it. One lost request takes nothing away: see `keepAsking`. Only
@@ -13,7 +13,7 @@ export type Question<Data> = Answer<Data> | false | '' | 0 | null | undefined;
  * has to be said meanwhile, and not again of each further try.
  */
 export const need = <Data>(
-  ask: () => Question<Data>,
+  ask: () => Asked<Data>,
   use: (data: Data) => void,
   isWanted: () => boolean,
   missed?: (failure: Failure) => void,

@@ -1,10 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
 import {NEW_DAY} from '../EventNames';
 import {hearEvent} from '../hearEvent';
-import {need, type Question} from './need';
+import {type Asked, need} from './need';
 
 /** What a view needs from the servers, once it has come. They are asked when the view first comes into sight: see `need`. */
-export const useNeed = <Data>(ask: () => Question<Data>, isInSight = true): Data | undefined => {
+export const useNeed = <Data>(ask: () => Asked<Data>, isInSight = true): Data | undefined => {
   const [answer, setAnswer] = useState<{data: Data}>();
   const latestAsk = useRef(ask);
   latestAsk.current = ask;

@@ -1,5 +1,4 @@
 import {
-  formatDate,
   getDayBeforeOrLater,
   getLastMonth,
   getNextDate,
@@ -8,6 +7,7 @@ import {
   getWeekDay2,
   getZeroTime,
   parseDate,
+  writeDate,
 } from './dates';
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
   ['2024-12', '2024-12-01 00:00:00'],
   ['202403', '2024-03-01 00:00:00'],
 ])('"%s" is read in local time', (text, expected) => {
-  expect(formatDate(parseDate(text), 'yyyy-MM-dd hh:mm:ss')).toBe(expected);
+  expect(writeDate(parseDate(text), 'yyyy-MM-dd hh:mm:ss')).toBe(expected);
 });
 
 test.each(['', '--', '1700000000', '2024', '03-05'])('"%s" is no date', (text) => {
@@ -32,11 +32,11 @@ test.each([
   ['yy.M.d h:m:s', '24.3.5 21:7:3'],
   ['MM.dd hh:mm q S', '03.05 21:07 1 40'],
 ])('the pattern "%s"', (pattern, expected) => {
-  expect(formatDate(new Date(2024, 2, 5, 21, 7, 3, 40), pattern)).toBe(expected);
+  expect(writeDate(new Date(2024, 2, 5, 21, 7, 3, 40), pattern)).toBe(expected);
 });
 
 test('a date that is none reads "--"', () => {
-  expect([formatDate(new Date(Number.NaN), 'MM.dd hh:mm'), getWeekDay('--'), getWeekDay2('--')]).toEqual([
+  expect([writeDate(new Date(Number.NaN), 'MM.dd hh:mm'), getWeekDay('--'), getWeekDay2('--')]).toEqual([
     '--',
     '--',
     '--',

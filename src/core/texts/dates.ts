@@ -38,7 +38,7 @@ const PARTS = {
  * Writes a date by a pattern such as "yyyy-MM-dd hh:mm": y year, M month, d day, h hour of 24, m minute, s second,
  * q quarter, S milliseconds. A letter written twice has two digits.
  */
-export const formatDate = (date: Date, pattern: string) =>
+export const writeDate = (date: Date, pattern: string) =>
   Number.isNaN(date.getTime())
     ? NO_TIME
     : pattern.replace(/([yMdhmsqS])\1*/g, (run, letter: keyof typeof PARTS) => {
@@ -49,21 +49,20 @@ export const formatDate = (date: Date, pattern: string) =>
 /** At least two digits. */
 export const addZero = (value: number) => (value < 10 ? `0${value}` : String(value));
 
-export const formatDateTime = (time: number | Date) => formatDate(new Date(time), 'yyyy年M月d日');
+export const formatDateTime = (time: number | Date) => writeDate(new Date(time), 'yyyy年M月d日');
 
-export const pointFormatDateTime = (time: number | Date) => formatDate(new Date(time), 'yyyy.M.d');
+export const pointFormatDateTime = (time: number | Date) => writeDate(new Date(time), 'yyyy.M.d');
 
-export const formatDateTime2 = (date = new Date()) => formatDate(date, 'yyyy-MM-dd hh:mm:ss');
+export const formatDateTime2 = (date = new Date()) => writeDate(date, 'yyyy-MM-dd hh:mm:ss');
 
-export const formatDateTime3 = (date = new Date()) => formatDate(date, 'yyyy.MM.dd hh:mm');
+export const formatDateTime3 = (date = new Date()) => writeDate(date, 'yyyy.MM.dd hh:mm');
 
 /** "20240305" as "2024-03-05"; any other text stays. */
 export const formartDateString = (text: string) =>
   text.length === 8 ? `${text.slice(0, 4)}-${text.slice(4, 6)}-${text.slice(6)}` : text;
 
 /** Today, with the time of day on request. */
-export const getCurrentDate = (showTime = false) =>
-  formatDate(new Date(), showTime ? 'yyyy-MM-dd hh:mm' : 'yyyy-MM-dd');
+export const getCurrentDate = (showTime = false) => writeDate(new Date(), showTime ? 'yyyy-MM-dd hh:mm' : 'yyyy-MM-dd');
 
 const daysFromNow = (days: number) => {
   const date = new Date();
@@ -72,16 +71,16 @@ const daysFromNow = (days: number) => {
 };
 
 /** This hour of tomorrow, as "2024030509". */
-export const getNextDate = () => formatDate(daysFromNow(1), 'yyyyMMddhh');
+export const getNextDate = () => writeDate(daysFromNow(1), 'yyyyMMddhh');
 
 /** The day so many days ago, or ahead with `later`. */
 export const getDayBeforeOrLater = (days: number, later = false) =>
-  formatDate(daysFromNow(later ? days : -days), 'yyyy-MM-dd');
+  writeDate(daysFromNow(later ? days : -days), 'yyyy-MM-dd');
 
 const dayOf = (text?: string) => (text ? parseDate(text) : new Date());
 
 /** The day, today without a text, as "2024-03-05". */
-export const getZeroTime = (text?: string) => formatDate(dayOf(text), 'yyyy-MM-dd');
+export const getZeroTime = (text?: string) => writeDate(dayOf(text), 'yyyy-MM-dd');
 
 export const getDayMilliSeconds = (text: string) => parseDate(text).getTime();
 

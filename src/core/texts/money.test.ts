@@ -1,7 +1,7 @@
 import {
   asWritten,
   convertUnit,
-  figureOf,
+  gainOf,
   getNonZeroStr,
   toPercent,
   translateCutRMB,
@@ -102,6 +102,6 @@ test.each([
   ['--', '--', '#323232', NEUTRAL],
   ['见合同', '--', '#323232', NEUTRAL],
 ])('a yield of %s reads %s', (value, text, color, ownColor) => {
-  expect(figureOf(value)).toEqual({text, color});
-  expect(figureOf(value, {neutral: NEUTRAL})).toEqual({text, color: ownColor});
+  expect(gainOf(value)).toEqual({text, color});
+  expect(gainOf(value, {neutral: NEUTRAL})).toEqual({text, color: ownColor});
 });

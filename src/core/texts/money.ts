@@ -49,7 +49,7 @@ export const asWritten = (value: Figure | false, digits = 2) =>
     : String(value).replace(RAW, (raw) => fixed(Number(raw), digits));
 
 /** A gain or a loss as the server wrote it, with its sign and colour. */
-export const figureOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) => {
+export const gainOf = (value: Figure, {unit = '%', neutral}: FigureForm = {}) => {
   const text = asWritten(value);
   return Number.isNaN(numberOf(text))
     ? {...NO_FIGURE, color: neutral ?? NO_FIGURE.color}

@@ -1,4 +1,4 @@
-import {formatDate, NO_TIME, readTime} from './dates';
+import {NO_TIME, readTime, writeDate} from './dates';
 
 /**
  * In milliseconds, a value of ten digits in seconds, or a date's text. Empty or zero where there is no time, and nothing is
@@ -25,7 +25,7 @@ const isYesterday = (date: Date) => {
 const isThisYear = (date: Date) => date.getFullYear() === new Date().getFullYear();
 
 /** The date by the pattern, with its year in front where that isn't the current one. */
-const withYear = (date: Date, pattern: string) => formatDate(date, isThisYear(date) ? pattern : `yyyy-${pattern}`);
+const withYear = (date: Date, pattern: string) => writeDate(date, isThisYear(date) ? pattern : `yyyy-${pattern}`);
 
 /** How long ago, within the last hour; nothing for longer. */
 const minutesAgo = (date: Date) => {
@@ -36,7 +36,7 @@ const minutesAgo = (date: Date) => {
   return minutes < 60 ? `${minutes}分钟前` : '';
 };
 
-const timeOfToday = (date: Date, timeOnly: boolean) => (!timeOnly && minutesAgo(date)) || formatDate(date, 'hh:mm');
+const timeOfToday = (date: Date, timeOnly: boolean) => (!timeOnly && minutesAgo(date)) || writeDate(date, 'hh:mm');
 
 /** "刚刚", "5分钟前", "08:15", "昨天 08:15", "03-05 08:15", "2023-03-05 08:15" */
 export const getTimeDiff = (time: Time, omitYear = false, timeOnly = false) => {
@@ -48,9 +48,9 @@ export const getTimeDiff = (time: Time, omitYear = false, timeOnly = false) => {
     return timeOfToday(date, timeOnly);
   }
   if (isYesterday(date)) {
-    return formatDate(date, '昨天 hh:mm');
+    return writeDate(date, '昨天 hh:mm');
   }
-  return omitYear ? formatDate(date, 'MM-dd hh:mm') : withYear(date, 'MM-dd hh:mm');
+  return omitYear ? writeDate(date, 'MM-dd hh:mm') : withYear(date, 'MM-dd hh:mm');
 };
 
 /** As `getTimeDiff`, but yesterday is a day like others. */
@@ -72,7 +72,7 @@ export const getNotExactTimeDiff = (time: Time, _omitYear = false, timeOnly = fa
     return isYesterday(date) ? '昨天 ' : withYear(date, 'MM-dd');
   }
   if (timeOnly) {
-    return formatDate(date, 'hh:mm');
+    return writeDate(date, 'hh:mm');
   }
   return minutesAgo(date) || `${Math.floor((Date.now() - date.getTime()) / 3_600_000)}小时前`;
 };
@@ -85,12 +85,12 @@ export const getTimeTitleDiff = (value: Time, mode: 0 | 1 | 2 = 0, relative = fa
   if (isNone(value)) {
     return '';
   }
-  const text = mode === 0 ? formatDate(dateOf(value), 'yyyy-MM-dd') : String(value);
+  const text = mode === 0 ? writeDate(dateOf(value), 'yyyy-MM-dd') : String(value);
   if (!/^\d{4}.\d\d.\d\d/.test(text)) {
     return NO_TIME;
   }
   const [year, month, day] = [text.slice(0, 4), text.slice(5, 7), text.slice(8, 10)];
-  const [thisYear, today] = formatDate(new Date(), 'yyyy MM-dd').split(' ');
+  const [thisYear, today] = writeDate(new Date(), 'yyyy MM-dd').split(' ');
   if (!relative) {
     return year === thisYear ? `${month}-${day}` : `${year}-${month}-${day}`;
   }
@@ -100,7 +100,7 @@ export const getTimeTitleDiff = (value: Time, mode: 0 | 1 | 2 = 0, relative = fa
   return `${month}-${day}` === today ? '今日' : `${month}月${day}日`;
 };
 
-export const getTimeToDate = (time: Time) => (isNone(time) ? '' : formatDate(dateOf(time), 'yyyy-MM-dd'));
+export const getTimeToDate = (time: Time) => (isNone(time) ? '' : writeDate(dateOf(time), 'yyyy-MM-dd'));
 
 /** The time of day for today, the day for any other. */
 export const getTimeDiffFormatter = (time: Time) => {
@@ -108,17 +108,17 @@ export const getTimeDiffFormatter = (time: Time) => {
     return '';
   }
   const date = dateOf(time);
-  return formatDate(date, isToday(date) ? 'hh:mm' : 'yyyy-MM-dd');
+  return writeDate(date, isToday(date) ? 'hh:mm' : 'yyyy-MM-dd');
 };
 
 /** "08:15" today, "03-05" within the current month, else "2024-02-05". */
 export const getDateShowText = (milliseconds: number | string) => {
   const date = new Date(Number.parseInt(String(milliseconds), 10));
   if (isToday(date)) {
-    return formatDate(date, 'hh:mm');
+    return writeDate(date, 'hh:mm');
   }
   const isThisMonth = isThisYear(date) && date.getMonth() === new Date().getMonth();
-  return formatDate(date, isThisMonth ? 'MM-dd' : 'yyyy-MM-dd');
+  return writeDate(date, isThisMonth ? 'MM-dd' : 'yyyy-MM-dd');
 };
 
 /** A duration as "1h2m5s" or "1小时2分钟5秒"; `capAtHour` says "1小时以上" for what isn't whole hours. */

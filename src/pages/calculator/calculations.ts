@@ -36,7 +36,7 @@ export const knownSettings = (): Settings => ({
 export const areSettingsKnown = () => Boolean(GlobalData.dingTouShowTogether && GlobalData.dingTouStartDateFirstpay);
 
 /** Each fund with its place, where a change of it goes back. */
-export const numbered = (funds: DingtouFundSetting[]) => funds.map((fund, index) => ({...fund, index}));
+export const withNumbers = (funds: DingtouFundSetting[]) => funds.map((fund, index) => ({...fund, index}));
 
 type Fund = {code: string; name: string};
 

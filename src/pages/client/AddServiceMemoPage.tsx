@@ -15,7 +15,7 @@ import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
 import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
-import {formatDate} from '../../core/texts/dates';
+import {writeDate} from '../../core/texts/dates';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
@@ -41,7 +41,7 @@ const WORDS_MS = 10_000;
 /** How long it may take to stop when nothing was said. It may begin to listen a moment after it was told not to. */
 const SILENCE_MS = 1000;
 
-const today = () => formatDate(new Date(), 'yyyy-MM-dd');
+const today = () => writeDate(new Date(), 'yyyy-MM-dd');
 
 /** What belongs to one press of the button: the next one has its own. */
 type Recording = {startedAt: number; seconds: number; isCancelled: boolean; isTap: boolean};

@@ -1,7 +1,7 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
+import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
 import {
   type DtPlan,
   deleteJijinDingtouPlanByFundCode,
@@ -158,7 +158,7 @@ export class DingtouPlanPage extends BasePage<object, Params> {
           separatorHeight={0}
           ListHeaderComponent={this.renderTop()}
           useSwipeList
-          rightOpenValue={-DELETE_WIDTH}
+          rightOpenValue={-ROUND_DELETE_WIDTH}
           disableRightSwipe
           closeOnRowPress
           keyExtractor={({pid}) => String(pid)}

@@ -14,7 +14,7 @@ import {
   ID_ZIDINGYI,
   PAGE_VENTARO_YXZS_FENXIANGJILU,
 } from '../../core/StatIds';
-import {formatDate} from '../../core/texts/dates';
+import {writeDate} from '../../core/texts/dates';
 import {getTimeTitleDiff} from '../../core/texts/relativeTimes';
 import {sectionsBy} from '../../core/texts/sectionsBy';
 import type {CommonListViewProps, ListRequest} from '../../tessara/CommonListView';
@@ -27,7 +27,7 @@ const SEARCH = '搜索分享内容';
 
 const USUAL: Period = {period: '近7日', start: '', end: ''};
 
-const dayOf = ({time}: SharedContent) => formatDate(new Date(time), 'yyyy年MM月dd日');
+const dayOf = ({time}: SharedContent) => writeDate(new Date(time), 'yyyy年MM月dd日');
 
 /** What the manager shared lately, day by day. */
 export class MarketingShareRecordPage extends PeriodListPage<SharedContent> {

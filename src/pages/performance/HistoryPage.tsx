@@ -1,6 +1,6 @@
 import {queryYejihuibaoHistoryList, type ReportHistoryItem} from '../../core/api/performance';
 import {BasePage} from '../../core/BasePage';
-import {formatDate, NO_TIME} from '../../core/texts/dates';
+import {NO_TIME, writeDate} from '../../core/texts/dates';
 import {DatedList} from './DatedList';
 import {REVIEW_COLOR, ReportRow, RowButton} from './ReportRow';
 import {renderTianbaoStateView} from './SmallTag';
@@ -18,7 +18,7 @@ export class HistoryPage extends BasePage {
         state={renderTianbaoStateView({report_submit: true})}
         review={
           review_submit
-            ? `点评生成于：${review_push_time ? formatDate(new Date(review_push_time), 'MM.dd hh:mm') : NO_TIME}`
+            ? `点评生成于：${review_push_time ? writeDate(new Date(review_push_time), 'MM.dd hh:mm') : NO_TIME}`
             : '未编辑点评'
         }
       >

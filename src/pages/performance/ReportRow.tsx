@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react';
 import {StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {formatDate} from '../../core/texts/dates';
+import {writeDate} from '../../core/texts/dates';
 import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {SmallTag} from './SmallTag';
@@ -29,7 +29,7 @@ export const ReportRow = ({report: {name, dead_line, dept_name}, isTeam, state, 
       <Text style={[styles.detail, styles.yielding]} numberOfLines={1}>
         {isTeam && dept_name ? `汇报主体: ${shorten(dept_name)}` : ''}
       </Text>
-      <Text style={[styles.detail, styles.whole]}>截止时间: {formatDate(new Date(dead_line), 'yyyy-MM-dd hh:mm')}</Text>
+      <Text style={[styles.detail, styles.whole]}>截止时间: {writeDate(new Date(dead_line), 'yyyy-MM-dd hh:mm')}</Text>
     </View>
     <View style={styles.line}>
       <Text style={[styles.detail, styles.yielding]}>{review}</Text>

@@ -1,5 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
+import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../commonView/lists/RoundDeleteButton';
 import type {ReviewItem} from '../../core/api/performance';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
@@ -19,7 +19,7 @@ export const YejiPraiseSwipeList = ({data, onPress, onDelete}: Props) =>
       data={data}
       scrollEnabled={false}
       useSwipeList
-      rightOpenValue={-DELETE_WIDTH}
+      rightOpenValue={-ROUND_DELETE_WIDTH}
       disableRightSwipe
       closeOnRowPress
       separatorHeight={10}

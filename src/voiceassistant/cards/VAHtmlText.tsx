@@ -1,7 +1,7 @@
 import {createElement, type ReactNode} from 'react';
 import {type StyleProp, StyleSheet, type TextStyle} from 'react-native';
 import {Text} from '../../tessara/Text';
-import {attributeOf, type HtmlElement, type HtmlNode, readLine, textOf} from '../language/html';
+import {attributeOf, type HtmlElement, type HtmlNode, readLine, textIn} from '../language/html';
 import {jumpBrowser} from '../services/VAHostBridge';
 
 /** Pages for iPhones, which are no use here. "portfolios" isn't about them. */
@@ -16,7 +16,7 @@ const drawElement = (element: HtmlElement) => {
   switch (element.tagName) {
     case 'a': {
       const url = attributeOf(element, 'href');
-      const isUseful = !isForIPhone(`${url}${textOf(element.children)}`);
+      const isUseful = !isForIPhone(`${url}${textIn(element.children)}`);
       return url ? run(styles.link, content, isUseful ? () => jumpBrowser(url) : undefined) : [];
     }
     case 'br':

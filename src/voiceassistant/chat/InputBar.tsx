@@ -44,7 +44,7 @@ import {InputMenuPanel} from './InputMenuPanel';
 import {QuestionRow, questionField} from './QuestionRow';
 import {SpeechPanelContainer} from './SpeechPanelContainer';
 import {permissionError} from './speechErrors';
-import {textOf, usePastedText} from './usePastedText';
+import {pastedText, usePastedText} from './usePastedText';
 import {usePictureUpload} from './usePictureUpload';
 
 /** So long the row makes way for the panel that listens. */
@@ -248,7 +248,7 @@ const useOrdersFromOutside = (
   useEffect(() => {
     const isAsked = timestamp !== NOTHING_ASKED && timestamp !== handled.current;
     if (isAsked && bottomType === BOTTOM_TYPE_TEXT_INPUT) {
-      bar.current.putText(status.changeType ?? 'clientBubble', textOf(status.value));
+      bar.current.putText(status.changeType ?? 'clientBubble', pastedText(status.value));
     }
     handled.current = timestamp;
   }, [timestamp, bottomType, status]);

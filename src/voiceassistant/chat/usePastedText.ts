@@ -7,14 +7,14 @@ export const usePastedText = (put: (type: unknown, text: string) => void) => {
   latest.current = put;
   useEffect(() => {
     const subscription = DeviceEventEmitter.addListener('pasteToTextInput', ({type, text}) =>
-      latest.current(type, textOf(text)),
+      latest.current(type, pastedText(text)),
     );
     return () => subscription.remove();
   }, []);
 };
 
 /** Servers and pages may send anything. */
-export const textOf = (value: unknown) => {
+export const pastedText = (value: unknown) => {
   const text = Array.isArray(value) ? value.join(';') : value;
   return typeof text === 'string' ? text : '';
 };

@@ -88,18 +88,18 @@ const NO_MARK_OR_LINK = otherThan(`a\\b|${LINE_MARKS}`);
 /** Reads a sentence with links. */
 export const readLine = (html: string) => xmlToJson(html.replace(NO_MARK_OR_LINK, '&lt;'));
 
-export const textOf = (nodes: HtmlNode[]): string =>
+export const textIn = (nodes: HtmlNode[]): string =>
   nodes
     .map((node) => {
       if (node.type === 'element') {
-        return node.tagName === 'br' ? '\n' : textOf(node.children);
+        return node.tagName === 'br' ? '\n' : textIn(node.children);
       }
       return node.type === 'text' ? node.content : '';
     })
     .join('');
 
 /** What servers write with marks and indented, for those who only read it. */
-export const plainText = (text: unknown) => escapeSpace(textOf(readLine(wordsOf(text) ?? '')));
+export const plainText = (text: unknown) => escapeSpace(textIn(readLine(wordsOf(text) ?? '')));
 
 /** A sentence without its marks; a line break stays one. Links stay as written, for whoever draws them later. */
-export const transformHTMLLineToRN = (html: string) => textOf(xmlToJson(html.replace(NO_MARK, '&lt;')));
+export const transformHTMLLineToRN = (html: string) => textIn(xmlToJson(html.replace(NO_MARK, '&lt;')));

@@ -1,4 +1,4 @@
-import {formatDate, parseDate} from '../../core/texts/dates';
+import {parseDate, writeDate} from '../../core/texts/dates';
 import {isNum} from './numbers';
 import {wordsOf} from './texts';
 
@@ -17,7 +17,7 @@ export const transformTimestampToText = (time?: number | null) => {
     [Number.NEGATIVE_INFINITY, 'yyyy-MM-dd hh:mm'],
   ];
   const [, pattern = ''] = patterns.find(([start]) => time > start) ?? [];
-  return formatDate(new Date(time), pattern);
+  return writeDate(new Date(time), pattern);
 };
 
 /** Servers count from 1970, in seconds or milliseconds. Neither a year, a day such as 20240305 nor 202403051430 is such a count. */
@@ -33,7 +33,7 @@ export const momentOf = (time: unknown) => (countedTime(time) ?? parseDate(words
 /** The same for reading. What is written out stays as it came. */
 export const timeText = (time: unknown, pattern = 'yyyy-MM-dd hh:mm') => {
   const counted = countedTime(time);
-  return counted ? formatDate(counted, pattern) : wordsOf(time);
+  return counted ? writeDate(counted, pattern) : wordsOf(time);
 };
 
 /** When the exchange opens, breaks at noon, goes on and closes, in minutes of the day. */
@@ -62,7 +62,7 @@ export const getWelcomeTextByTimestamp = (time = Date.now()) => {
   return hour < 13 ? '中午好' : '下午好';
 };
 
-export const getCurrentTime = () => formatDate(new Date(), 'yyyy-MM-dd');
+export const getCurrentTime = () => writeDate(new Date(), 'yyyy-MM-dd');
 
 export const getMilliTime = () => Date.now();
 

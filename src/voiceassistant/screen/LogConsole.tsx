@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react';
 import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Text} from '../../tessara/Text';
-import {type LogRecord, recordOf, toggleRecord} from './logRecords';
+import {type LogRecord, logRecordOf, toggleRecord} from './logRecords';
 
 /** Kept while the console is hidden. */
 let records: LogRecord[] = [];
@@ -15,7 +15,7 @@ export const LogConsole = ({onPressHide}: {onPressHide: () => void}) => {
     const {log} = console;
     let timer: ReturnType<typeof setTimeout>;
     console.log = (...values: unknown[]) => {
-      records = [...records, recordOf(values[0])];
+      records = [...records, logRecordOf(values[0])];
       // Views log while they are drawn, when nothing else may change.
       clearTimeout(timer);
       timer = setTimeout(() => setRows(records));

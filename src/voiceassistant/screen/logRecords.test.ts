@@ -1,7 +1,7 @@
-import {recordOf, toggleRecord} from './logRecords';
+import {logRecordOf, toggleRecord} from './logRecords';
 
 test('a list unfolds value by value, and folds with all that was opened inside', () => {
-  const list = recordOf([1, {a: [true]}]);
+  const list = logRecordOf([1, {a: [true]}]);
   const shown = (rows = [list]) => rows.map(({key, value, type, space}) => [key, value, type, space]);
   const open = toggleRecord([list], list);
   expect(shown(open)).toEqual([
@@ -19,6 +19,6 @@ test('what holds itself is named, and does no harm', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const ring: {self?: unknown} = {};
   ring.self = ring;
-  expect(recordOf(ring)).toMatchObject({type: 'unsupported', value: expect.stringContaining('circular')});
+  expect(logRecordOf(ring)).toMatchObject({type: 'unsupported', value: expect.stringContaining('circular')});
   expect(warn).toHaveBeenCalledTimes(1);
 });

@@ -23,7 +23,7 @@ const textOf = (value: unknown) => {
   return Array.isArray(value) ? `(${value.length}) ${json}` : json;
 };
 
-export const recordOf = (raw: unknown, key?: string, parent?: LogRecord): LogRecord => {
+export const logRecordOf = (raw: unknown, key?: string, parent?: LogRecord): LogRecord => {
   const place = {key, parent, space: parent ? parent.space + INDENT : 0};
   const type = typeof raw;
   try {
@@ -50,7 +50,7 @@ export const toggleRecord = (records: LogRecord[], record: LogRecord) => {
   }
   if (record.arrow === '▶') {
     record.arrow = '▼';
-    const children = Object.entries(record.raw as object).map(([key, value]) => recordOf(value, key, record));
+    const children = Object.entries(record.raw as object).map(([key, value]) => logRecordOf(value, key, record));
     return records.flatMap((row) => (row === record ? [row, ...children] : row));
   }
   return records;

@@ -16,7 +16,7 @@ import {
   doUpdateMutedSetting,
   secretOf,
 } from '../state/GlobalConfigReducer';
-import {doUpdateLocalData, type LocalData} from '../state/LocalDataReducer';
+import {doUpdateLocalData, type VALocalData} from '../state/LocalDataReducer';
 import type {Do} from '../state/reducers';
 import {type HostConfig, initStatus, VAGlobalStatus} from '../state/VAGlobalStatus';
 import {doPostMessage} from '../state/VARobotReducer';
@@ -91,7 +91,7 @@ export const doPageLoadedInit = (): Do<Promise<void>> => async (dispatch) => {
   }
 };
 
-const FIRST_LOCAL_DATA: LocalData = {bottomDots: [], hasNewLocalBookmarkData: false, bookmarkDataIsFirstTime: true};
+const FIRST_LOCAL_DATA: VALocalData = {bottomDots: [], hasNewLocalBookmarkData: false, bookmarkDataIsFirstTime: true};
 
 /** The start that counts: a late one would speak for the last user. */
 let newestInit: object | undefined;

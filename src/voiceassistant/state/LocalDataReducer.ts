@@ -9,7 +9,7 @@ import {
 import {VAGlobalStatus} from './VAGlobalStatus';
 
 /** What the host keeps for the user from one visit to the next. */
-export type LocalData = {
+export type VALocalData = {
   /** The labels whose dot has been tapped away. */
   bottomDots: string[];
   /** Whether a question was kept that the user hasn't looked at in the list. */
@@ -17,7 +17,7 @@ export type LocalData = {
   bookmarkDataIsFirstTime: boolean;
 };
 
-export const doUpdateLocalData = (content: Partial<LocalData>) => ({type: UPDATE_LOCAL_DATA, content}) as const;
+export const doUpdateLocalData = (content: Partial<VALocalData>) => ({type: UPDATE_LOCAL_DATA, content}) as const;
 export const doUpdateLocalDataBottomDots = (dots: string[]) => ({type: UPDATE_LOCAL_DATA_BOTTOM_DOTS, dots}) as const;
 export const doAddLocalDataBottomDot = (dotText: string) => ({type: ADD_LOCAL_DATA_BOTTOM_DOT, dotText}) as const;
 export const doUpdateLocalDataBookmarkStatusIsFirstTime = (bookmarkDataIsFirstTime: boolean) =>
@@ -33,11 +33,11 @@ type Action = ReturnType<
   | typeof doUpdateLocalDataBookmarkStatusNewlyAdd
 >;
 
-const initial: LocalData = {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true};
+const initial: VALocalData = {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true};
 
 /** What the user did is kept by the host; what comes from there needn't go back. */
-export const LocalDataReducer = (state = initial, action: Action): LocalData => {
-  const take = (change: Partial<LocalData>, isKept = false) => {
+export const LocalDataReducer = (state = initial, action: Action): VALocalData => {
+  const take = (change: Partial<VALocalData>, isKept = false) => {
     const next = {...state, ...change};
     VAGlobalStatus.localData = next;
     if (isKept) {

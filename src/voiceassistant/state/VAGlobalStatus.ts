@@ -6,7 +6,7 @@ import type {Bookmark} from './BottomSuggestionReducer';
 import type {BubbleMessage} from './BubbleMessageReducer';
 import type {ContentConfig} from './ContentConfigReducer';
 import type {DuolunStatus} from './DuolunReducer';
-import type {LocalData} from './LocalDataReducer';
+import type {VALocalData} from './LocalDataReducer';
 import type {Do} from './reducers';
 
 /** The stock that the host shows. Prices come as texts; a chart of the day also tells the limits and what is left to trade. */
@@ -68,7 +68,7 @@ export type HostConfig = {
   userType?: number | string;
   version?: string;
   urls?: Partial<ServiceAddresses>;
-  localData?: LocalData | null;
+  localData?: VALocalData | null;
   errorIds?: unknown;
   query?: string;
   pushRecommends?: unknown;
@@ -91,7 +91,7 @@ const fresh = () => ({
   askChat: undefined as ((question: string, sendType: string) => Do<boolean>) | undefined,
   contentConfig: {} as Partial<ContentConfig>,
   duolunStatus: {ansType: QUERY_ANS_TYPE_NORMAL, source: 'kefu'} as DuolunStatus,
-  localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as LocalData,
+  localData: {bottomDots: [], hasNewLocalBookmarkData: true, bookmarkDataIsFirstTime: true} as VALocalData,
   messageState: {lastMessageTimestamp: -1, lastMessage: '', isInJumpAction: false},
   /** Whether the assistant's screen has gone. */
   isUnmount: false,

@@ -1,5 +1,5 @@
 import type {FundStatus} from '../../../core/api/calculator';
-import {formatDate, parseDate} from '../../../core/texts/dates';
+import {parseDate, writeDate} from '../../../core/texts/dates';
 
 /** Days here are texts such as "2024-03-05", which can be compared. */
 
@@ -13,7 +13,7 @@ export const NO_LIMITS: FundDates = {firstStart: FIRST_DAY};
 export const addDays = (day: string, days: number) => {
   const date = parseDate(day);
   date.setDate(date.getDate() + days);
-  return formatDate(date, 'yyyy-MM-dd');
+  return writeDate(date, 'yyyy-MM-dd');
 };
 
 /** The day itself, or the nearest that the limits allow. */

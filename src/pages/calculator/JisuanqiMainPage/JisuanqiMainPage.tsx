@@ -30,10 +30,10 @@ import {
   keepSettings,
   knownSettings,
   MOST_FUNDS,
-  numbered,
   openExample,
   openResult,
   type Settings,
+  withNumbers,
 } from '../calculations';
 import {DingtouFundCard} from '../DingtouFundCard';
 import type {AddedFund} from '../SelectFundPage';
@@ -196,7 +196,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
   private calculation(kind: '0' | '1'): DingtouTemplate {
     const {funds, settings} = this.state;
     return {
-      content: numbered(funds),
+      content: withNumbers(funds),
       showTogether: flagOf(settings.showTogether),
       startDateIsFirstPay: flagOf(settings.startDateIsFirstPay),
       mobanChecked: kind,

@@ -17,7 +17,7 @@ import {Header} from '../../../tessara/Header';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CalculatorSettingDialog} from '../CalculatorSettingDialog';
-import {flagOf, fundsOf, MOST_FUNDS, numbered, openResult, type Settings} from '../calculations';
+import {flagOf, fundsOf, MOST_FUNDS, openResult, type Settings, withNumbers} from '../calculations';
 import {DingtouFundCard} from '../DingtouFundCard';
 import type {AddedFund} from '../SelectFundPage';
 
@@ -64,7 +64,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
 
   private get form(): Pick<State, 'funds' | 'settings'> {
     const {funds, settings} = this.state;
-    return {funds: numbered(funds), settings};
+    return {funds: withNumbers(funds), settings};
   }
 
   /** As it was opened, or calculated last. */
@@ -106,7 +106,7 @@ export class MoBanDetailsPage extends BasePage<State, Params> {
     const template: DingtouTemplate = {
       ...this.template,
       templateName: name,
-      content: numbered(funds),
+      content: withNumbers(funds),
       showTogether: flagOf(settings.showTogether),
       startDateIsFirstPay: flagOf(settings.startDateIsFirstPay),
       cover: '0',

@@ -14,7 +14,7 @@ import {pictureOf} from './messages';
 const PICTURE = {minWidth: 40, maxWidth: 140, minHeight: 40, maxHeight: 140};
 
 /** Where the bubble of a message stands in the window. */
-export type Place = {x: number; y: number};
+export type TouchPoint = {x: number; y: number};
 
 type Props = {
   message: Pick<ImMessage, 'mtype' | 'msg' | 'ext' | 'time'>;
@@ -26,7 +26,7 @@ type Props = {
   state?: Outgoing['state'];
   onSendAgain?: () => void;
   onPress: () => void;
-  onLongPress: (text: string, place: Place) => void;
+  onLongPress: (text: string, place: TouchPoint) => void;
   onPicture: (url: string) => void;
 };
 

@@ -37,10 +37,10 @@ import {REQUEST_STATE_REQUEST_FAILED} from '../../../tessara/requestStates';
 import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {ALBUM, type CAMERA, ChatInput} from './ChatInput';
-import {ChatMessage, type Place} from './ChatMessage';
+import {ChatMessage, type TouchPoint} from './ChatMessage';
 import {CopyButton} from './CopyButton';
 import {notAmong, timedMessages} from './messages';
-import {type Conversation, Peer} from './Peer';
+import {type Correspondent, Peer} from './Peer';
 import {PEER_CARD_HEIGHT, PeerCard} from './PeerCard';
 
 const NOT_LINKED = '链接中断或正在链接中,无法发送消息';
@@ -55,7 +55,7 @@ const cidOf = (rid: string) => `private_${rid}`;
 /** What the screen that opens a chat knows. */
 const knownPerson = record({client_id: maybe(id), visitor_id: maybe(id), name: maybe(text), image: maybe(text)});
 
-type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: Place}};
+type State = {text: string; isPanelOpen: boolean; copied?: {text: string; place: TouchPoint}};
 
 type Params = {
   /** Of the talk. A message knows only this one. */
@@ -146,7 +146,7 @@ export class ChatPage extends BasePage<State, Params> {
     return !client_id && !visitor_id && !rid;
   }
 
-  private whoIsMeant(): Conversation {
+  private whoIsMeant(): Correspondent {
     const sid = text(this.getParam('sid'));
     const {client_id, visitor_id, name, image} = knownPerson(this.getParam('conversation')) ?? {};
     return sid ? {rid: sid} : {client_id, visitor_id, name, image};
@@ -340,7 +340,7 @@ export class ChatPage extends BasePage<State, Params> {
 
   private handlers = {
     onPress: () => this.setPanel(false),
-    onLongPress: (text: string, place: Place) => this.setState({copied: {text, place}}),
+    onLongPress: (text: string, place: TouchPoint) => this.setState({copied: {text, place}}),
     onPicture: this.showPicture,
   };
 

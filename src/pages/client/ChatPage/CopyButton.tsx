@@ -3,7 +3,7 @@ import {Colors} from '../../../core/Colors';
 import {copyText} from '../../../core/native/copyText';
 import {BackKey} from '../../../tessara/BackKey';
 import {Text} from '../../../tessara/Text';
-import type {Place} from './ChatMessage';
+import type {TouchPoint} from './ChatMessage';
 
 const HEIGHT = 38;
 const SPACE = 7;
@@ -11,7 +11,7 @@ const SPACE = 7;
 type Props = {
   text: string;
   /** Of the bubble that holds the text, and from where on it can be seen. */
-  place: Place;
+  place: TouchPoint;
   minTop: number;
   onClose: () => boolean;
 };

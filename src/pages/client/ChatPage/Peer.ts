@@ -9,7 +9,7 @@ import type {Found, Recipient} from '../../../core/messages/Outbox';
 import {afterChange, type Link, type PersonChange} from '../../../core/people/people';
 
 /** What is known of the other person: an id at first, and often their name. */
-export type Conversation = Recipient & {
+export type Correspondent = Recipient & {
   visitor_id?: MaybeId;
   name?: string;
   image?: string;
@@ -19,7 +19,7 @@ export type Conversation = Recipient & {
 };
 
 /** What a question has brought to light, or why it brought nothing. */
-type Answer = Conversation | {problem: string};
+type Answer = Correspondent | {problem: string};
 
 /** Who has signed out hears of no problem. */
 const problemOf = (answer: RequestResult | undefined, problem: string) => ({
@@ -33,7 +33,7 @@ export class Peer {
   private search?: Promise<Found>;
 
   constructor(
-    public conversation: Conversation,
+    public conversation: Correspondent,
     private readonly onChange: () => void,
   ) {}
 

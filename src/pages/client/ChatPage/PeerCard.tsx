@@ -3,12 +3,12 @@ import {Avatar} from '../../../commonView/people/Avatar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
-import type {Conversation} from './Peer';
+import type {Correspondent} from './Peer';
 
 export const PEER_CARD_HEIGHT = 64;
 
 /** With whom the manager talks, and the way to all that is known of them. */
-export const PeerCard = ({person, onPress}: {person: Conversation; onPress: () => void}) => {
+export const PeerCard = ({person, onPress}: {person: Correspondent; onPress: () => void}) => {
   const {name, image, label = {}, isKnown} = person;
   const facts = Object.keys(label)
     .sort()

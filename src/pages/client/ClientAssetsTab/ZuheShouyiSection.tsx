@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {type CurvePoint, queryJijinZuheYejiBiaoxian} from '../../../core/api/portfolios';
 import {Colors} from '../../../core/Colors';
-import {formatDate, parseDate} from '../../../core/texts/dates';
+import {parseDate, writeDate} from '../../../core/texts/dates';
 import {type Figure, getColorByProfit, withDecimals} from '../../../core/texts/money';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -41,7 +41,7 @@ export class ZuheShouyiSection extends AssetSectionBase {
       <View style={styles.section}>
         <View style={styles.top}>
           <SectionTitle title="组合收益" />
-          {shown ? <Text style={styles.date}>{formatDate(parseDate(shown.date), 'yyyy年MM月dd日')}</Text> : null}
+          {shown ? <Text style={styles.date}>{writeDate(parseDate(shown.date), 'yyyy年MM月dd日')}</Text> : null}
         </View>
         <View style={styles.line}>
           <Indicator color="#3377FF" label="基金组合收益: " value={shown?.total_profit_loss_rate} />

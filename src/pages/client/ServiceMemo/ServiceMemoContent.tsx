@@ -1,6 +1,6 @@
 import {createRef} from 'react';
 import {DeviceEventEmitter, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
-import {DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
+import {ROUND_DELETE_WIDTH, RoundDeleteButton} from '../../../commonView/lists/RoundDeleteButton';
 import {deleteMemorandum, queryMemorandumList, type ServiceMemo} from '../../../core/api/memos';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
@@ -104,7 +104,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
           scrollEnabled={false}
           enableFooterComponent
           useSwipeList
-          rightOpenValue={-DELETE_WIDTH}
+          rightOpenValue={-ROUND_DELETE_WIDTH}
           disableRightSwipe
           closeOnRowPress
           separatorHeight={12}

@@ -6,7 +6,7 @@ import {BasePage} from '../../../core/BasePage';
 import {MSG_LOGOUT, ZAOBAO_HEAD_TITLE_CHANGE} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
 import {ID_ZAOBAO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
-import {formatDate} from '../../../core/texts/dates';
+import {writeDate} from '../../../core/texts/dates';
 import {dateOf} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
 import {Text} from '../../../tessara/Text';
@@ -18,7 +18,7 @@ const CARD_WIDTH = 309;
 /** "3 / 12月 2026 星期四" */
 export const formatCardDate = (text?: string) => {
   const date = text ? dateOf(text) : new Date();
-  return [formatDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
+  return [writeDate(date, 'd / M月 yyyy'), WEEKDAYS[date.getDay()]].filter(Boolean).join(' ');
 };
 
 /** Null when it couldn't be had, undefined while that isn't known. */

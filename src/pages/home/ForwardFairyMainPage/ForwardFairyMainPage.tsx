@@ -8,7 +8,7 @@ import {FIND_NEW_EDITABLE_NEWS} from '../../../core/EventNames';
 import {getH5Url} from '../../../core/environment';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
-import {watchSight} from '../../../core/navigation';
+import {rememberPlace} from '../../../core/navigation';
 import {PAGE_VENTARO_ZHUANFA} from '../../../core/StatIds';
 import {modifyLocalFirstOpenTag} from '../../../core/session';
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
@@ -90,7 +90,7 @@ export class ForwardFairyMainPage extends BasePage<State> {
       return;
     }
     this.showLoading(false);
-    const isStillHere = watchSight(this.props.navigation);
+    const isStillHere = rememberPlace(this.props.navigation);
     parseH5UrlTitle(url, (isSucc, data, code) => {
       if (this.isUnmount) {
         return;

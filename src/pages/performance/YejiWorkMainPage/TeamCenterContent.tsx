@@ -11,7 +11,7 @@ import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {NEW_DAY, REVIEW_PUBLISHED} from '../../../core/EventNames';
 import {Images} from '../../../core/Images';
-import {formatDate} from '../../../core/texts/dates';
+import {writeDate} from '../../../core/texts/dates';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DatedList} from '../DatedList';
@@ -47,7 +47,7 @@ export class TeamCenterContent extends BasePage {
       <TeamRow
         title={name}
         isTeam={is_admin}
-        detail={[start_time, end_time].map((time) => formatDate(new Date(time), 'yyyy.MM.dd')).join('-')}
+        detail={[start_time, end_time].map((time) => writeDate(new Date(time), 'yyyy.MM.dd')).join('-')}
         onPress={() => this.push('YejiDetaiPage', {dept_id, plan_id, date, staff_id})}
       />
     );

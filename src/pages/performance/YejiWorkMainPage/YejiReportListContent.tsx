@@ -6,7 +6,7 @@ import {Colors} from '../../../core/Colors';
 import {NEW_DAY} from '../../../core/EventNames';
 import {isLogin} from '../../../core/GlobalData';
 import {isSameId} from '../../../core/ids';
-import {formatDate, NO_TIME} from '../../../core/texts/dates';
+import {NO_TIME, writeDate} from '../../../core/texts/dates';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {PopupView} from '../../../tessara/PopupView';
 import type {RowInfo} from '../../../tessara/RowList';
@@ -138,7 +138,7 @@ export class YejiReportListContent extends BasePage {
 }
 
 const reviewState = ({review_submit, review_push_time, review_store_time}: ReportTask) => {
-  const at = (time?: number | null) => (time ? formatDate(new Date(time), 'MM.dd hh:mm') : NO_TIME);
+  const at = (time?: number | null) => (time ? writeDate(new Date(time), 'MM.dd hh:mm') : NO_TIME);
   if (review_submit || review_push_time) {
     return `点评生成于：${at(review_push_time)}`;
   }

@@ -3,7 +3,7 @@ import {ProductRow} from '../../../commonView/products/ProductRow';
 import type {FavouriteFund} from '../../../core/api/favourites';
 import {Colors} from '../../../core/Colors';
 import {formartDateString} from '../../../core/texts/dates';
-import {asWritten, type Figure, figureOf, isNoneOrZero} from '../../../core/texts/money';
+import {asWritten, type Figure, gainOf, isNoneOrZero} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
 /** How wide the columns are, beside each other. The list's headings stand over them. */
@@ -39,7 +39,7 @@ export const FavFundItem = ({fund, isMoneyFund, onPress, onPressOpinion}: Props)
 
 const Column = ({value, change, date}: {value?: Figure; change?: Figure; date?: string | null}) => {
   // The server writes the "%" itself.
-  const {text, color} = figureOf(change, {unit: ''});
+  const {text, color} = gainOf(change, {unit: ''});
   const hasValue = !isNoneOrZero(value);
   return (
     <View style={styles.column}>

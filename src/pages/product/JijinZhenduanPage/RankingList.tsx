@@ -6,7 +6,7 @@ import {Colors} from '../../../core/Colors';
 import {type Navigation, openers} from '../../../core/navigation';
 import {jumpFundDetail, jumpFundZhenDuan} from '../../../core/products/productDetails';
 import {ID_XIANGQING, ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN} from '../../../core/StatIds';
-import {figureOf, getNonZeroStr} from '../../../core/texts/money';
+import {gainOf, getNonZeroStr} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {Text} from '../../../tessara/Text';
 import {DiagnoseButton} from '../FundHitRow';
@@ -70,7 +70,7 @@ export class RankingList extends Component<Props> {
       postEvent(ID_ZHENDUAN, PAGE_VENTARO_ZHENDUAN);
       jumpFundZhenDuan(push, '非货币', fund_code);
     };
-    const {text, color} = figureOf(getNonZeroStr(profit), {neutral: '#41485D'});
+    const {text, color} = gainOf(getNonZeroStr(profit), {neutral: '#41485D'});
     return (
       <Pressable style={({pressed}) => [styles.row, pressed && styles.pressed]} accessibilityRole="link" onPress={open}>
         <Text style={styles.place}>{index + 1}</Text>

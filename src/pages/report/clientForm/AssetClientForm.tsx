@@ -4,7 +4,7 @@ import type {AssetClient, InvestProfile} from '../../../core/api/clients';
 import {BasePage} from '../../../core/BasePage';
 import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {hasFuncPermission} from '../../../core/GlobalData';
-import {formatDate} from '../../../core/texts/dates';
+import {writeDate} from '../../../core/texts/dates';
 import {asWritten} from '../../../core/texts/money';
 import {DatePickerDialog} from '../../../tessara/DatePickerDialog';
 import {Toast} from '../../../tessara/Toast';
@@ -188,7 +188,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
 
   private chooseBirth = () => {
     const {birth} = this.state.client;
-    const today = formatDate(new Date(), 'yyyy-MM-dd');
+    const today = writeDate(new Date(), 'yyyy-MM-dd');
     Keyboard.dismiss();
     this.dates.current?.show(
       {startDateStr: '1900-01-01', endDateStr: today, nowDateStr: birth ? birthText(birth) : today},

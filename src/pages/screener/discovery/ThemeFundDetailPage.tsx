@@ -4,7 +4,7 @@ import {queryThemeFund, type ThemeFund} from '../../../core/api/products';
 import {mapOf, number, text} from '../../../core/api/shapes';
 import {Colors} from '../../../core/Colors';
 import {jumpFundDetail} from '../../../core/products/productDetails';
-import {figureOf, withDecimals} from '../../../core/texts/money';
+import {gainOf, withDecimals} from '../../../core/texts/money';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
 import {contentHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
@@ -155,7 +155,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
   }
 
   private renderFund({fund_code, fund_name, fund_ratio, yield: gain}: ThemeFund) {
-    const {text, color} = figureOf(gain?.toFixed(2), {neutral: Colors.black_262626});
+    const {text, color} = gainOf(gain?.toFixed(2), {neutral: Colors.black_262626});
     return (
       <Pressable
         style={({pressed}) => [styles.row, pressed && styles.pressed]}

@@ -3,7 +3,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {
   type Figure,
-  figureOf,
+  gainOf,
   getColorByProfit,
   getSymbolByValue,
   numberOf,
@@ -49,7 +49,7 @@ export const ThemeFigures = ({name, change, inflow}: {name: string; change: Figu
       <Image source={Images.zhuti_bg} style={styles.ground} />
       <Text style={styles.name}>{name}</Text>
       <View style={styles.figures}>
-        <ThemeFigure label="涨跌幅" {...figureOf(change, {neutral})} />
+        <ThemeFigure label="涨跌幅" {...gainOf(change, {neutral})} />
         <ThemeFigure label="资金净流入(万元)" text={text} color={getColorByProfit(inWan, neutral)} />
       </View>
     </View>

@@ -4,7 +4,7 @@ import {Text} from '../../../tessara/Text';
 import {plainText} from '../../language/html';
 import {isContainNumAndLetter, mostWidthOf} from '../../language/texts';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {Tag} from './Tag';
+import {LabelTag} from './LabelTag';
 
 const SHORTEST = pxToDim(70);
 
@@ -26,7 +26,7 @@ export const LeftTextRow = ({leftText, text, tagWidth = 0}: Props) => {
   return (
     <View style={styles.row}>
       {leftText ? (
-        <Tag
+        <LabelTag
           label={plainText(leftText)}
           color="#ff801a"
           style={[styles.tag, {minWidth: Math.max(SHORTEST, tagWidth)}, isLow && styles.low]}

@@ -4,7 +4,7 @@ import {Text} from '../../../tessara/Text';
 import {plainText} from '../../language/html';
 import {timeText} from '../../language/times';
 import {pxToDim} from '../../language/VALayoutUtils';
-import {Tag} from './Tag';
+import {LabelTag} from './LabelTag';
 
 const TAGS: Partial<Record<string, {label: string; color: string}>> = {
   1: {label: '利好', color: '#e93030'},
@@ -19,7 +19,7 @@ export const SentimentTagItem = ({data: {tag_type, content, pubtime}}: {data: Se
   const text = recordsOf(content)[0]?.text;
   return text && pubtime ? (
     <View style={styles.row}>
-      <Tag {...TAGS[String(tag_type)]} style={styles.tag} />
+      <LabelTag {...TAGS[String(tag_type)]} style={styles.tag} />
       <View style={styles.message}>
         <Text style={styles.text} numberOfLines={2}>
           {plainText(text)}

@@ -1,10 +1,10 @@
-import {formatDate} from '../../../core/texts/dates';
+import {writeDate} from '../../../core/texts/dates';
 import {VASectionTitle} from '../../charts/titles';
 import {useAnswer} from '../answerContext';
 
 /** Begins a card about today's money. Today is the day of the answer, also when it is read again later. */
 export const FundsTitle = ({title, unit}: {title?: string; unit?: string}) => {
   const {timeStamp} = useAnswer().bubble;
-  const update = timeStamp ? `更新于：${formatDate(new Date(timeStamp), 'yyyy-MM-dd')}` : undefined;
+  const update = timeStamp ? `更新于：${writeDate(new Date(timeStamp), 'yyyy-MM-dd')}` : undefined;
   return <VASectionTitle title={title} unit={unit} update={update} />;
 };

@@ -1,4 +1,4 @@
-import {formatDate} from '../../../core/texts/dates';
+import {writeDate} from '../../../core/texts/dates';
 import {recordsOf} from '../../../core/texts/json';
 import {wordsOf} from '../../language/texts';
 import {checkIfSameDay, momentOf, timeText} from '../../language/times';
@@ -25,5 +25,5 @@ export const newsTime = (text: string) => {
   const time = momentOf(text);
   return Number.isNaN(time)
     ? text
-    : formatDate(new Date(time), checkIfSameDay(time, Date.now()) ? 'hh:mm' : 'MM-dd hh:mm');
+    : writeDate(new Date(time), checkIfSameDay(time, Date.now()) ? 'hh:mm' : 'MM-dd hh:mm');
 };
