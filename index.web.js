@@ -6,7 +6,7 @@ style.textContent = `
   /* The navigator takes covered screens out of the page's layout, and a list without a size forgets how far it was scrolled.
      This way they just aren't drawn, as on a phone. */
   #root [style="display: none;"]:has(> [style*=visibility]) {display: flex !important; content-visibility: hidden}
-  /* A finger that swipes sideways means the app, not the page that the browser showed before. */
+  /* A sideways swipe on a screen must not lead back to the page that the browser showed before the app. */
   html {overscroll-behavior: none}
   /* Where the font for figures is missing, a phone takes its usual one, but a browser one with serifs. */
   @font-face {

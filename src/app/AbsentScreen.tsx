@@ -6,7 +6,7 @@ import {Header} from '../tessara/Header';
 
 type Props = {navigation: Navigation; title?: string; hasFailed: boolean; onRetry: () => void};
 
-/** Stands in the place of a screen whose code is being loaded, or has failed, with a title bar to go back with. */
+/** Shown in place of a screen whose code is still loading, or that has failed. Its title bar lets the user go back. */
 export const AbsentScreen = ({navigation, title, hasFailed, onRetry}: Props) => {
   const isTab = Boolean(navigation.getParent());
   return (

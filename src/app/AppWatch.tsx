@@ -36,8 +36,8 @@ const updateVersionInfo = () =>
   );
 
 /**
- * Answers to what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new
- * version. It stands beside the screens for as long as the app runs, and opens them as a screen does. Its dialogs lie above all.
+ * Handles what concerns no screen in particular: push messages, an expired session, the servers' maintenance, a new version.
+ * It is mounted beside the screens for as long as the app runs. It is a `BasePage` so that it can open screens and show dialogs.
  */
 export class AppWatch extends BasePage {
   override isPage = false;
@@ -72,7 +72,7 @@ export class AppWatch extends BasePage {
       leaveWindows();
       postEvent(ID_CLICKPUSH, '', {pageName: target.pageName});
       if (message?.sid && message.sid === MqttData.ridOnTop) {
-        // From the person who is being answered.
+        // The chat with this person is the screen on top already.
         return;
       }
       const params = {...target.params, fromNotification: true};
@@ -113,7 +113,7 @@ export class AppWatch extends BasePage {
 
 const maintenance = (window: unknown) => record({start: text, end: text})(window) ?? {start: '', end: ''};
 
-/** The servers are being looked after: nothing works but leaving. */
+/** Shown while the servers are under maintenance. All that the user can do is quit the app. */
 const FixingNotice = ({start, end}: {start: string; end: string}) => (
   <View style={styles.notice}>
     <Image source={Images.icon_fixing} style={styles.picture} resizeMode="contain" />

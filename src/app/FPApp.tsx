@@ -31,14 +31,14 @@ import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
-/** Without these nothing would be drawn until the screen is measured. Only a browser doesn't know them from the start. */
+/** A phone knows its screen's size from the start, a browser doesn't. Without a size nothing is drawn until it is measured. */
 const initialMetrics = initialWindowMetrics ?? {
   frame: {x: 0, y: 0, width: windowWidth, height: windowHeight},
   insets: {top: 0, right: 0, bottom: 0, left: 0},
 };
 
 type State = {
-  /** The tabs are there. Until then the launch screen may still ask for consent, and nothing leaves the phone. */
+  /** True once the tabs are shown. Before that the user may not have agreed to the privacy terms, and no data may be sent. */
   isStarted: boolean;
   /** Its code is loaded when the first link is copied. */
   LinkDialog?: typeof ForwardFairyLinkDialog;
@@ -48,7 +48,10 @@ type State = {
 export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
   override state: State = {isStarted: false};
 
-  /** Of this start: on a phone the frame of the last one may go only once the new one is there. */
+  /**
+   * Each frame has its own: Android can start the app again in the same process, and may unmount the old frame after the new one
+   * is mounted. That would empty a `navigator` that both share.
+   */
   private navigator = createNavigationContainerRef<ParamListBase>();
   private dialog = createRef<CommonDialog>();
   private newestLink = onlyNewest();
@@ -79,12 +82,12 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
         MqttData.connectStatus = code;
       }
     });
-    // Left alone, it also calls a server every minute to see whether it answers.
+    // By default NetInfo also sends a request every minute, to see whether the internet can be reached.
     NetInfo.configure({reachabilityShouldRun: () => false});
     this.removers.push(
       NetInfo.addEventListener(({isConnected: hasNetwork}) => {
         Logger.log('FPApp', 'networkChange');
-        // Credentials that are held are used again when the app comes back to the foreground.
+        // This is only for a user whose chat credentials are missing. With them, `MSG_BACK_TO_FRONT` above links the chat again.
         if (!MqttData.loginName && isLogin()) {
           getImsAndLoginMQTT();
         }

@@ -16,12 +16,12 @@ import {Main} from './Main';
 import {routeOptions, routes} from './routes';
 import {stackRouter} from './stackRouter';
 
-/** Where the app fills a browser's window, the navigator would let screens grow with their content. Ours scroll inside. */
+/** In a browser the navigator lets a screen grow as tall as its content. With this it keeps the window's height, and scrolls. */
 const CARD: ViewStyle = {
   flex: 1,
   minHeight: 0,
   overflow: 'hidden',
-  // To learn whether a colour is transparent, the navigator loads a library. Without one it asks nothing.
+  // If a colour is set, the navigator loads a whole library only to check whether the colour is transparent.
   backgroundColor: undefined,
 };
 
@@ -39,7 +39,7 @@ export type FirstScreen = 'Main' | 'LaunchScreen';
 
 type Props = {
   firstScreen: FirstScreen;
-  /** Learns the stack of screens, for those who stand outside it. */
+  /** Gets the stack's navigation, so that views outside the stack can open screens, too. */
   navigator: NavigationContainerRefWithCurrent<ParamListBase>;
   /** Called whenever the tabs come into sight. */
   onStart: () => void;
@@ -47,7 +47,7 @@ type Props = {
 
 /** Every screen of the app. */
 export const FPStackNavigator = ({firstScreen, navigator, onStart}: Props) => {
-  // The screens' own handlers came later, so they are asked before this one.
+  // The newest handler is asked first. This one is the oldest, so it runs only if no screen has handled the back key.
   useEffect(
     () =>
       onHardwareBack(() => {

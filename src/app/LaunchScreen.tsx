@@ -5,7 +5,10 @@ import {getValue, KEY_PRAVACY_STATUS, setPravacyStatus} from '../core/StorageUti
 import {PrivacyConsentDialog} from './PrivacyConsentDialog';
 import {greetServers, restoreSession} from './restoreSession';
 
-/** Asks for consent before anything else starts. On Android the host has done it, unless it was withdrawn since. */
+/**
+ * Asks for consent to the privacy terms before anything else starts. On Android the host asks for it, so there this screen only
+ * appears after the user has withdrawn their consent.
+ */
 export class LaunchScreen extends BasePage {
   override componentDidMount() {
     super.componentDidMount();
@@ -17,7 +20,7 @@ export class LaunchScreen extends BasePage {
       this.start();
       return;
     }
-    // Otherwise the home tab does it, once it can be seen.
+    // Without this question, the home tab hides the splash picture once it is drawn.
     hideSplash();
     this.showDialog(
       <PrivacyConsentDialog

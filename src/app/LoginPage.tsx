@@ -24,18 +24,21 @@ type Params = {
   callback: ((loginPage: Navigation) => void) | null;
 };
 
-/** The account service's own login page. The app sees no password: it waits for the address that says it went well. */
+/**
+ * The account service's own login page. The app never sees the password. It knows that the login has worked when the page goes to
+ * `loginSuccessUrl`.
+ */
 export class LoginPage extends BrowserPage<Params> {
   private isDone = false;
 
-  /** Whoever opens it: no other page may stand where users enter their passwords. */
+  /** Always this address, whatever the opener passes: no other page may ask for a password here. */
   protected override get params() {
     return {url: API_LOGIN_PAGE()};
   }
 
   override webNavigationStateChange(state: NavState) {
     Logger.log('LoginPage', 'webNavigationStateChange', state.url);
-    // One login may be reported twice, when the page begins and when it ends to load.
+    // One login may be reported twice: when the success page starts to load, and when it has loaded.
     if (state.url === settings.loginSuccessUrl && !this.isDone) {
       this.isDone = true;
       syncCookies();
@@ -47,12 +50,15 @@ export class LoginPage extends BrowserPage<Params> {
     return <WebTitleBar hideBaseLine onBackPress={() => this.handleHardwareBackPress()} backgroundStyle={styles.bar} />;
   }
 
-  /** Goes back without the `callback`, which is there for a login that went well. */
+  /** Other web pages call `callback` when they close. Here it is only for a successful login. */
   override closePage() {
     this.props.navigation?.goBack();
   }
 
-  /** Nobody may look at another's clients, or write to them. The tabs follow the user by themselves. */
+  /**
+   * Closes every screen but the tabs and this page: they show the clients of the user who was signed in before. The tabs load the
+   * new user's data by themselves.
+   */
   private closeScreensBeneath() {
     this.props.navigation?.dispatch((state) => {
       const routes = state.routes.filter(({name, key}) => name === 'Main' || key === this.props.route?.key);
@@ -60,7 +66,7 @@ export class LoginPage extends BrowserPage<Params> {
     });
   }
 
-  /** From the success address back to the form. */
+  /** Loads the login form again, in place of the success page. */
   private showLoginAgain() {
     this.webView.current?.injectJavaScript(`location.replace(${JSON.stringify(this.url)})`);
   }

@@ -96,12 +96,15 @@ type Props = {
 
 type State = {themeName: string; chatUnread: number; gohome: boolean};
 
-/** The bottom bar. It lives as long as the main screen, and is looked at whenever a tab is. */
+/**
+ * The bottom bar. It has the main screen's `navigation`, so `onResume` runs when the tabs come into sight, whichever tab is
+ * selected, and `onStop` when another screen covers them.
+ */
 export class MainTabBar extends BasePage<State, object, Props> {
   override isPage = false;
   override state: State = {themeName: GlobalData.themeName, chatUnread: 0, gohome: false};
 
-  /** Of the newest message that this user has seen in the message centre. */
+  /** The time of the newest message in the message centre that the app knows of. It is stored once the user has seen it. */
   private time = '';
   private poll?: ReturnType<typeof setInterval>;
   private unreadTimer?: ReturnType<typeof setTimeout>;
@@ -150,7 +153,6 @@ export class MainTabBar extends BasePage<State, object, Props> {
     if (!route) {
       return;
     }
-    // Tabs are also changed by screens that open one by its name.
     if (index !== current) {
       DeviceEventEmitter.emit(PRESS_TAB, route.name);
       this.props.jumpTo(route.name);
@@ -160,7 +162,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     }
   }
 
-  /** Another screen asks for a tab: whatever lies above the tabs goes away, too. */
+  /** For other screens that want to show a tab. Closes all screens above the tabs. */
   private jumpToOtherTab(name: string) {
     const index = this.props.tabState.routes.findIndex((route) => route.name === name);
     if (index >= 0) {
@@ -169,7 +171,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     }
   }
 
-  /** The chat link takes a moment after the start; until then the count isn't known. */
+  /** The count is known only once the chat is connected, which takes a moment after the start. So this tries a few times. */
   private checkUnread(delay = 500) {
     clearTimeout(this.unreadTimer);
     if (!isLogin()) {
@@ -192,7 +194,7 @@ export class MainTabBar extends BasePage<State, object, Props> {
     );
   }
 
-  /** Looks for new messages in the message centre while the tabs are looked at. */
+  /** Looks for new messages in the message centre while the tabs are in sight. */
   startListenNewMessageInterval() {
     if (!isLogin() || !this.isResume) {
       return;

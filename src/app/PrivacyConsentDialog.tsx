@@ -18,7 +18,7 @@ const points = [
 
 type Props = {agree: () => void; disAgree: () => void};
 
-/** Asks for consent to the privacy terms. Content of the launch screen's dialog, shown on iPhones only. */
+/** Asks for consent to the privacy terms, as the content of the launch screen's dialog. */
 export class PrivacyConsentDialog extends BasePage<object, object, Props> {
   override isPage = false;
 

@@ -13,8 +13,10 @@ import type {FirstScreen} from './FPStackNavigator';
 import {greetServers, restoreSession} from './restoreSession';
 
 /**
- * The app's root: the server environment, without which nothing may start. Android may end the app's screens and keep its
- * process: the next start finds all modules as the last one left them.
+ * The app's root. It chooses the servers before anything else starts.
+ *
+ * Android may close the app and keep its process. Then the next start mounts a new `Root`, but all variables of modules, such as
+ * `GlobalData`, still have their old values. `componentDidMount` resets those that would do harm.
  */
 export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override state: {firstScreen?: FirstScreen} = {};
@@ -22,13 +24,14 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
   override componentDidMount() {
     dropKnownWarnings();
     GlobalData.hasOpenedFirstMessage = false;
-    // The chat that was open may go only later, and its client's message starts the app now.
+    // A chat of the last start may not be unmounted yet. If it still counted as the screen on top, a push message from its client
+    // would open nothing: see `AppWatch`.
     MqttData.ridOnTop = undefined;
     Boundary.report = (error, where) => Logger.error('Boundary', error, where);
     this.initEnv();
   }
 
-  /** The developer's stored choice wins over the launch property, and that over production. */
+  /** Takes the servers that a developer has chosen on this phone, else those of the launch property, else production. */
   async initEnv() {
     const {buildEnv, isSimulator, showConsole} = this.props;
     if (buildEnv != null) {
@@ -45,7 +48,8 @@ export class Root extends Component<LaunchProps, {firstScreen?: FirstScreen}> {
     if (configServer) {
       setApi(Number.parseInt(configServer, 10));
     }
-    // On Android the host has asked for consent before the app starts, but knows nothing of one that was withdrawn in it.
+    // On Android the host asks for consent before it starts the app. It doesn't know when the user withdraws it inside the app:
+    // that is stored as "0".
     if (!isAndroid || (await getValue(KEY_PRAVACY_STATUS)) === '0') {
       this.setState({firstScreen: 'LaunchScreen'});
       return;

@@ -1,14 +1,14 @@
 const known = [
   'Warning: isMounted(...) is deprecated',
-  // A browser draws all animations itself.
+  // Browsers have no native module for animations, and need none.
   'Animated: `useNativeDriver` is not supported',
-  // Screens hand each other functions. That only matters to who stores the navigator's state, and nobody does.
+  // Screens pass functions to each other as parameters. That is a problem only for apps that store the navigator's state.
   'Non-serializable values were found in the navigation state',
 ];
 
 let platformWarn: typeof console.warn | undefined;
 
-/** Keeps a warning that libraries cause, and that nobody here can mend, out of the console. */
+/** Keeps warnings out of the console that come from libraries and that we can't mend. */
 export const dropKnownWarnings = () => {
   if (platformWarn) {
     return;

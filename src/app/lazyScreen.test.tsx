@@ -23,7 +23,7 @@ const load = jest.fn(async () => ({ProductPage}));
 
 beforeEach(async () => {
   Boundary.report = report;
-  // The platform's own report of a failure.
+  // React writes each failure to the console, too.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const Product = lazyScreen('ProductPage', load);
   render(

@@ -7,14 +7,14 @@ import {AbsentScreen} from './AbsentScreen';
 type Load = () => Promise<object>;
 type Props = {navigation: Navigation; route: Route};
 
-/** Stands for a screen whose code is loaded, and run, when it is opened for the first time. */
+/** A component that loads a screen's code when the screen is first opened, and then draws the screen. */
 export const lazyScreen = (name: string, load: Load) => {
   let loaded: ComponentType<any> | undefined;
   // biome-ignore lint/correctness/noComponentHookFactories: it is made once for each route, when the app starts.
   return function LazyScreen(props: Props) {
     const [Screen, setScreen] = useState(() => loaded);
     const [hasFailed, setHasFailed] = useState(false);
-    /** The screen that was drawn last: one that has failed is gone, but had a title. */
+    /** The screen that was drawn last. One that fails is unmounted, but its title is still shown. */
     const drawn = useRef<BasePage>(null);
     useEffect(() => {
       if (!Screen && !hasFailed) {
@@ -23,7 +23,7 @@ export const lazyScreen = (name: string, load: Load) => {
             loaded = (module as Record<string, ComponentType<any>>)[name];
             setScreen(() => loaded);
           },
-          // A browser gets it over the network.
+          // Only in a browser, which loads the code over the network. On a phone it is part of the app.
           () => setHasFailed(true),
         );
       }

@@ -30,7 +30,7 @@ import {getDingTouConfig, initInstPermission, obtainTypes, setLogout} from '../c
 import settings from '../core/settings';
 import {readTime} from '../core/texts/dates';
 
-/** Brings back what the last run knew, and whoever was signed in. Each part that is missing or damaged has its default. */
+/** Restores the stored settings and the signed-in user. What is missing or damaged gets its default. */
 export const restoreSession = async () => {
   restoreDisplay();
   const [storedUser, themeName, tempUid, lastTools, lastServer, lastRights] = await Promise.all([
@@ -49,7 +49,7 @@ export const restoreSession = async () => {
   if (lastServer !== server) {
     setLastServer(server);
   }
-  // Another server doesn't know this user. A damaged value says nothing of any server.
+  // A user who signed in on another server is unknown on this one. A damaged `lastServer` doesn't count as another server.
   const isOfAnother = lastServer !== server && API_DOMAINS.some((_, index) => String(index) === lastServer);
   const user = isOfAnother ? null : storedUser;
 
@@ -78,7 +78,7 @@ const askTempUserid = () => {
   );
 };
 
-/** Tells the servers who is here, and asks what is new about them. The first drawing doesn't wait for it. */
+/** Tells the servers who uses the app, and loads what may have changed about the user. The first screen doesn't wait for it. */
 export const greetServers = () => {
   getH5RouterAndSet();
   postClient();
@@ -94,7 +94,7 @@ export const greetServers = () => {
   }
 };
 
-/** What no screen has to wait for. */
+/** Restores the settings that no screen has to wait for. */
 const restoreDisplay = async () => {
   getDingTouConfig();
   const newestTime = (await getTuwenNewestTime()) ?? '';
@@ -108,7 +108,7 @@ const restoreDisplay = async () => {
 const hasValidCookies = () =>
   new Promise<boolean>((resolve) => {
     cookiesValid(API.baseUrl, resolve);
-    // A host that doesn't answer signs nobody out: the server will, if the session is over.
+    // If the host doesn't answer, the user stays signed in. Should the session be over, the next request tells.
     setTimeout(() => resolve(true), PATIENCE.atOnce);
   });
 
@@ -145,7 +145,7 @@ const loadUser = async (): Promise<UserInfo | null> => {
   return known;
 };
 
-/** Older versions kept the session's cookies with the user. They are set once more, for twelve hours. */
+/** Older versions stored the session's cookies together with the user. This makes cookies of them again, for twelve hours. */
 const cookieTexts = (cookies: string) => {
   const attributes = `Max-Age=43200; path=/; domain=${settings.cookieDomain}${isPro() ? '; Secure' : ''}`;
   return cookies

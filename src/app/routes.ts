@@ -53,7 +53,7 @@ export const tabs = screens({
 declare module '../core/navigation' {
   interface Screens extends ParamsOf<typeof routes>, ParamsOf<typeof tabs> {
     Main: {screen?: keyof typeof tabs; params?: object};
-    /** The contest: a list of past ones, or the one that is on, which `gotoPage` finds out. */
+    /** Not a screen of its own: `gotoPage` opens the contest's main page, or the page that asks for its pass code. */
     ChaoJiPage: Record<string, never>;
   }
 }
@@ -75,12 +75,14 @@ const performanceOf = ({data}: {data?: Partial<ReportTask>}) => [
 ];
 
 /**
- * Which record a screen answers, fills in or edits, by the ids in its parameters. Such a screen saves all that it holds, so that
- * a second one for the same record would write over what the first has changed. Without any id the record is a new one.
+ * Screens that may be open only once for each record. The functions take the record's ids out of a screen's parameters. Such a
+ * screen saves the whole record, so a second one for the same record would overwrite the changes made in the first. `stackRouter`
+ * shows the open one again instead. Without an id the record is new, and always gets its own screen.
  */
 export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   BankExamInfoPage: ({param}) => [param?.paper_id],
-  // The wrong questions of a paper are answered apart from it. A review saves nothing, nor does a training have an end.
+  // A finished paper can only be read, and a training has no paper: neither needs protection. The wrong questions of a paper are
+  // saved apart from the paper itself, so both may be open.
   ExamInfoPage: ({modelType, type, param}) =>
     type === TYPE_END || modelType === MODEL_XUNLIAN
       ? []
@@ -88,7 +90,7 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   ChiCangEditMainPage: reportOf,
   ZPHJianYiEditPage: reportOf,
   CompileReportPage: reportOf,
-  // It saves nothing, but what it downloads would go on under the title of another file.
+  // It edits nothing. But if an open one were reused for another file, the old download would go on under the new title.
   DownloadPdfPage: ({url}) => [url],
   CustomerNotesPage: noteOf,
   ZPHXJNotesPage: noteOf,
@@ -100,7 +102,7 @@ export const records: Partial<Record<string, (params: any) => unknown[]>> = {
   DTCyclePage: ({selectData}) => [selectData?.pid],
   MoBanDetailsPage: ({data}) => [data?.templateId],
   ModifyFiltratePage: ({planId}) => [planId],
-  // There is one conversation, which whoever opens the assistant goes on with, and one login, whoever needs it.
+  // These are open only once at all: there is one conversation with the assistant, and one login for all who need it.
   VAApp: () => ['conversation'],
   LoginPage: () => ['login'],
 } satisfies {[Name in ScreenName]?: (params: Screens[Name]) => unknown[]};

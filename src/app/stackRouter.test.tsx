@@ -45,7 +45,7 @@ class ShownPage extends BasePage<{content: number; entered?: string}, any> {
   }
 }
 
-/** Most screens exist here only. */
+/** The real methods take only names of the app's screens. Most of the names here exist in this test alone. */
 type AnyWay = (name: string, ...rest: unknown[]) => void;
 type Page = Omit<ShownPage, 'gotoPage' | 'push'> & {gotoPage: AnyWay; push: AnyWay};
 
@@ -131,7 +131,7 @@ test('a message closes nothing, and whoever walks on from there returns to nothi
 });
 
 const press = (label: string) => {
-  // A dialog hears nothing while it appears.
+  // A dialog ignores taps until it has fully appeared.
   act(() => jest.advanceTimersByTime(500));
   fireEvent.press(screen.getByText(label));
 };
@@ -367,7 +367,7 @@ test('a view inside a screen leaves the back key to the screen', () => {
   const subscription = DeviceEventEmitter.addListener(JUMP_TO_OTHER_TAB, (name) => jumps.push(name));
   const press = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   go('Main', 'A', {gobackToFirstPage: true});
-  // What an answer brings comes later than the screen, and would be asked before it.
+  // Makes a new inner view, as a server's answer may. A view that is newer than its screen would get the back key first.
   act(() => page('A').setState({content: 1}));
   act(() => jest.advanceTimersByTime(1));
   const ask = jest.spyOn(page('A'), 'handleHardwareBackPress').mockReturnValueOnce(true);

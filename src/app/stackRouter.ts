@@ -19,17 +19,22 @@ const isFrom = (route: Route<string>, source: string | undefined): boolean =>
   Boolean((route as {state?: {routes: Route<string>[]}}).state?.routes.some((inner) => isFrom(inner, source)));
 
 /**
- * How screens open and close each other. Opening a name that is open already returns to its lowest entry, with the new
- * parameters laid over the old. Going back and replacing mean the screen that asked, even when another covers it by now.
- * Nor does the covered one open that other a second time: a finger may be faster than a slow phone shows what it has opened.
- * A record that is being edited comes back as it was left, whichever way it is opened again; another one lies above it.
+ * How screens open and close each other. Each open screen is an entry in the stack; the last entry is the one in sight.
  *
- * A message closes nothing: what it opens lies on top, and whoever walks on from there returns to no entry beneath it.
+ * - `navigate` returns to a screen of that name if one is open, to the lowest of several, and closes all above it. Its new
+ *   parameters are laid over the old ones.
+ * - `goBack` and `replace` close the screen that called them, even if another one covers it by now.
+ * - `push` does nothing if the caller is covered by a screen of the name that it wants to open: that is a second tap, made before
+ *   a slow phone has shown what the first one opened.
+ * - A screen that edits a record is open once for each record (`records` in `routes.ts`). Whoever opens the record again gets the
+ *   open screen back as it was left. Another record gets its own screen on top.
+ * - A screen that a push message opens lies on top and closes nothing. `navigate` from there on returns to no screen below it.
  */
 export const stackRouter = <Any extends NavigationAction>(
   original: Router<State, Any>,
 ): Partial<Router<State, Any>> => ({
-  // A tab may change beneath a screen, which stays: only an action closes screens, since they can refuse that.
+  // Called when a tab changes while a screen covers the tabs. By default that would close the screen, without the question about
+  // unsaved input that it can ask when an action closes it.
   getStateForRouteFocus: (state) => state,
 
   getStateForAction(state, anyAction, options) {
@@ -65,11 +70,12 @@ export const stackRouter = <Any extends NavigationAction>(
       }
       case 'REPLACE': {
         const asked = state.routes.find((route) => isFrom(route, action.source));
+        // A second tap: the first one has replaced the screen already.
         if (action.source && !asked && isOnTop(state, action.payload.name)) {
           return state;
         }
         const replaced = replacedBy(state, action.source);
-        // What would take the place of the tabs, or of a screen that is gone, goes on top.
+        // The tabs are never replaced, and a screen that has closed can't be. Then the new screen opens on top.
         const type = replaced ? action.type : 'PUSH';
         return next({type, source: replaced?.key, target: state.key});
       }
@@ -79,7 +85,7 @@ export const stackRouter = <Any extends NavigationAction>(
           return next({});
         }
         const source = state.routes.find((route) => isFrom(route, action.source))?.key;
-        // Without it the screen is on its way out already, and the one below it must not follow.
+        // If the screen isn't in the stack any more, it is closing already. Another step back would close the one below it, too.
         return source ? next({source, target: state.key}) : state;
       }
       default:
@@ -89,8 +95,8 @@ export const stackRouter = <Any extends NavigationAction>(
 });
 
 /**
- * The tab that is asked for, by its own name or through the main screen's. Whatever else a message wants to tell the main
- * screen would build all its tabs anew.
+ * The tab that is asked for: by its own name, or as the `screen` of "Main". All other parameters for "Main" are dropped. A push
+ * message could send a `state` there, for which the navigator would build all tabs anew.
  */
 const tabIn = (name: string, params: object = {}) => {
   const asked: {screen?: unknown; params?: object} = name === 'Main' ? params : {screen: name, params};
@@ -104,34 +110,43 @@ const isMain = ({name}: Route<string>) => name === 'Main';
 
 const isOnTop = (state: State, name: string) => state.routes[state.index]?.name === name;
 
-/** The entry with which the latest message has begun, seen from the screen that asks; the bottom without any. */
+/** The place of the nearest entry that a push message has opened, at or below the screen that asks; 0 if there is none. */
 const messageBeneath = (state: State, source: string | undefined) => {
   const asked = state.routes.findIndex((route) => isFrom(route, source));
   const below = state.routes.slice(0, asked < 0 ? undefined : asked + 1);
   return Math.max(0, ...below.map(({params}, at) => (isMessage(params) ? at : 0)));
 };
 
-/** Nobody returns to an entry for another record than it edits, nor for a message, which tells all that its screen needs. */
+/**
+ * Makes a `push` of a `navigate` that must not return to an open screen: that would lay the new parameters over those of a screen
+ * that edits another record, or mix those of a push message with older ones.
+ */
 const onTop = (action: Action): Action =>
   action.type === 'NAVIGATE' && (records[action.payload.name] || isMessage(action.payload.params))
     ? ({...action, type: 'PUSH'} as Action)
     : action;
 
-/** What tells a record from all others; nothing for a new one. */
+/** A text that only entries for the same record share; false for a new record, which has no id yet. */
 const recordKey = (name: string, params?: object) => {
   const ids = records[name]?.(params ?? {}) ?? [];
   return ids.length > 0 && ids.every((id) => text(id)) && [name, ...ids].join();
 };
 
-/** The entry that makes room for another. The tabs never do: they stay at the bottom. */
+/** The entry that a `replace` closes: the screen that called it, or without a `source` the one on top. Never the tabs. */
 const replacedBy = (state: State, source: string | undefined) => {
   const asked = source ? state.routes.find((route) => isFrom(route, source)) : state.routes[state.index];
   return asked?.name === 'Main' ? undefined : asked;
 };
 
 /**
- * Shows an entry as it was left. What a message has laid above it goes below, since somebody may be writing there, and what the
- * entry had opened itself comes along. Without a message all above it was reached from there, and closes.
+ * Returns to the open entry for a record, `at` its place in the stack, with all that was entered there.
+ *
+ * Usually all screens above it were opened from it, step by step. They close, as for `navigate`.
+ *
+ * But if a push message has opened one of them, that one and all above it stay open, since the user may be writing there. They
+ * move below the entry. The screens between the entry and the message belong to the entry and stay above it:
+ *
+ *     Main, entry, itsScreen, message, more  becomes  Main, message, more, entry, itsScreen
  */
 const bringBack = (
   state: State,
@@ -145,6 +160,7 @@ const bringBack = (
   const opened = above.findIndex(({params}) => isMessage(params));
   const told = {...entry, params: toldToBoth(entry.params, params)};
   if (opened < 0) {
+    // If the screen that asks lies above the entry, it closes here, and its callbacks have nobody to tell.
     const isClosing = above.some((route) => isFrom(route, source));
     return {...state, index: at, routes: [...before, isClosing ? entry : told]};
   }
@@ -154,7 +170,10 @@ const bringBack = (
   return {...state, index: routes.length - 1, routes};
 };
 
-/** Whoever has opened an entry again stays open too, and hears what becomes of it like the first. */
+/**
+ * The parameters of an entry that two screens have opened, both of which are still open. A callback that both have passed calls
+ * both, so that each hears the result. All other parameters stay those of the first.
+ */
 const toldToBoth = (first: object = {}, second: object = {}) => {
   const both: Record<string, unknown> = {...first};
   for (const [name, hear] of Object.entries(second)) {
@@ -171,6 +190,7 @@ const toldToBoth = (first: object = {}, second: object = {}) => {
   return both;
 };
 
+/** Closes all screens above the lowest entry that is wanted, and gives that entry its new parameters. Null if there is none. */
 const returnTo = (
   state: State,
   isWanted: (route: Route<string>, at: number) => boolean,

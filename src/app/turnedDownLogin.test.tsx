@@ -10,7 +10,7 @@ playSandbox();
 
 const client = {client_id: '600101', zuhe_code: 'Z600101', is_visitor: 'N', fund_code: '009512'};
 
-// Each refusal opens the login page anew.
+// A request without a session would open the login page again, which the user has just closed.
 test.each<[keyof typeof routes, object]>([
   ['AllJjzcPage', client],
   ['ChiCangDiagnosisPage', {}],
