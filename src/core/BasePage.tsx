@@ -36,12 +36,12 @@ import {openLoginPage} from './openLoginPage';
 import {pageNameRiskMap} from './products/riskPrompts';
 import {obtainTypes} from './session';
 
-/** Nobody is sure to give all that a screen can be opened with: a message may open it with nothing. */
+/** Every parameter may be missing: a push message can open a screen without any. */
 export type PageProps<Params = object> = {navigation?: Navigation; route?: Route<Partial<Params>>};
 
 type PageState = {appstoreRequestDone?: boolean};
 
-/** A way to open a screen that is known by now, as are its parameters. */
+/** Opens a screen whose name and parameters the compiler has checked already, where `gotoPage` was called. */
 type Open = (pageName: ScreenName, params?: any) => void;
 
 /** What any screen may be opened with. */
@@ -50,23 +50,25 @@ type AnyParams = {
   gobackToFirstPage?: boolean;
 };
 
-/** What the function takes that the opener has left under this name. */
+/** What the function takes that was passed as the parameter of this name. */
 type ResultOf<Params, Name> = Name extends keyof Params
   ? Parameters<Extract<Params[Name], (result: any) => void>>[0]
   : never;
 
 /**
- * What nearly every screen is: it knows when it is looked at, owns the back key meanwhile, opens other screens by name
- * behind the gates, and has a title bar, a loading overlay and a dialog. Views inside a screen may derive from it too,
- * for its helpers; they get the screen's `navigation`.
+ * The base of nearly every screen. It knows when the screen is in sight, and handles the back key then. It opens other screens by
+ * name, after the login or permission that they need (`gotoPage`). It has a title bar, a loading overlay and a dialog.
+ *
+ * Views inside a screen may derive from it too, for its methods. They set `isPage` to false and get the screen's `navigation`.
  */
 export class BasePage<
   State extends object = object,
   Params extends object = object,
   Props extends object = object,
 > extends Component<PageProps<Params> & Props, PageState & State> {
-  // The navigator keeps a screen's route in a context, where the views inside the screen find it as well. React hands it to
-  // constructors as their second argument: a subclass that reads parameters in its own passes both on.
+  // The navigator keeps a screen's route in a context, so views inside the screen can read the parameters, too. React passes the
+  // context as the second argument of the constructor. A subclass whose constructor uses `getParam` must call
+  // `super(props, context)`.
   static override contextType = NavigationRouteContext;
 
   isResume = true;
@@ -74,7 +76,7 @@ export class BasePage<
   hasListenHardBack = false;
   /** Whether the screen counts as a page view of its own. */
   isPage = true;
-  /** Test it in answers that come later, before touching the screen. */
+  /** The screen has closed. Check this before an answer that comes late changes the screen. */
   isUnmount = false;
   /** Draws the title bar, when set. */
   pageTitle?: string;
@@ -96,10 +98,10 @@ export class BasePage<
     }
     this.listen(EMITTER_APPSTOREEXAMINE, () => this.setState({appstoreRequestDone: true} as PageState & State));
 
-    // "昨天" and "5分钟前" are written while drawing.
+    // Texts such as "昨天" depend on the day, and are made while drawing.
     this.listen(NEW_DAY, () => this.forceUpdate());
 
-    // So are widths that need a number.
+    // Some sizes are computed from the window's width while drawing.
     this.whenGone(watchWidth(() => this.forceUpdate()));
 
     const {navigation} = this.props;
@@ -109,7 +111,7 @@ export class BasePage<
         navigation.addListener('blur', this.loseFocus),
         navigation.addListener('beforeRemove', this.askBeforeRemoval),
       );
-      // A screen whose code was still loading when it was opened has missed the first notification, and may be covered by now.
+      // A screen whose code had to be loaded first has missed its "focus" event, and may be covered by now.
       queueMicrotask(() => {
         this.isResume = navigation.isFocused();
         if (!this.isUnmount && this.isResume) {
@@ -125,22 +127,23 @@ export class BasePage<
     this.whenGone(() => subscription.remove());
   }
 
-  /** What the screen has begun and must end with it. */
+  /** Runs `end` when the screen closes. For whatever the screen has started and must stop. */
   protected whenGone(end: () => void) {
     this.release.push(end);
   }
 
   /**
-   * Tells others what happened here, once the screen has gone. From within its end nobody may be told: React is still taking
-   * views apart, and whoever reloads then may miss its own.
+   * Runs `tell` right after the screen has closed. For telling other screens what has changed here. `componentWillUnmount` is too
+   * early for that: React is still removing views then, and a screen that reloads its list may find the list's ref empty.
    */
   protected onceGone(tell: () => void) {
     this.whenGone(() => Promise.resolve().then(tell));
   }
 
   /**
-   * What the screen needs from the servers beside its lists. Gives what asks for it: again after a failure or a login until it has
-   * come, and anew with each day. Until then it isn't known, which is no reason to say that there is none.
+   * For data that the screen needs from the servers; lists load their rows themselves. Returns a function that loads the data.
+   * After a failure or a login the data is asked for again until it has come, and after that on each new day. While it hasn't
+   * come, the screen must not say that there is none.
    *
    *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
    */
@@ -160,7 +163,7 @@ export class BasePage<
     };
   }
 
-  /** See `keepAsking`: for as long as the screen lives. */
+  /** The function `keepAsking`, which stops here when the screen closes. */
   protected keepAsking(ask: () => void) {
     return keepAsking(ask, () => !this.isUnmount);
   }
@@ -199,20 +202,23 @@ export class BasePage<
     this.onStop();
   };
 
-  /** Whether something that was entered here would be lost with the screen. What is saved, or kept as a draft, isn't. */
+  /** Whether the user has entered something here that is neither saved nor kept as a draft, and would be lost. */
   hasUnsaved(): boolean {
     return false;
   }
 
-  /** Whether the arrow and the back key ask, too, before they take it along. */
+  /**
+   * Whether the back arrow and the back key ask before unsaved input is lost. False where going back is the usual way to cancel,
+   * as in a small editor. Closing the screen in any other way asks all the same.
+   */
   asksOnWayBack = true;
 
-  /** Asks whether the screen may go with what was entered. `leave` lets it. */
+  /** Asks the user whether to close the screen and lose what was entered. `leave` closes it. */
   askToLeave(leave: () => void) {
     this.showTwoBtnDialog('提示', '当前内容未保存，是否离开？', '离开', '继续编辑', leave);
   }
 
-  /** True when the way back has led to that question. */
+  /** For the back arrow and the back key. Asks the user if there is unsaved input, and returns whether it has asked. */
   private hasAskedToLeave() {
     const mustAsk = this.asksOnWayBack && this.hasUnsaved();
     if (mustAsk) {
@@ -221,11 +227,14 @@ export class BasePage<
     return mustAsk;
   }
 
-  /** Somebody wants a tab, or another screen beneath this one: nobody's work is closed without a word. */
+  /**
+   * Runs when something other than the user's way back wants to close this screen, for instance to show a tab. If there is
+   * unsaved input, the screen stays open and asks first.
+   */
   private askBeforeRemoval = (event: EventArg<'beforeRemove', true, {action: NavigationAction}>) => {
     const {navigation} = this.props;
     const {action} = event.data;
-    // Of a screen and the views inside it, one asks for all.
+    // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
     const mustAsk = !event.defaultPrevented && isUnasked(action, this.route);
     if (navigation && mustAsk && this.hasUnsaved()) {
       event.preventDefault();
@@ -236,12 +245,13 @@ export class BasePage<
 
   private hardwareBackPress = () => this.handleHardwareBackPress();
 
-  /** The back key while the screen is looked at. True keeps the navigator from going back. */
+  /** Called for the back key while the screen is in sight. Return true if it was handled; otherwise the navigator goes back. */
   handleHardwareBackPress(): boolean {
     if (this.hasAskedToLeave()) {
       return true;
     }
-    // A view inside the screen sees the parameter too, but must not close the screen before that was asked.
+    // Only screens have a `route` prop. A view inside the screen reads the same parameter, and may get the back key first. It
+    // must not close the screen before the screen could ask about unsaved input.
     if (this.props.route && this.getParam('gobackToFirstPage')) {
       this.closePage();
       return true;
@@ -250,12 +260,15 @@ export class BasePage<
   }
 
   /**
-   * The screen is looked at, `isInit` for the first time. Whoever comes back without a session has turned down the login that its
-   * end led to. What only a user may know isn't asked for then: the refusal would open that login again.
+   * Runs each time the screen comes into sight; `isInit` is true for the first time.
+   *
+   * A screen that needs a signed-in user must check `isLogin()` here before it loads anything. When a session ends, the login
+   * page opens above the screen. If the user closes that page without a login, this runs, and a request without a session would
+   * open the login page again at once.
    */
   onResume(_isInit: boolean) {}
 
-  /** Another screen covers this one, or it goes away. */
+  /** Runs when another screen covers this one, and when this one closes. */
   onStop() {}
 
   /** The screen's id in the statistics, one of `PAGE_VENTARO_*`. Without one it isn't counted. */
@@ -274,8 +287,9 @@ export class BasePage<
   }
 
   /**
-   * A parameter that the screen was opened with. A message from outside may hold anything under its name: a record in place of
-   * a text, or a text in place of a list, counts as missing, and so does a list's row that is null.
+   * A parameter that the screen was opened with. A push message or a web page may send anything under that name. So with a
+   * `defaultValue`, a value of another kind counts as missing, such as a record in place of a text. Rows that are null are taken
+   * out of a list.
    */
   getParam<Name extends keyof (Params & AnyParams)>(name: Name): (Params & AnyParams)[Name] | undefined;
   getParam<Name extends keyof Params>(name: Name, defaultValue: NonNullable<Params[Name]>): NonNullable<Params[Name]>;
@@ -285,14 +299,16 @@ export class BasePage<
     return defaultValue == null || kindOf(value) === kindOf(defaultValue) ? value : defaultValue;
   }
 
-  // The ways to open a screen without any gate, also for the functions that take one: see `Navigate`.
+  // These open a screen without the checks that `gotoPage` makes. Functions that open a certain screen take one of them: see
+  // `Navigate`.
   navigate: Navigate = (...page) => openers(this.props.navigation).navigate(...page);
   push: Navigate = (...page) => openers(this.props.navigation).push(...page);
   replace: Navigate = (...page) => openers(this.props.navigation).replace(...page);
 
   /**
-   * Opens a screen by its name, behind the gates: first a login, then the institution's permission `orgAuth` or, without one, the
-   * statement in front of some products.
+   * Opens a screen by its name, after the checks that it needs. With `needLogin` the user has to sign in first. With `orgAuth`,
+   * the code of a permission, the user's institution must have that permission. Without `orgAuth`, some product screens first ask
+   * the user to agree to a risk statement (`pageNameRiskMap`).
    */
   gotoPage<Name extends ScreenName, Given>(
     pageName: Name,
@@ -308,7 +324,7 @@ export class BasePage<
       `gotoPage pageName=${pageName} data=${shownData} needLogin=${needLogin} isReplace=${isReplace} ` +
         `loginCallback=${Boolean(loginCallback)} orgAuth=${orgAuth}`,
     );
-    // Another person is another chat: what is being written to the first waits beneath.
+    // A chat with another person opens on top, so that the text being written in the first chat isn't lost.
     const open: Open = isReplace ? this.replace : pageName === 'ChatPage' ? this.push : this.navigate;
     const params = data ?? undefined;
     if (pageName === 'ChaoJiPage') {
@@ -322,13 +338,13 @@ export class BasePage<
           if (loginPage.getState().routeNames.includes(name)) {
             openers(loginPage).replace(name, its);
           } else {
-            // A tab, or what only a newer app has: neither can take the finished login page's place.
+            // A tab can't replace the login page, nor can a screen that only a newer version of the app has.
             loginPage.goBack();
             open(name, its);
           }
         };
         if (!orgAuth && pageNameRiskMap[pageName]) {
-          // The user may turn the statement down, and must not end up on the finished login page.
+          // The login page closes first: a user who doesn't agree to the risk statement would otherwise return to it.
           loginPage.goBack();
           this.passGates(pageName, params, orgAuth, open);
         } else {
@@ -422,8 +438,9 @@ export class BasePage<
   }
 
   /**
-   * Hands a result to whoever opened the screen, who left a function for it under this `name`. One that comes from outside, or
-   * fails with it, keeps nobody here. A screen that others derive from, with parameters of their own, says which it means:
+   * Gives a result to the screen that opened this one, by calling the function that it passed as the parameter `name`. An error
+   * in that function is only logged, and a push message may have passed something else than a function: this screen can close all
+   * the same. A base class whose subclasses have parameters of their own must tell the compiler which parameters it means:
    *
    *     (this as BasePage<State, FormParams>).callback(value);
    */
@@ -450,7 +467,7 @@ export class BasePage<
     this.loadingModal?.showModal(cancelable);
   }
 
-  /** Set at once, while a phone takes so long to show the overlay that another tap may reach what is below. */
+  /** True as soon as `showLoading` is called. The overlay may appear later, and until then a second tap can reach the screen. */
   get isLoading() {
     return this.loadingModal?.isShown === true;
   }
@@ -569,7 +586,7 @@ export class BasePage<
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value === 'object' ? 'record' : 'plain');
 
-/** Parameters may hold functions, screens and rings of references: the log takes what text there is. */
+/** The parameters as text for the log. Some can't be written as JSON, as they refer to themselves. */
 const loggable = (data: object) => {
   try {
     return JSON.stringify(data);

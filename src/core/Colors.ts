@@ -1,4 +1,4 @@
-/** The palette. A name's digits are its value, but for the few that data and screens have long relied on. */
+/** The palette. The digits in a name are the colour's value, except in a few names that screens and data rely on. */
 export const Colors = {
   transparent: '#ffffff00',
   white: '#ffffff',

@@ -14,5 +14,5 @@ export const CommonStyles = StyleSheet.create({
   flexWithoutIOSBottomContainer: {flex: 1, paddingBottom: IOSBottomBarHeight},
 });
 
-/** Of the bar with the five tabs. */
+/** The height of the bar with the five tabs. */
 export const TAB_BAR_HEIGHT = 46;

@@ -7,12 +7,12 @@ export const MSG_MODIFY_USER_FROM_H5 = 'modify_user_from_h5';
 export const MSG_LOGOUT = 'logout';
 export const MSG_LOGIN = 'login';
 export const MSG_LOGIN_PAGE_SUCC = 'login_page_succ';
-/** With today as "yyyy-MM-dd". What is shown of yesterday, or reckoned from it, is no longer true. */
+/** Another day has begun; the payload is its date as "yyyy-MM-dd". What depends on the date must be loaded or drawn again. */
 export const NEW_DAY = 'new_day';
 export const MSG_HAS_NEW_VERSION_APP = 'has_new_version_app';
-/** A star was filled or emptied. Its answer may come when the list of what is starred is in sight already. */
+/** Something was starred, or its star taken away. The server's answer may come when the list of stars is in sight already. */
 export const MSG_STAR_CHANGED = 'star_changed';
-/** The marketing assistant was left, and the servers know by now what was seen there, if they could be reached. */
+/** The user has left the marketing assistant, and the servers have been told what was seen there, if they could be reached. */
 export const MSG_CLUES_SEEN = 'clues_seen';
 export const MSG_PRODUCTCONTRAST = 'product_contrast_changeCount';
 export const MSG_CONTRASTITEMHIDE = 'contrast_itemHide';
@@ -58,7 +58,7 @@ export const ORG_STATUS_CHANGE = 'org_status_change';
 export const DELETE_CLIENT_SUCCESS = 'delete_client_success';
 export const CHANGE_PRODUCT_TAB_STATUS = 'change_product_tab_status';
 
-/** What search, favourite and assistant rows carry as their kind. */
+/** The kinds of product and news that rows of the search, the favourites and the assistant have. */
 export const MONETARY_FUND = 'monetary_fund';
 export const OTHER_FUND = 'other_fund';
 export const PRIVATE = 'private';

@@ -54,7 +54,7 @@ const noInstitution = {
 
 export type Institution = typeof noInstitution;
 
-/** A choice of the news filter. One without a name only fills its place in the grid. */
+/** An option of the news filter. One without a name is an empty place in the grid. */
 export type ZixunTag = {
   id?: Id;
   name: string | null;
@@ -68,7 +68,7 @@ export type ZixunFilterGroup = {
   tag: ZixunTag[];
 };
 
-/** Features not opened yet on this phone; the launch lays the stored copy over these. */
+/** Mostly flags that are true until a feature is first opened on this phone. At the start the stored values replace these. */
 const localData = {
   is_first_open_aimp: true,
   is_first_open_kszq: true,
@@ -114,7 +114,7 @@ export const GlobalData = {
   tempUid: null as string | null,
   /** Null leaves it to the environment: the log is on outside production. */
   openLog: null as boolean | null,
-  /** The host keeps the message that started the app. Where the home tab is built anew within this start, it has been read. */
+  /** Whether the app has asked for the push message that started it. If it asked again, the message would open twice. */
   hasOpenedFirstMessage: false,
   newVersionInfo: null as NewVersionInfo | null,
   channel: '',
@@ -128,7 +128,7 @@ export const GlobalData = {
   /** The news filter with what is chosen in it; empty until `conditionInfo` has loaded it. */
   zixunFilterData: [] as ZixunFilterGroup[],
   hasNewMessage: false,
-  /** Of the site that publishes exam grades: they belong to the person whose grades were asked for. */
+  /** The cookies of the website that publishes exam grades. They are for the person whose grades were asked for last. */
   examResultCookie: {} as Record<string, string>,
   /** By a subject's code, as the server last told them. */
   examSubjects: {} as Partial<Record<string, {train_sub_id: Id; common_sub_id: Id}>>,
@@ -144,7 +144,10 @@ export const GlobalData = {
   localData,
 };
 
-/** One-time prompts that the server remembers for each user and device, and whether it has been asked for them. */
+/**
+ * The prompts that a user confirms only once, each with whether that has happened. The server remembers it for each user and
+ * device; `hasInit` is true once the server has told.
+ */
 export const keyValueMap = new Map([
   ['hasInit', false],
   ['xintuo_risk', false],
@@ -166,6 +169,7 @@ export const hasFuncPermission = (code: string) => {
   if (!permissions) {
     return false;
   }
+  // Users who belong to no institution, and so have no "INST", may use these two.
   const isForEveryoneElse = code === 'AIMP' || code === 'CYKS';
   return (isForEveryoneElse && !permissions.INST) || Boolean(permissions[code]);
 };
@@ -175,8 +179,8 @@ export const resetInstitution = () => {
 };
 
 /**
- * Lets an answer of the host through only while the user who asked is still the one signed in: a late one must never count for
- * the next user. The servers' answers pass the request layer, which sees to that.
+ * Wraps a callback for the host, and drops the answer if another user has signed in since: it must never count for them. Servers'
+ * answers need no wrapping, as the request layer does the same.
  */
 export const forSameUser = <Answer extends unknown[]>(use: (...answer: Answer) => unknown) => {
   const {userId} = GlobalData.userInfo;

@@ -4,14 +4,14 @@ import type {RiskConfig} from './products/riskPrompts';
 import * as Ids from './StatIds';
 
 export type ToolEntry = {
-  /** Under which the server knows the tool, in the user's order and in the institution's permissions. */
+  /** The server's name for the tool, in the user's own order of tools and in the institution's permissions. */
   code: string;
   icon: keyof typeof Images;
   toolName: string;
   toolPage: ScreenName;
   needLogin: boolean;
   eventId: string;
-  /** In `GlobalData.localData`, true until the tool was opened. */
+  /** The name of the flag in `GlobalData.localData` that is true until the tool is first opened. */
   isFirstOpenKey: string;
   urlIcon: string;
   riskConfig: RiskConfig | null;
@@ -106,8 +106,8 @@ export const MORE = tool(
   'is_first_open_more_gongge',
 );
 
-// The lists belong to everybody who shows tools, and last as long as the app runs. The home tab's grid takes away, and puts
-// back, what the user's institution doesn't grant.
+// All screens that show tools share these lists, and the lists change while the app runs: the home tab's grid takes out the tools
+// that the user's institution doesn't permit, and puts them back for a user who may have them.
 
 /** Tools with a badge "new" until they are opened. */
 export const newTool: ToolEntry[] = [];
@@ -133,7 +133,7 @@ export const allTool = [...defaultTool, JJJS, ...productTool];
 
 const ownNames = new Map(allTool.map((tool) => [tool, tool.toolName]));
 
-/** Calls the tools as the server does for this user, by their codes. The others have their own names. */
+/** Gives the tools the names that the server has for this user, by their codes. All others get their own names back. */
 export const nameTools = (names: Partial<Record<string, string | null>> = {}) => {
   for (const [tool, ownName] of ownNames) {
     tool.toolName = names[tool.code] || ownName;
@@ -159,5 +159,5 @@ export const TypeArray = [
   {title: '宏观分析', data: [HONGGUANGFENXI]},
 ];
 
-/** What the search looks among; the home tab fills it. */
+/** The tools that the search can find. The home tab fills this list. */
 export const GLOGAL_TOOLS: ToolEntry[] = [];

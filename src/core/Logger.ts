@@ -4,7 +4,7 @@ import {GlobalData} from './GlobalData';
 import {host} from './native/host';
 import {withoutSecrets} from './texts/withoutSecrets';
 
-/** A developer's stored choice, else on everywhere but in production. */
+/** Whether the log is on: as a developer has chosen on this phone, else everywhere but in production. */
 export const isOpenLog = () => GlobalData.openLog ?? !isPro();
 
 const loggable = (value: unknown) => {

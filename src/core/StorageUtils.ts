@@ -23,7 +23,7 @@ export const USER_INFO_KEY = 'userInfo';
 /** The ids of the users who have opened an article with questions. */
 export const USER_FIRST_KYC = 'first_kyc_scan';
 
-/** Hardly anybody waits for the writing: what must be known at once is kept in `GlobalData` as well. */
+/** Most callers don't wait until the value is written. What is needed again at once is kept in `GlobalData` as well. */
 export const saveValue = (key: string, text: string): Promise<void> => AsyncStorage.setItem(key, text).catch(() => {});
 
 /** The stored text, or null where there is none or the store can't be read. */
@@ -77,7 +77,7 @@ export const getValueIfValid = async <Value>(key: string, defaultValue: Value | 
   return isValid ? (record.value as Value) : defaultValue || null;
 };
 
-/** Keeps a filter table for the rest of the day. Who reads it looks whether it still is one. */
+/** Keeps a filter table for the rest of the day. Readers must check that what comes back is such a table. */
 export const saveFundSearchFiltrateData = (key: string, value: unknown) =>
   saveValue(key, JSON.stringify({date: getCurrentDate(), value}));
 

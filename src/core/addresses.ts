@@ -35,8 +35,9 @@ export const getUrlParam = (url?: string | null) => {
 };
 
 /**
- * The address that a copied or typed text begins with. What follows, a client's number perhaps, is no server's business: in
- * Chinese it often follows without a blank, behind punctuation that an address only holds escaped.
+ * The web address at the start of a copied or typed text. The rest may be private, such as a client's phone number, and must not
+ * be sent to a server. In Chinese it often follows without a space. So the address also ends at Chinese punctuation, which is
+ * always escaped inside an address.
  */
 export const addressIn = (text: string) => /^[^\s\u2000-\u206f\u3000-\u303f\uff00-\uffef]*/.exec(text)?.[0] ?? '';
 
@@ -52,8 +53,8 @@ export const urlWrapScheme = (url: string) => {
 };
 
 /**
- * A script that tells a web page of ours who looks at it while nobody is signed in; empty when there is no such id. It runs on
- * every page, and strangers' learn nothing.
+ * A script that gives web pages the id that stands for a user who isn't signed in; empty when there is no such id. It runs on
+ * every page, so it checks the page's host itself: only our own pages may learn the id.
  */
 export const appendingTempUseridCookie = () => {
   const ours = [API.baseUrl.replace(/^\w+:\/\/|:\d+$/g, ''), settings.cookieDomain.replace(/^\./, '')];

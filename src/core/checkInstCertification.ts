@@ -13,7 +13,7 @@ import {
   resetInstitution,
 } from './GlobalData';
 
-/** By the server's word for them; it says nothing of who never applied. */
+/** The user's `INST_*` state by the server's word for it. For a user who has never applied, the server sends no word. */
 const TYPES: Partial<Record<string, number>> = {
   '': INST_INPUT,
   wait: INST_CHECKING,
@@ -27,7 +27,7 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
   const {institution, userInfo} = GlobalData;
   const type = TYPES[record?.state ?? ''];
   if (type !== undefined) {
-    // The user's profile may have changed `instUser` before, and told nobody.
+    // `userInfo.instUser` doesn't tell: loading the user's profile may have changed it already, without a word to the screens.
     const wasMember = institution.type === INST_CHECK_SUCC;
     const isMember = type === INST_CHECK_SUCC;
     if (type === INST_INPUT) {
@@ -45,7 +45,11 @@ export const checkInstCertification = (record?: InstStateRecord | null) => {
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
 
-/** Questions to the server are numbered. An answer no longer holds once a newer one has come, or the app has moved on itself. */
+/**
+ * Requests are numbered: `asked` is the number of the newest one. Answers count only for requests above `settled`. That is the
+ * newest request whose answer has come, or the newest of all when the user has applied again, which makes every older answer
+ * wrong.
+ */
 let asked = 0;
 let settled = 0;
 
@@ -69,7 +73,7 @@ export const refreshInstCertification = (done?: (isSucc: boolean, message: strin
   );
 };
 
-/** The user applies anew, and leaves behind what became of the last time. */
+/** The user applies for membership again. Forgets the last application, and ignores answers about it that are still to come. */
 export const applyAnew = () => {
   settled = asked;
   const {institution_id} = GlobalData.institution;

@@ -43,7 +43,7 @@ export const PATH_PORTFOLIO = '/bank/portfolio/';
 export const UMS_PATH_CLIENT = '/ums/postClientData';
 export const UMS_PATH_EVENT = '/ums/postEvent';
 
-/** Stored and launch values come here too: one that names no environment changes nothing. */
+/** Ignores an index that names no environment: it may come from the phone's storage or the launch properties. */
 export const setApi = (index: number) => {
   const baseUrl = API_DOMAINS[index];
   if (baseUrl) {
@@ -52,7 +52,7 @@ export const setApi = (index: number) => {
   }
 };
 
-// By index: two environments may share a host.
+// These compare the index, as two environments may share a host.
 export const isDev = () => API.domain_index === DEV;
 export const isTest = () => API.domain_index === TEST;
 export const isPro = () => API.domain_index === PRODUCT;
@@ -61,7 +61,7 @@ export const isLocalTest = () => API.domain_index === TEST_LOCAL;
 
 export const httpOrs = () => (isPro() ? 'https' : 'http');
 
-/** Under which the push service knows this app. */
+/** The id under which the push service knows this app. */
 export const getPushAppId = () => {
   const [production, others] = isIPhone ? ['182', '241'] : ['181', '240'];
   return isPro() ? production : others;

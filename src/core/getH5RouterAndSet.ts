@@ -4,7 +4,7 @@ import {h5RouterMap} from './H5Router';
 
 const again = keepAsking(() => getH5RouterAndSet());
 
-/** Asks where the server keeps its web pages. Pages that the answer lacks stay where they were. */
+/** Asks for the paths of the server's web pages. A page that the answer lacks keeps its path. */
 export const getH5RouterAndSet = () => {
   getH5RouterConfig(
     again((isSucc, pages) => {

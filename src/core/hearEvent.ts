@@ -1,7 +1,7 @@
 import {DeviceEventEmitter} from 'react-native';
 import type {HostEvents} from './native/host.types';
 
-/** The host's events bring what its table says, the app's own may bring anything. */
+/** The payload of a host event has the type that `HostEvents` gives it. The app's own events have no types. */
 export type Listener<Event extends string> = (
   ...payload: Event extends keyof HostEvents ? HostEvents[Event] : any[]
 ) => void;

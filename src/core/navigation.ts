@@ -15,7 +15,9 @@ import {JUMP_TO_OTHER_TAB} from './EventNames';
 export type Navigation = Omit<NavigationProp<ParamListBase>, 'navigate'> & {navigate: Navigate};
 export type Route<Params = object> = Omit<RouteProp<ParamListBase>, 'params'> & {params?: Params};
 
-/** What each screen can be opened with, by its name. `app/routes.ts` fills it, so that features need no import from each other. */
+/**
+ * What each screen can be opened with, by its name. `app/routes.ts` fills it, so that features need no import from each other.
+ */
 // biome-ignore lint/suspicious/noEmptyInterface: see above.
 export interface Screens {}
 
@@ -24,8 +26,8 @@ export type ScreenName = keyof Screens;
 /**
  * Opens a screen by its name.
  *
- * A function that opens one certain screen takes the way to open it first. A screen passes its own, a view inside it that
- * of the `navigation` which it was given:
+ * A function that opens one certain screen, such as `jumpFundDetail`, leaves it to its caller whether to navigate, push or
+ * replace: its first argument is one of the three. A screen passes its own method. A view inside a screen uses its `navigation`:
  *
  *     jumpFundDetail(this.push, fundType, code, name);
  *     jumpFundDetail(openers(navigation).push, fundType, code, name);
@@ -33,8 +35,8 @@ export type ScreenName = keyof Screens;
 export type Navigate = <Name extends ScreenName, Given>(pageName: Name, params?: Only<Screens[Name], Given>) => void;
 
 /**
- * What a screen declares, and nothing else: the compiler by itself finds a misspelt parameter only where it is written out, not in
- * what is spread or comes by a name. It calls one "not assignable to type 'undefined'".
+ * Allows only parameters that the screen declares. Without this, the compiler finds a misspelt parameter only in an object that
+ * is written out in the call, not in a variable or a spread. Its error reads "not assignable to type 'undefined'".
  */
 export type Only<Declared, Given> = Declared & {
   [Key in keyof Given]?: Key extends keyof Declared ? unknown : never;
@@ -42,26 +44,30 @@ export type Only<Declared, Given> = Declared & {
 
 /** The ways to open a screen from the one that has this `navigation`. */
 export const openers = (navigation?: Navigation) => {
-  /** Returns to the screen where it is open already, with the new parameters laid over the old. */
+  /** Opens the screen, or returns to it if it is open already, with the new parameters laid over the old ones. */
   const navigate: Navigate = (pageName, params) => navigation?.navigate(pageName, params);
-  /** On top, also of another one of that name: for a screen about one person, record or paper. */
+  /** Opens the screen on top, even if one of that name is open: for a screen about one person, record or paper. */
   const push: Navigate = (pageName, params) => navigation?.dispatch(StackActions.push(pageName, params));
-  /** In place of the screen that opens it. */
+  /** Opens the screen in place of the one that calls this. */
   const replace: Navigate = (pageName, params) => navigation?.dispatch(StackActions.replace(pageName, params));
   return {navigate, push, replace};
 };
 
-/** Shows a tab. What lies above the tabs goes away. */
+/** Shows a tab, and closes all screens above the tabs. */
 export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTHER_TAB, name);
 
 /**
- * Whether a screen that `action` would close has to be asked for what was entered there. The ways back have asked already, and so
- * has a screen that makes room for the next one. After another user's login nobody is asked.
+ * Whether a screen must still ask about unsaved input before `action` closes it. It needn't for the ways back, which ask before
+ * they start the action, nor when it replaces itself by another screen. A reset comes from another user's login, and closes the
+ * screens of the user before without a question.
  */
 export const isUnasked = ({type, source}: NavigationAction, route?: Route) =>
   !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === route?.key);
 
-/** Closes what covers a screen that has to be asked. All of it was asked before, and is about to close with the screen. */
+/**
+ * Closes the screens above one that has to ask about unsaved input, so that the user sees the question. They would close next
+ * anyway, and have asked their own questions before.
+ */
 export const closeAbove = (navigation: Navigation, route?: Route) => {
   const {key, index, routes} = navigation.getState();
   const count = index - routes.findIndex((entry) => entry.key === route?.key);
@@ -70,20 +76,20 @@ export const closeAbove = (navigation: Navigation, route?: Route) => {
   }
 };
 
-/** The `navigation` of the screen around a view that isn't given it, such as a row. */
+/** The `navigation` of the screen around a view, for views that don't get it as a prop, such as rows. */
 export const useScreen = () => useContext(NavigationContext) as Navigation | undefined;
 
 export const useOpeners = () => openers(useScreen());
 
-/** The screen that the user looks at, whoever asks. */
+/** The screen that the user sees now. Any screen's `navigation` will do, also a covered one's or a tab's. */
 export const topScreen = (navigation?: Navigation): {key?: string; name: string} | undefined => {
   const parent = navigation?.getParent();
   return parent ? topScreen(parent) : navigation && findFocusedRoute(navigation.getState());
 };
 
 /**
- * Gives what tells later whether the user still looks at the same screen. An answer that would open a screen must not cover
- * what they have turned to meanwhile:
+ * Returns a function that tells later whether the user still sees the same screen. For answers that open a screen: it must not
+ * appear when the user has gone elsewhere meanwhile.
  *
  *     const isStillHere = rememberPlace(this.props.navigation);
  *     askServer((isSucc) => isSucc && isStillHere() && this.push('ResultPage'));

@@ -9,8 +9,8 @@ const untilMidnight = () => {
 };
 
 /**
- * Tells every screen that another day has begun: at midnight, or when the user comes back to the app on a later day. Gives what
- * ends it.
+ * Tells every screen that another day has begun: at midnight, or when the user comes back to the app on a later day. Returns a
+ * function that stops this.
  */
 export const watchDay = () => {
   let day = getCurrentDate();
@@ -25,7 +25,7 @@ export const watchDay = () => {
     }
   };
   look();
-  // While nobody looks, nothing is asked for.
+  // In the background the timer stops, so that screens load nothing while nobody sees them.
   const app = AppState.addEventListener('change', (state) => (state === 'active' ? look() : clearTimeout(midnight)));
   return () => {
     clearTimeout(midnight);

@@ -2,8 +2,9 @@ import {API_LOGIN_PAGE} from './environment';
 import {type Navigation, openers} from './navigation';
 
 /**
- * Opens the login page. After a login `callback` gets that page's own navigation, so that the page may be replaced by
- * what needed the login; with `loginAndClose` the page is closed by then. Nobody is called when the user turns back.
+ * Opens the login page. After a login, `callback` gets the login page's `navigation`, and can replace that page with the screen
+ * that needed the login. With `loginAndClose` the login page has closed itself by then. `callback` isn't called if the user goes
+ * back without a login.
  */
 export const openLoginPage = (
   {navigation}: {navigation?: Navigation},

@@ -2,7 +2,9 @@ import {GlobalData} from './GlobalData';
 import type {Navigate} from './navigation';
 import {getValue, parseStored, saveValue, USER_FIRST_KYC} from './StorageUtils';
 
-/** Opens an article. `kyc` is 1 for one that asks its reader questions, `isFirst` for the first such of this user. */
+/**
+ * Opens an article. `kyc` is 1 if it asks its reader questions; `isFirst` tells that it is the user's first article of that kind.
+ */
 export const openZixunPage = (
   navigate: Navigate,
   seq: string,

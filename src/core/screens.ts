@@ -4,7 +4,7 @@ import type {Route, ScreenName} from './navigation';
 /** Loads a screen's module, which exports the screen under the name of its route. */
 type LoadScreen<Name extends string> = () => Promise<{[Key in Name]: ComponentType<any>}>;
 
-/** What the screens behind some routes can be opened with: each says so itself. */
+/** The parameters of each screen in a table of routes. They are read from the type of the screen's `route` prop. */
 export type ParamsOf<Routes> = {
   [Name in keyof Routes]: Routes[Name] extends () => Promise<{[Key in Name]: infer Screen}> ? ParamsIn<Screen> : never;
 };
@@ -15,11 +15,13 @@ type ParamsIn<Screen> = Screen extends (new (...its: any) => {props: infer Props
     : NoParams
   : never;
 
-/** Without this, a screen that takes nothing would let everything pass. */
+/** `NoParams` refuses every parameter. The empty type, which a screen without parameters has, would accept them all. */
 type Taken<Params> = keyof Params extends never ? NoParams : Params;
 type NoParams = {[name: string]: undefined};
 
-/** The tabs' own, and the contest, which has several screens, are in no feature's list. */
+/**
+ * All names of screens. `screens` adds those of each feature. These two are in no feature's table: see `Screens` in `routes.ts`.
+ */
 const names = new Set<string>(['Main', 'ChaoJiPage'] satisfies ScreenName[]);
 
 /**
@@ -33,5 +35,5 @@ export const screens = <Routes extends {[Name in keyof Routes]: LoadScreen<Name 
   return routes;
 };
 
-/** A message may know the screens of a newer app. */
+/** Whether this app has such a screen. A push message may name one that only a newer version has. */
 export const isScreen = (name: string): name is ScreenName => names.has(name);

@@ -37,13 +37,13 @@ import {
 type Permissions = Record<string, unknown>;
 type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | string) => void;
 
-/** Who was here last. Their screens may still be open. */
+/** The user who has signed out last. Their screens may still be open. */
 let lastUserId = '';
 
-/** Whether the present user has taken the phone over from another one. */
+/** Whether another user was signed in before this one, since the app was started. */
 export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
 
-/** Forgets whoever was here, so that nothing of theirs counts for the next. */
+/** Forgets all that belongs to the last user, so that nothing of it counts for the next one. */
 export const initGlobalValues = () => {
   lastUserId = GlobalData.userInfo.userId || lastUserId;
   for (const key of keyValueMap.keys()) {
@@ -66,7 +66,10 @@ export const initGlobalValues = () => {
   DeviceEventEmitter.emit(ORG_STATUS_CHANGE);
 };
 
-/** Ends the session. Without `withIm` nobody was signed in: searches and the chat link are left alone, and nobody is told. */
+/**
+ * Ends the session. `withIm` is false at the start of the app when nobody is signed in: then the stored searches and the chat
+ * link are left alone, and the screens aren't told.
+ */
 export const setLogout = (withIm = true) => {
   initGlobalValues();
   saveValue(USER_INFO_KEY, '');
@@ -83,8 +86,8 @@ export const setLogout = (withIm = true) => {
 };
 
 /**
- * Web pages share the cookies of requests, and on one of them somebody may have signed in with another account. What the user
- * saves from then on would be stored there: their session is over.
+ * Ends the session if the cookies belong to another user. Requests and web pages share their cookies, so a login with another
+ * account on a web page changes the account of all requests. What the user saves would then be stored in the wrong account.
  */
 export const endForeignSession = () => {
   if (!isLogin()) {
@@ -102,7 +105,10 @@ export const endForeignSession = () => {
   );
 };
 
-/** Does so for a screen of web pages: when another one covers it, which may save something, and once it is gone. Gives its end. */
+/**
+ * Calls `endForeignSession` for a screen that shows web pages: when another screen covers it, which may save something, and after
+ * it has closed. Returns a function that the screen must call when it closes.
+ */
 export const watchForeignSession = (navigation: Navigation | undefined) => {
   const release = navigation?.addListener('blur', endForeignSession);
   return () => {
@@ -111,20 +117,20 @@ export const watchForeignSession = (navigation: Navigation | undefined) => {
   };
 };
 
-/** The user leaves by their own will: the host forgets them as well. */
+/** For a user who chooses to sign out. Unlike `setLogout` alone, it makes the host forget them as well. */
 export const signOut = () => {
   setLogout();
   logout();
 };
 
-/** Those who wait for the permissions of one user, served by one request. */
+/** The callbacks that wait for the permissions of one user. One request serves them all. */
 let waiting: {userId: string; callbacks: Set<PermissionsCallback>} | null = null;
 
 const againAuthority = keepAsking(() => checkModuleAuthorityAll());
 
 /**
- * Loads what the institution may use. Everyone who asks meanwhile shares the answer. A failure refuses nothing: what was known
- * holds, and whoever follows `ORG_POWER_CHANGE` hears of a later answer.
+ * Loads the permissions of the user's institution. Calls made while a request is running share its answer. After a failure the
+ * known permissions stay as they are, and the request is repeated. The event `ORG_POWER_CHANGE` follows each answer.
  */
 export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
   if (!isLogin()) {
@@ -146,7 +152,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
   waiting = ours;
   checkModuleAuthority(
     againAuthority((isSucc, data, _code, errorType) => {
-      // Whoever asks from inside a callback waits for a new answer.
+      // Emptied before the callbacks run: if one of them asks again, that must start a new request.
       if (waiting === ours) {
         waiting = null;
       }
@@ -161,7 +167,7 @@ export const checkModuleAuthorityAll = (callback?: PermissionsCallback) => {
           Logger.error('GlobalData', `exception ${error}`);
         }
       }
-      // Of the next user nothing is known yet.
+      // If the user has changed meanwhile, nothing is known yet about the new one.
       if (errorType !== ERROR_TYPE_USER_GONE) {
         DeviceEventEmitter.emit(ORG_POWER_CHANGE);
       }
@@ -185,7 +191,7 @@ export const askInstPermission = async () => {
 
 const loadInstPermission = need(askInstPermission, () => {}, isLogin);
 
-/** Does so for whoever has signed in. */
+/** Calls `askInstPermission` if somebody is signed in, and repeats it after a failure. */
 export const initInstPermission = () => {
   if (isLogin()) {
     loadInstPermission();
@@ -235,7 +241,7 @@ export const getDingTouConfig = async () => {
   GlobalData.dingTouStartDateFirstpay = startDateFirstPay || null;
 };
 
-/** The next user has their own, and the server knows them. */
+/** Each user has their own settings. The server keeps them, so nothing is lost here. */
 const forgetDingTouConfig = () => {
   setUserShowTogether('');
   setUserStartDateFirstPay('');

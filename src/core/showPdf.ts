@@ -12,7 +12,7 @@ const tellOpened = (code: number) => {
 /** Opens a file that was just downloaded. */
 export const openDownloadedPdf = (url: string) => openPdf(url, tellOpened);
 
-/** What was asked for last: the host may answer the first of two later. */
+/** Stands for the newest call of `showPdf`. The host may answer an older call after it, which no longer counts. */
 let newest: object | undefined;
 
 /** Shows a PDF file in the phone's viewer. For one that isn't on the phone yet it opens the screen that fetches it. */

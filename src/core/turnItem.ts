@@ -1,3 +1,3 @@
-/** Takes an item out of what is chosen, hidden or open, or adds it at the end. */
+/** The list without the item if it was in there, otherwise with the item at its end. */
 export const turnItem = <Item>(chosen: readonly Item[], item: Item): Item[] =>
   chosen.includes(item) ? chosen.filter((one) => one !== item) : [...chosen, item];

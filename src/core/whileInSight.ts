@@ -2,10 +2,14 @@ import {AppState} from 'react-native';
 import {isCovered, watchCovers} from '../tessara/covers';
 import type {Navigation} from './navigation';
 
-/** Gives what ends that which it begins. */
+/** Starts something, and returns the function that ends it. */
 type Begin = () => (() => void) | undefined;
 
-/** `watch` has `look` called whenever `holds` may answer something else. */
+/**
+ * Runs `begin` whenever `holds()` becomes true, and the function that `begin` returned when it becomes false. `watch` must
+ * arrange that `look` is called whenever `holds()` may have changed, and return the functions that undo this. Returns a function
+ * that ends everything.
+ */
 const whileTrue = (holds: () => boolean, watch: (look: () => void) => ((() => void) | undefined)[], begin: Begin) => {
   let isTrue = false;
   let end: (() => void) | undefined;
@@ -31,7 +35,7 @@ const whileTrue = (holds: () => boolean, watch: (look: () => void) => ((() => vo
 };
 
 /**
- * As long as nothing of the app lies over the screen. In the background that may still be so: the phone's own questions, as for its
+ * Like `whileInSight`, but goes on when the app is in the background. The phone's own dialogs, such as the one that asks for the
  * microphone, send the app there.
  */
 export const whileUncovered = (navigation: Navigation | undefined, begin: Begin) =>
@@ -42,9 +46,10 @@ export const whileUncovered = (navigation: Navigation | undefined, begin: Begin)
   );
 
 /**
- * For what goes on only while the user has the screen before them: listening, playing, counting messages as read. `begin` runs
- * when the screen comes into sight, and the function that it gives as soon as another screen or a window covers it, it closes or
- * the app leaves the front. The overlay of something that is awaited is no such window. Gives what ends the watch:
+ * For what may go on only while the user sees the screen: listening, playing, counting messages as read. `begin` runs when the
+ * screen comes into sight. The function that it returns runs when another screen or a dialog covers the screen, and when the app
+ * goes to the background. The loading overlay doesn't count as a cover. Returns a function that ends all this; call it when the
+ * screen closes:
  *
  *     this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
  */
