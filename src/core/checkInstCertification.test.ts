@@ -23,7 +23,7 @@ test.each([
   if (wasMember) {
     GlobalData.institution.type = INST_CHECK_SUCC;
   }
-  // As the profile says it already, where that came first.
+  // The answer with the user's profile may have come first, and sets this, too.
   GlobalData.userInfo.instUser = expected.instUser;
   const [status, membership] = [jest.fn(), jest.fn()];
   const subscriptions = [

@@ -9,7 +9,7 @@ import {checkModuleAuthorityAll, endForeignSession, initGlobalValues, obtainType
 
 const sandbox = playSandbox();
 
-/** Lets everything answer that has been asked. */
+/** Waits until all requests are answered. */
 const answers = () => jest.advanceTimersByTimeAsync(50);
 
 const signIn = (userId: string) => {

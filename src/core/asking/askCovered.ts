@@ -4,8 +4,9 @@ import type {Failure} from '../api/requestTypes';
 import type {BasePage} from '../BasePage';
 
 /**
- * Asks the servers from a screen, which is covered until the answer. One thing is asked at a time, as many saves replace the
- * whole that the servers hold, and nothing while the screen closes or another one lies above it.
+ * Sends a request, usually a save, and covers the screen with the loading overlay until the answer comes. Does nothing if the
+ * screen is loading already: many saves replace a whole record, and two at once would overwrite each other. Does nothing either
+ * if the screen is closing or covered by another one.
  */
 export const askCovered = async <Data>(
   page: Pick<BasePage, 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'>,

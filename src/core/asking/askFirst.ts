@@ -1,10 +1,10 @@
 import {Toast} from '../../tessara/Toast';
 import type {Answer} from '../api/request';
 
-/** A screen whose state says that it has nothing to show, as `PendingView` tells. */
+/** A screen that shows a `PendingView` until its data has come. `hasFailed` in its state makes that view offer another try. */
 type Waiting = {isUnmount: boolean; setState(change: {hasFailed: boolean}): void};
 
-/** What each screen asked last. */
+/** The newest question of each screen. */
 const questions = new WeakMap<Waiting, object>();
 
 /**

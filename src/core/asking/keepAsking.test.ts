@@ -6,7 +6,7 @@ type Outcome = [isSucc: boolean, data: string, code: string | null, errorType: n
 const LOST: Outcome = [false, '网络异常', null, ERROR_TYPE_NETWORK];
 const FINE: Outcome = [true, '', null, 0];
 
-/** Something that is asked for, with the answers that come; each is a failure unless it is given. */
+/** Sends a request that gets these answers, one after the other. When they are used up, each further answer is a failure. */
 const start = (...answers: Outcome[]) => {
   const thing = {isWanted: true, tries: 0, ask: () => {}};
   thing.ask = () => {

@@ -6,24 +6,27 @@ import type {Guard} from './onlyNewest';
 const FIRST_PAUSE_MS = 2000;
 const LONGEST_PAUSE_MS = 5 * 60_000;
 
-/** What waits for another try. */
+/** The requests that have failed and wait until they are repeated. */
 const waiting = new Set<() => void>();
 
-/** The app is looked at again, or has another network: nobody waits any longer. */
+/** Repeats all waiting requests at once. For when the app comes back to the front or has a network again. */
 export const askAgainNow = () => {
   for (const tryAgain of [...waiting]) {
     tryAgain();
   }
 };
 
-/** Another try changes nothing about a refusal, and may open the login once more. */
+/** Whether another try may succeed. If the server has refused, it would refuse again, and the login page might open once more. */
 export const mayPass = ({errorType, code}: Pick<Failure, 'errorType' | 'code'>) =>
   errorType !== ERROR_TYPE_USER_GONE && (errorType !== ERROR_TYPE_BUSINESS || code === COMMON_BUSS_SYSTEM_ERROR);
 
 /**
- * For what the app asks by itself, where nobody would think of another try: after a failure `ask` runs again, until an answer
- * comes or nobody wants it any more. It asks for whoever is signed in by then. What a screen needs comes by `need`, which does this
- * and more; what it saves, and what no screen asks for, has its own:
+ * Repeats a request that the app sends by itself, and that no user would think of repeating. Returns a wrapper for the request's
+ * callback. After a failure `ask` runs again, with ever longer pauses, until an answer comes or `isWanted` returns false. If
+ * another user has signed in by then, the request is sent for them.
+ *
+ * For data that a screen needs use `need`, which does this and more. Use this for what a screen saves, and for requests that
+ * belong to no screen:
  *
  *     const again = keepAsking(() => registerPhone());
  *     const registerPhone = () => postPhone(again((isSucc, phone) => …));
@@ -49,7 +52,7 @@ export const keepAsking = (ask: () => void, isWanted = () => true): Guard => {
   return (use) => {
     stop();
     pause = nextPause;
-    // Whoever asks without having waited, such as a pull at the screen, begins anew.
+    // `tryAgain` sets a longer pause just before it asks. After any other call, such as a pull to refresh, the pauses start anew.
     nextPause = FIRST_PAUSE_MS;
     const ours = {};
     question = ours;

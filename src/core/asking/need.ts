@@ -4,13 +4,13 @@ import type {Failure, RequestOutcome} from '../api/requestTypes';
 import {isLogin} from '../GlobalData';
 import {keepAsking} from './keepAsking';
 
-/** What is asked, or nothing for as long as there is nothing to ask: `() => id && queryFund(id)`. */
+/** The answer to a request, or nothing if there is nothing to ask yet, as in `() => id && queryFund(id)`. */
 export type Asked<Data> = Answer<Data> | false | '' | 0 | null | undefined;
 
 /**
- * Something that is needed from the servers. Gives what asks for it. One lost request takes nothing away: see `keepAsking`. Only
- * the newest question counts, as an older one may have been about somebody else. `missed` hears when it couldn't be had, for what
- * has to be said meanwhile, and not again of each further try.
+ * Returns a function that loads data from the servers and hands it to `use`. After a failure it tries again by itself: see
+ * `keepAsking`. Only the answer to the newest request counts, as an older one may have been about another person. `missed` is
+ * called when the first try fails, so that the screen can say something, but not when the repeated ones do.
  */
 export const need = <Data>(
   ask: () => Asked<Data>,
@@ -19,8 +19,9 @@ export const need = <Data>(
   missed?: (failure: Failure) => void,
 ) => {
   let newest = {};
-  /** Somebody was signed in. Once they have gone, a refusal would open the login, which nobody has asked for. */
+  /** Whether somebody was signed in at the last request. If they have signed out since, repeating it would open the login page. */
   let isForUser = false;
+  /** `byItself` is true if the user hasn't caused this request, but an earlier failure, a login or a new day. */
   const load = async (byItself = false) => {
     if (byItself && isForUser && !isLogin()) {
       return;

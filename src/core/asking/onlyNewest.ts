@@ -1,11 +1,11 @@
 import type {Callback, RequestCallback} from '../api/requestTypes';
 
-/** Stands between a question's answer and what uses it. */
+/** Wraps the callback of a request, and decides which answers reach it. */
 export type Guard = <Data>(use: Callback<Data>) => RequestCallback<Data> & ((...answer: any[]) => void);
 
 /**
- * For what is asked anew while an answer may still be on its way: an answer that comes after a newer one no longer counts. Each
- * thing that is asked for has its own. What a screen needs comes by `need`, which minds this, too.
+ * For a request that may be sent again before its first answer has come. If the answers arrive in the wrong order, the older one
+ * is dropped. Each kind of request needs a guard of its own. `need` does this by itself.
  *
  *     private newestLink = onlyNewest();
  *     parseH5UrlTitle(url, this.newestLink((isSucc, article) => …));

@@ -3,7 +3,9 @@ import {NEW_DAY} from '../EventNames';
 import {hearEvent} from '../hearEvent';
 import {type Asked, need} from './need';
 
-/** What a view needs from the servers, once it has come. They are asked when the view first comes into sight: see `need`. */
+/**
+ * Data that a view needs from the servers; undefined until it has come. It is asked for once the view is in sight: see `need`.
+ */
 export const useNeed = <Data>(ask: () => Asked<Data>, isInSight = true): Data | undefined => {
   const [answer, setAnswer] = useState<{data: Data}>();
   const latestAsk = useRef(ask);

@@ -10,7 +10,7 @@ import {getConersationListAndUserInfo, getImsAndLoginMQTT, isConnectFail, isConn
 
 playSandbox();
 
-/** Lets everything answer that has been asked. */
+/** Waits until all requests are answered. */
 const answers = () => jest.advanceTimersByTimeAsync(50);
 
 const {TLIMModule} = host as Required<typeof host>;
@@ -24,7 +24,7 @@ beforeEach(() => {
 test('a second login while one is under way does nothing, and the next needs no new credentials', async () => {
   const {userId, userName} = GlobalData.userInfo;
   getImsAndLoginMQTT();
-  // Out and in again, faster than the server answers.
+  // The user signs out and in again before the server answers.
   logoutMQTT();
   getImsAndLoginMQTT();
   expect(isConnecting()).toBe(true);
@@ -45,7 +45,7 @@ test('credentials that come late never reach the next user', async () => {
   expect(login).not.toHaveBeenCalled();
   expect(MqttData.loginName).toBe('');
 
-  // Who comes back asks anew.
+  // The first user comes back, and needs new credentials.
   GlobalData.userInfo = {userId: first, userName: ''};
   getImsAndLoginMQTT();
   expect(isConnecting()).toBe(true);

@@ -20,7 +20,10 @@ let fetchingFor = '';
 
 const again = keepAsking(() => getImsAndLoginMQTT());
 
-/** Links the signed-in user to the chat. Whether it worked comes as the event "status_change", from the host most often. */
+/**
+ * Connects the signed-in user to the chat. Whether that has worked is told by the event `EVENT_STATUS_CHANGE`. The host sends it;
+ * only if there are no credentials it comes from here.
+ */
 export const getImsAndLoginMQTT = () => {
   const {userId} = GlobalData.userInfo;
   if (!isLogin()) {
@@ -62,7 +65,10 @@ export const getImsAndLoginMQTT = () => {
   );
 };
 
-/** Links the user unless that was tried before: whoever asks while it connects would only begin anew. */
+/**
+ * Connects the user to the chat if that hasn't been tried yet. The status is "connecting" before the first try, too;
+ * `MqttData.userId` tells the two apart. Another try while the chat is connecting would only start over.
+ */
 export const linkUnlessTried = () => {
   const {userId} = GlobalData.userInfo;
   if (isConnecting() && MqttData.userId !== userId) {
@@ -80,10 +86,12 @@ const login = () => {
 
 export const hasInCurrData = (list: Conversation[], rid: string) => list.some((one) => one.rid === rid);
 
-/** How often people may have got another name or standing. */
+/** Counts the events after which a person may have another name, or be a client instead of a visitor. */
 let changes = 0;
 
-/** Another phone may have changed anybody. */
+/**
+ * Makes everybody who was looked up before count as outdated. For changes made on another phone, of which this one hears nothing.
+ */
 export const doubtPeople = () => {
   changes += 1;
 };
@@ -94,9 +102,11 @@ watchPeople(doubtPeople);
 export const isInDoubt = ({lookedUpAt}: KnownConversation) => lookedUpAt !== changes;
 
 /**
- * The host's conversations with the people behind them. Looked up are those who aren't in `knownList` and, of those in doubt,
- * whom `asksAgain` picks: all of them together are a large answer. A conversation with nobody known behind it is left out.
- * `isLookedUp` tells whether that went well; what was known stays where the host doesn't tell.
+ * The host's conversations, each with the name, picture and ids of the person behind it.
+ *
+ * The servers are asked about people who aren't in `knownList`. Of those who may have changed since (`isInDoubt`), they are asked
+ * only about the ones for whom `asksAgain` returns true, since the answer about all would be large. A conversation is left out if
+ * nobody knows the person. `isLookedUp` is false if the host or the servers haven't answered; then what was known is used.
  */
 export const getConersationListAndUserInfo = (
   knownList: KnownConversation[] | null | undefined,

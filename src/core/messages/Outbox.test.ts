@@ -37,7 +37,7 @@ test('the picture that failed is offered again, though another one has arrived b
   expect(await second).toBe('');
   expect(shown()).toEqual(['a.jpg failed']);
 
-  // It was only believed to have failed.
+  // The host reported a failure, but the picture arrives after all.
   arrive();
   expect(shown()).toEqual([]);
 });

@@ -39,10 +39,16 @@ const isAlike = ({rid, mtype, msg}: Outgoing, other: ImMessage) =>
 const isFor = (person: Recipient, {rid, to}: Outgoing) =>
   rid && person.rid ? rid === person.rid : isSamePerson(to, person) || (to.rid && to.rid === person.rid);
 
-/** What the manager has handed over and the talk doesn't hold yet. It outlasts the screen on which it was written. */
+/**
+ * Messages that the manager has sent, until the host reports them as part of the conversation. They are kept when the chat's
+ * screen closes.
+ */
 class Outbox {
   private messages: Outgoing[] = [];
-  /** In the talk already, while the host hasn't said which of those alike was sent: all pictures are alike. */
+  /**
+   * Messages that are part of the conversation already, but can't be matched yet with one of `messages`. Several of those look
+   * the same, as all pictures do, and the host hasn't said yet which of them was sent.
+   */
   private arrived: ImMessage[] = [];
 
   constructor() {
@@ -62,7 +68,7 @@ class Outbox {
     return shown;
   }
 
-  /** Answers what went wrong, in words for the user, or nothing. */
+  /** Resolves to what went wrong, in words for the user, or to an empty text. */
   sendText(msg: string, addressee: Addressee) {
     return this.send({mtype: 'txt', msg}, addressee);
   }
@@ -85,14 +91,14 @@ class Outbox {
     return this.deliver(message, addressee);
   }
 
-  /** For what couldn't be sent this is another try. */
+  /** Sends a message that is new or couldn't be sent before. Both have the state "failed"; for others this does nothing. */
   async deliver(message: Outgoing, addressee: Addressee) {
     if (message.state !== 'failed') {
       return '';
     }
     this.mark(message, 'sending');
     const {rid, problem} = await addressee.initData();
-    // A client may be another visitor by now: what was written to the former is none of theirs.
+    // Since the first try, the client may have been linked to another visitor. That person must not get this message.
     const isAnother = message.rid && message.rid !== rid;
     if (!rid || isAnother || !this.messages.includes(message)) {
       return this.conclude(message, problem || FAILED);
@@ -105,15 +111,16 @@ class Outbox {
   }
 
   private conclude(message: Outgoing, problem: string) {
-    // The user has signed out, and hears no more of it.
+    // The user has signed out meanwhile: `endSession` has replaced the message, and nobody is told.
     if (!this.messages.includes(message)) {
       return '';
     }
     this.mark(message, problem ? 'failed' : 'sent');
+    // `mark` has removed it if it has arrived after all. Then there is no problem.
     return this.messages.includes(message) ? problem : '';
   }
 
-  /** What was sent comes back as a message of the talk. */
+  /** The host reports each sent message as part of the conversation, as it does with received ones. */
   private arrive = (news: unknown) => {
     const message = imMessage(news);
     if (message && this.messages.some((one) => isAlike(one, message))) {
@@ -122,7 +129,7 @@ class Outbox {
     }
   };
 
-  /** A visitor who has become a client is still written to. */
+  /** Keeps the recipients up to date, so that messages to a visitor who becomes a client are still found. */
   private follow = (change: PersonChange) => {
     for (const message of this.messages) {
       message.to = afterChange(message.to, change) ?? {...message.to, client_id: null};
@@ -134,12 +141,13 @@ class Outbox {
     this.sortOut();
   }
 
-  /** Lets go of what the talk holds. */
+  /** Removes the messages that are part of the conversation by now: for each arrived one, the one here that it belongs to. */
   private sortOut() {
     this.arrived = this.arrived.filter((message) => {
       const alike = this.messages.filter((one) => isAlike(one, message));
       const isOpen = alike.some(({state}) => state === 'sending');
-      // One that the host has given up may have arrived all the same.
+      // This is the message that counts as sent. If there is none, it may be one that is still being sent: that isn't known yet.
+      // If all of them have failed, it is one of these, as the host may report a failure although the message has arrived.
       const found = alike.find(({state}) => state === 'sent') ?? (isOpen ? undefined : alike[0]);
       this.messages = this.messages.filter((one) => one !== found);
       return !found && isOpen;
@@ -147,7 +155,7 @@ class Outbox {
     DeviceEventEmitter.emit(EVENT_OUTBOX_CHANGE);
   }
 
-  /** The user has signed out. What was on its way waits for them to come back and decide. */
+  /** The user has signed out. What was on its way counts as failed: after the next login the user can send it again. */
   endSession() {
     this.messages = this.messages
       .filter(({state}) => state !== 'sent')

@@ -7,8 +7,8 @@ import {isRecord} from '../texts/json';
 export type PushMessage = {sid?: string; url?: string; action?: string};
 
 /**
- * The screen that a message opens. Its parameters are of any kind, as the screen is, and may ask for the gates of `gotoPage` with
- * `needLogin` and `orgAuth`.
+ * The screen that a message opens, with its parameters. Two of these are meant for `gotoPage`: `needLogin` and `orgAuth` ask for
+ * a login and a permission first.
  */
 export type PushTarget = {pageName: ScreenName; params?: any};
 
@@ -16,7 +16,7 @@ export type PushTarget = {pageName: ScreenName; params?: any};
 const ACTION = /^zeda:\/\/ventaro\/([^?]+)(?:\?(.*))?$/s;
 const PARAMS = /(?:^|&)params=([^&]+)/;
 
-/** Those about performance reports. */
+/** The screens about performance reports. */
 export const PERFORMANCE_PAGES: ScreenName[] = ['YejiWorkMainPage', 'YejiDianPingDetailPage'];
 
 export const parsePushMessageData = (message: PushMessage | null | undefined): PushTarget | null => {
@@ -40,14 +40,15 @@ const withGates = (pageName: ScreenName, params: PushTarget['params']) => {
   if (pageName === 'ChatPage') {
     return {...params, needLogin: true};
   }
-  // Whoever isn't signed in has no permission, and would be refused in place of being asked who they are.
+  // Without `needLogin`, a user who isn't signed in would be told that the permission is missing, instead of getting the login
+  // page.
   return PERFORMANCE_PAGES.includes(pageName) ? {orgAuth: 'YJHB', needLogin: true, ...params} : params;
 };
 
 /** Null for what can't be read: a screen without its parameters would show nothing, or something else. */
 const decodeParams = (encoded: string): Record<string, unknown> | null => {
   try {
-    // On its way a "+" may have turned into a blank. The phone's engine has no decoder for UTF-8 but this one.
+    // A "+" may have become a space on its way. `decodeURIComponent` decodes UTF-8, as the phone's engine has no `TextDecoder`.
     const bytes = atob(encoded.replaceAll(' ', '+'));
     const text = decodeURIComponent(
       bytes.replace(/./gs, (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`),

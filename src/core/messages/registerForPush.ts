@@ -6,7 +6,7 @@ import {getLoginToken} from '../native/TLIMModule';
 import settings from '../settings';
 import {md5str} from '../texts/md5str';
 
-/** Tells the push service whose iPhone this is. The signature covers the fields by the alphabet. */
+/** Tells the push service whose iPhone this is. The signature needs the fields in alphabetical order: keep them so. */
 export const registerForPush = () =>
   getLoginToken(
     forSameUser((device: PushDevice | null) => {

@@ -18,7 +18,7 @@ export type ClientMainPageParams = {
   callback?: () => void;
 };
 
-/** Everything about one person. Pushed or put in place of a screen, as `navigate` would turn an open page into another's. */
+/** Opens the page about one person. Pass `push` or `replace`: `navigate` would turn an open page about somebody else into it. */
 export const openClientMainPage = (
   navigate: Navigate,
   client_id: MaybeId,
@@ -45,7 +45,9 @@ export const openClientMainPage = (
   navigate('ClientMainPage', params);
 };
 
-/** `known` is how the person is shown where the chat is opened: on a slow line the servers take a while to tell. */
+/**
+ * Opens a chat. `name` and `image` are what the calling screen shows of the person. The chat shows them until the servers answer.
+ */
 export const jumpChatPage = (
   navigation: Navigation | undefined,
   client_id: MaybeId,

@@ -24,26 +24,26 @@ type Upgrade = {client_id: Id; visitor_id: Id; zuhe_code: string};
 /** The visitor who is a certain client. */
 export type LinkedVisitor = {id: Id; name?: string; remark_name?: string; image?: string};
 
-/** The manager has said which visitor a client is, or, without one, that they are none of them. */
+/** The manager has linked a client to a visitor, or, without `relevanceData`, has removed that link. */
 export type Link = {client_id: MaybeId; zuhe_code?: string | null; relevanceData?: LinkedVisitor};
 
 export type PersonChange =
   | ({type: 'upgraded'} & Upgrade)
   | {type: 'deleted'; client_id: MaybeId}
-  /** The manager sees them under another name. */
+  /** The manager has given a visitor another name. */
   | {type: 'renamed'; visitor_id?: MaybeId; remark_name: string}
-  /** There is a new client. If it is one of the visitors, an upgrade has told who. */
+  /** There is a new client. If it was a visitor before, an "upgraded" has come first and tells which one. */
   | {type: 'added'}
   /** Somebody was edited, or linked to a visitor. Only the servers know all that follows. */
   | {type: 'edited'; link?: Link};
 
-/** A visitor who is a client counts as the client, who may be another visitor by now. */
+/** If one of the two is a client, only the client ids count: the manager may have linked the client to another visitor since. */
 export const isSamePerson = (one: Person, other: Person) =>
   one.client_id || other.client_id
     ? isSameId(one.client_id, other.client_id)
     : isSameId(one.visitor_id, other.visitor_id);
 
-/** What a change makes of somebody on a screen: the same record where it concerns others, and null for who is gone. */
+/** A person as they are after a change: the same object if the change is about somebody else, null if the person was deleted. */
 export const afterChange = <One extends Person>(person: One, change: PersonChange): One | null => {
   switch (change.type) {
     case 'upgraded': {
@@ -64,7 +64,9 @@ export const afterChange = <One extends Person>(person: One, change: PersonChang
   }
 };
 
-/** Tells of a new client and, if it has been a visitor or an older client, who that was: lists of visitors must know. */
+/**
+ * Tells all screens of a new client. `upgrade` tells which visitor or older client it was before: lists of visitors show that.
+ */
 export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' | 'zuhe_code'>) => {
   if (upgrade) {
     DeviceEventEmitter.emit(MSG_UPDATE_TO_CLIENT, upgrade);
@@ -72,7 +74,7 @@ export const tellNewClient = (upgrade?: Pick<Person, 'client_id' | 'visitor_id' 
   DeviceEventEmitter.emit(MSG_ADD_NEW_CLIENT);
 };
 
-/** Tells of everything that happens to clients and visitors, whichever screen does it. Gives what ends it. */
+/** Calls `onChange` for each change to a client or visitor, whichever screen makes it. Returns a function that ends this. */
 export const watchPeople = (onChange: (change: PersonChange) => void) => {
   const subscriptions = [
     DeviceEventEmitter.addListener(MSG_UPDATE_TO_CLIENT, (upgrade: Upgrade) =>

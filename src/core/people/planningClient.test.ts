@@ -21,7 +21,7 @@ test.each([
 test.each([
   ['salary', '300000', '30'],
   ['salary', '未知', '未知'],
-  // However the server tells a sex, it must find it again.
+  // The server writes a sex in one way or the other, and must get it back as it was.
   ['client_sex', '女', '女'],
   ['client_sex', 'F', 'F'],
   ['retire_age', '60岁左右', '60岁左右'],

@@ -31,7 +31,7 @@ const SEXES: Partial<Record<string, 'M' | 'F'>> = {男: 'M', M: 'M', 女: 'F', F
 const MONEY = ['existing_house_value', 'investible_assets', 'salary', 'daily_living_expense'];
 const AGES = ['client_age', 'retire_age'];
 
-/** How a label is shown, and the field of the diagnosis that it fills. One that should be a number and is none fills none. */
+/** How a label is shown, and the field of the diagnosis that it fills. If it should be a number but isn't, it fills no field. */
 export const planningFieldOf = ({
   life_curve_index: index,
   label,
@@ -47,7 +47,7 @@ export const planningFieldOf = ({
     return isNumber ? {shown: String(age), unit: '岁', field: {[index]: age}} : {shown: label, unit: '', field: {}};
   }
   if (MONEY.includes(index)) {
-    // To the yuan: divided as it came, an amount with decimals gets a tail of digits that nobody wrote.
+    // Rounded to whole yuan first, so that the amount in 万元 has four decimals at most.
     const inWan = Math.round(amount) / 10_000;
     // "50万" isn't 50 yuan.
     return isNumber && !Number.isNaN(Number(label))
@@ -70,7 +70,7 @@ export const planningFieldOf = ({
 export const labelInWan = ({life_curve_index: index, label}: Pick<LifeCurveLabel, 'life_curve_index' | 'label'>) =>
   MONEY.includes(index) ? planningFieldOf({life_curve_index: index, label}).shown : label;
 
-/** The same as the server holds it. */
+/** The reverse of `labelInWan`: the label as the server holds it. */
 export const storedLabelOf = (index: string, label: string) =>
   !MONEY.includes(index) || label === '' || Number.isNaN(Number(label))
     ? label

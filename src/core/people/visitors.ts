@@ -47,7 +47,7 @@ export const openVisitor = (open: Navigate, visitor: VisitorLike) => {
   );
 };
 
-/** What a change makes of a visitor in a list: the same record where it concerns others. */
+/** A visitor in a list as they are after a change: the same object if the change is about somebody else. */
 export const visitorAfter = <One extends VisitorLike>(visitor: One, change: PersonChange): One => {
   const {client_id} = visitor;
   const isOne = (id: MaybeId) => isSameId(idOf(visitor), id);
@@ -84,8 +84,9 @@ export const visitorAfter = <One extends VisitorLike>(visitor: One, change: Pers
 };
 
 /**
- * Keeps the visitors of a list right, whichever screen changes them. Gives what ends it. A list whose elements aren't the
- * visitors themselves says what a change makes of one. Its `request` gets false for a flag when this asks, and nobody pulled.
+ * Keeps the visitors of a list up to date, whichever screen changes them. Returns a function that ends this. If the elements of
+ * the list aren't visitors themselves, `after` must apply a change to an element. After an edit the list loads its pages again;
+ * its `request` then gets false as the flag, which tells that the user hasn't pulled the list.
  */
 export const watchVisitors = <Element = VisitorLike>(
   listOf: () => CommonListView | null,
@@ -102,7 +103,10 @@ export const watchVisitors = <Element = VisitorLike>(
     }
   });
 
-/** Keeps the one visitor that a screen is about right. After an edit only the servers know what the manager calls them. */
+/**
+ * Keeps the visitor up to date whom a screen is about. After an edit it asks the servers for the name that the manager has given
+ * them, as the event doesn't tell.
+ */
 export const watchVisitor = <One extends VisitorLike>(visitorOf: () => One | undefined, take: (visitor: One) => void) =>
   watchPeople((change) => {
     const visitor = visitorOf();

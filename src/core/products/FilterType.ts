@@ -16,8 +16,9 @@ export class SubFilterType {
 }
 
 /**
- * A filter group: in a filter table with its options, in a choice with the ids of the chosen ones. Whether a filter is set is
- * told by comparing a choice with the default one as JSON, so the fields and their order are the same in both.
+ * A filter group. In a filter table, `subFilterTypes` holds the group's options; in what the user has chosen, the ids of the
+ * chosen options. To see whether any filter is set, the choice is compared with the default one as JSON. So both must have the
+ * same fields in the same order.
  */
 export class FilterType<Option extends SubFilterType | string = string> {
   isSingleSelection: boolean;
@@ -39,8 +40,8 @@ export class FilterType<Option extends SubFilterType | string = string> {
 export type Issuer = string | {code: string; name: string};
 
 /**
- * Takes what was chosen on the filter screen. The issuers are null where the screen offers none, and missing when none were
- * given and none chosen. No chosen area is null, never an empty list.
+ * Takes what was chosen on the filter screen. `issuers` is null if the screen offers none, and undefined if none were given to
+ * the screen and none chosen. `issuerAreas` is null if none is chosen, never an empty list.
  */
 export type OnFilterTypePerform<ItsIssuer extends Issuer = string> = (
   filterTypes: FilterType[],

@@ -106,7 +106,7 @@ const periods = [
   {subSelKey: 'since_start', subTitle: '成立以来'},
 ];
 
-/** The fund's place among its like. */
+/** The fund's rank among similar funds. */
 export const yeji_value: FundFilterOption[] = [5, 10, 20, 25, 33, 50].map((code) => ({code, name: `前${code}%`}));
 
 export const JIJIN_YEJI_DATA: FundFilterTable[] = periods.map((period) => ({

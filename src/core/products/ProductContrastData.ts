@@ -15,7 +15,9 @@ let basket: Product[] = [];
 /** The code without its market, which only some lists add: "000001.OF" is "000001". */
 export const filterSignCode = (code: string) => code.replace(/\..*/s, '');
 
-/** Where the product lies in the basket. The codes that are compared lose their market for good. */
+/**
+ * The product's index in the basket, or -1. Also removes the market from the codes of `item` and of the products that it passes.
+ */
 const placeOf = (item: Product) => {
   item.code = filterSignCode(item.code);
   return basket.findIndex((product) => {
@@ -56,7 +58,7 @@ export const fetchContrastList = () => [...basket];
 
 export const fetchContrastDataCount = () => basket.length;
 
-/** Begins an empty basket. Gives what brings back the last one: its list may still lie beneath. */
+/** Starts an empty basket. Returns a function that brings the old one back: the list that filled it may still be open below. */
 export const resetContrastData = () => {
   const before = basket;
   basket = [];

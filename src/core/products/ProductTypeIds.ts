@@ -1,4 +1,4 @@
-/** The kinds of product. Apart from the table of their entries, so that who only names a kind loads no picture. */
+/** The kinds of product. The table with their names and icons is in another file, as most who need a kind need no pictures. */
 export const PRODUCT_TYPE_ID_BANK_FINANCIAL = 0;
 export const PRODUCT_TYPE_ID_RAISED_FUNDS = 1;
 export const PRODUCT_TYPE_ID_PRIVATE_EQUITY = 2;

@@ -2,7 +2,7 @@ import {getH5Url} from '../environment';
 import type {Navigate, Screens} from '../navigation';
 import {filterSignCode} from './ProductContrastData';
 
-// Each takes the way to open it first, such as a screen's `this.push`.
+// The first argument of each function is the way to open the page, such as a screen's `this.push`: see `Navigate`.
 
 /** What the opened page may call back, with whatever it has to say. */
 type Callback = (...answer: any[]) => void;

@@ -3,7 +3,7 @@ import type {ScreenName} from '../navigation';
 /** A statement that a qualified investor agrees to once, before the products behind it show. */
 export type RiskConfig = {
   content: string;
-  /** Under which the server and `keyValueMap` remember the agreement. */
+  /** The key under which the server and `keyValueMap` remember the agreement. */
   localKey: string;
 };
 

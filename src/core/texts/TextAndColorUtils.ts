@@ -6,7 +6,10 @@ export const filterInvalidChar = (text: string) => text.replace(INVALID, '');
 /** Whether a name or remark holds anything that the servers don't take, such as an emoji. */
 export const haveEmojiInstring = (text?: string | null) => text != null && filterInvalidChar(text) !== text;
 
-/** Signs that phones draw as pictures. In a longer text they count only with the mark that asks for the picture. */
+/**
+ * Single signs that phones draw as emoji. In a longer text such a sign counts only if U+FE0F follows it, the mark that asks for
+ * the emoji instead of the plain sign.
+ */
 const LONE_PICTURE =
   /^[\u2100-\u263A\u263C-\u27FF\u2B05-\u2B07\u2B1B\u2B1C\u2B50\u2B55\u2934\u2935\u3297-\u3299©®〰〽]$/;
 const PICTURE = /[\u{1D000}-\u{1F77F}]|.[\u20E3\uFE0F]/su;

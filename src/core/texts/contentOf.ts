@@ -1,4 +1,4 @@
-/** What a clue's description says: "早报 |今日要闻" is a part of a report. One whose name is a blank was taken down. */
+/** The category and name in a clue's description, such as "早报 |今日要闻". A name of one space means that it was taken down. */
 export const contentOf = (description = '') => {
   const bar = description.indexOf('|');
   const name = description.slice(bar + 1);

@@ -1,4 +1,4 @@
-/** What single fields take and show. */
+/** Helpers for single fields of forms and records. */
 
 /** "138****5678" */
 export const formatTelPhone = (phone: string) =>

@@ -1,8 +1,8 @@
-/** Whether there are fields to read. Not every success has them: a gateway's page counts as one too. */
+/** Whether the value has fields to read. Lists count, too. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** Servers promise records and lists of them, but don't always keep it: what is something else counts as empty. */
+/** For answers in which a server may send something else than the record or list that it should. That counts as empty. */
 export const recordOf = (value: unknown): Record<string, any> => (isRecord(value) ? value : {});
 export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 export const recordsOf = (value: unknown): Record<string, any>[] => listOf(value).filter(isRecord);

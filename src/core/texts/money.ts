@@ -29,19 +29,19 @@ export const NO_FIGURE = {text: '--', color: '#323232'};
 
 type FigureForm = {
   unit?: string;
-  /** Of zero, and of what is missing. Without it, zero has the colour of a gain. */
+  /** The colour of zero and of a missing figure. Without it, zero has the colour of a gain. */
   neutral?: string;
 };
 
-/** What reads as zero has no minus. */
+/** The amount with so many decimals, but "0.00" in place of "-0.00". */
 const fixed = (amount: number, digits: number) => (Number(amount.toFixed(digits)) || 0).toFixed(digits);
 
-/** Nobody writes so many decimals for readers: a calculation has left them behind. */
+/** Numbers with five decimals or more, or written like 1e-7. They come from a calculation, and were never rounded for readers. */
 const RAW = /(?<![\d,])-?\d+(?:\.\d{5,}|(?:\.\d+)?e-\d+)/g;
 
 /**
- * A figure as the server wrote it, also a range of them or one with its unit. One that comes raw from a calculation gets two
- * decimals, or the four of a price of one share.
+ * A figure as the server wrote it; it may be a range, or have its unit. Only figures that were never rounded (`RAW`) are rounded
+ * here: to two decimals, or to `digits`, such as 4 for the price of one share.
  */
 export const asWritten = (value: Figure | false, digits = 2) =>
   value == null || value === '' || value === false || String(value) === 'NaN'
@@ -164,6 +164,6 @@ export const convertUnit = (value: Figure, digits = 2) => {
   if (size >= WAN) {
     return `${(amount / WAN).toFixed(2)}万`;
   }
-  // The smallest numbers are written as 1e-7.
+  // Very small numbers have no point in their text: it reads like "1e-7".
   return !Number.isNaN(amount) && /.\.|e-/.test(String(value)) ? amount.toFixed(digits) : value;
 };

@@ -1,8 +1,8 @@
 import {NO_TIME, readTime, writeDate} from './dates';
 
 /**
- * In milliseconds, a value of ten digits in seconds, or a date's text. Empty or zero where there is no time, and nothing is
- * written; one that should be there and isn't, or can't be read, is written "--".
+ * A time in milliseconds, in seconds if the number has ten digits, or as a date's text. Null, "" and 0 mean that there is no
+ * time: the functions below return an empty text for them. For NaN and texts that can't be read they return "--".
  */
 type Time = number | string | null | undefined;
 
@@ -139,7 +139,7 @@ export const getTimeCount = (seconds: number | undefined, chineseUnits = false, 
     .join('');
 };
 
-/** "59s", "2m5s", "1h2m": whoever stayed for hours isn't measured in seconds. */
+/** "59s", "2m5s", "1h2m": without seconds from one hour on. */
 export const formatVisitDuration = (seconds: number | undefined) => {
   if (seconds === undefined || Number.isNaN(seconds)) {
     return NO_TIME;

@@ -1,4 +1,4 @@
-/** Rows that come in the order of their titles, such as days, as the sections of a list. */
+/** Groups rows into the sections of a list, by a title such as their day. Rows of the same title must stand together already. */
 export const sectionsBy = <Row>(rows: Row[], titleOf: (row: Row) => string) => {
   const sections: {title: string; data: Row[]}[] = [];
   for (const row of rows) {

@@ -16,12 +16,12 @@ const SECRET_NAMES = [
 
 const names = SECRET_NAMES.join('|');
 const secretName = new RegExp(names, 'i');
-/** These signs also as an address within an address has them. */
+/** `QUOTE` and `EQUALS` also match signs that are percent-encoded, once or several times, as in an address inside an address. */
 const QUOTE = `(?:\\\\*["']|%(?:25)*2[27])?`;
 const EQUALS = `\\s*(?:[=:]|%(?:25)*3[AD])\\s*`;
 /**
- * A name with its value in an address, a header, a form or a piece of JSON that was cut off. Takes too much rather than too
- * little: where a list or a record begins, all that follows.
+ * A secret name with its value, in an address, a header, a form or a piece of JSON that was cut off. It rather matches too much
+ * than too little: if the value is a list or a record, it matches the whole rest of the text.
  */
 const secretInText = new RegExp(`((?:${names})[\\w-]{0,32}${QUOTE}${EQUALS})(?:[[{].*|(${QUOTE})[^&"'\\r\\n]*)`, 'gi');
 
