@@ -16,7 +16,7 @@ import {Main} from './Main';
 import {routeOptions, routes} from './routes';
 import {stackRouter} from './stackRouter';
 
-/** In a browser the navigator lets a screen grow as tall as its content. With this it keeps the window's height, and scrolls. */
+/** In a browser the navigator lets a screen grow as tall as its content. Ours keep the window's height and scroll. */
 const CARD: ViewStyle = {
   flex: 1,
   minHeight: 0,

@@ -146,7 +146,8 @@ const replacedBy = (state: State, source: string | undefined) => {
  * But if a push message has opened one of them, that one and all above it stay open, since the user may be writing there. They
  * move below the entry. The screens between the entry and the message belong to the entry and stay above it:
  *
- *     Main, entry, itsScreen, message, more  becomes  Main, message, more, entry, itsScreen
+ *     before: Main, entry, its screen, message, more
+ *     after:  Main, message, more, entry, its screen
  */
 const bringBack = (
   state: State,

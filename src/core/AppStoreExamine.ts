@@ -1,6 +1,6 @@
 import {isIPhone} from '../tessara/ScreenMetrics';
 
-/** Raised when a store's review of this version begins or ends, on which screens draw themselves anew. */
+/** The event that a store's review of this version has begun or ended. All screens draw themselves again. */
 export const EMITTER_APPSTOREEXAMINE = 'ChangeAppStoreExamineStatus';
 
 /** Whether a store is reviewing this version. Only the iPhone's store asks for it. */

@@ -109,7 +109,7 @@ export const MORE = tool(
 // All screens that show tools share these lists, and the lists change while the app runs: the home tab's grid takes out the tools
 // that the user's institution doesn't permit, and puts them back for a user who may have them.
 
-/** Tools with a badge "new" until they are opened. */
+/** Tools with a badge "new" until they are first opened. At present there are none. */
 export const newTool: ToolEntry[] = [];
 
 export const defaultTool = [CHICANGZHENDUAN, ZHENDUAN, AIMP, YUQING, KAOSHI, JIJINZUHE, JISUANQI, DUIBI, CHAOJIDASAI];

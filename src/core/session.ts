@@ -40,7 +40,7 @@ type PermissionsCallback = (isSucc: boolean, permissions: Permissions | [] | str
 /** The user who has signed out last. Their screens may still be open. */
 let lastUserId = '';
 
-/** Whether another user was signed in before this one, since the app was started. */
+/** Whether another user was signed in before this one, since the app's process began. */
 export const hasTakenOver = () => Boolean(lastUserId) && lastUserId !== GlobalData.userInfo.userId;
 
 /** Forgets all that belongs to the last user, so that nothing of it counts for the next one. */

@@ -19,7 +19,7 @@ export const need = <Data>(
   missed?: (failure: Failure) => void,
 ) => {
   let newest = {};
-  /** Whether somebody was signed in at the last request. If they have signed out since, repeating it would open the login page. */
+  /** Whether somebody was signed in at the last request. If they have signed out since, a repeated one would open the login. */
   let isForUser = false;
   /** `byItself` is true if the user hasn't caused this request, but an earlier failure, a login or a new day. */
   const load = async (byItself = false) => {
