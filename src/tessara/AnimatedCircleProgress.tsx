@@ -5,7 +5,7 @@ import {ArtCircleProgress, type ArtCircleProgressProps} from './ArtCircleProgres
 type Props = ArtCircleProgressProps & {
   /** In milliseconds. */
   animateDuration: number;
-  /** Stopping empties the ring. */
+  /** Whether `stopAnimation` also empties the ring. */
   stopNeedClear?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -25,7 +25,7 @@ export class AnimatedCircleProgress extends Component<Props> {
     this.progress.stopAnimation();
   }
 
-  /** `callback` hears of a ring that has filled, not of one that was stopped. */
+  /** `callback` is called when the ring has filled, not when the animation was stopped. */
   startAnimation(callback?: () => void) {
     const {progress, animateDuration} = this.props;
     this.progress.setValue(0);

@@ -13,6 +13,7 @@ export class AreaPickerDialog extends BaseDialog {
   private title?: string;
   private hideTopView = false;
   private areaPickViewRef = createRef<AreaPickerView>();
+  /** Counts the calls of `show`. As the picker's key, it makes new wheels each time, which begin at the given place. */
   private showings = 0;
 
   /** `hideTopView` leaves out the row with the title, "取消" and "确定". */

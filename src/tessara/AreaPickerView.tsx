@@ -8,13 +8,14 @@ type Props = {
   onAreaChange?: (province: string, city: string) => void;
 };
 
+/** `given` is the place that the owner last gave. The wheels move only when the owner gives another one. */
 type State = {province: string; city: string; given: string};
 
-// The table costs nothing until a picker opens.
+// The table is loaded when a picker first opens, and not when the app starts.
 const getAreas = (): Record<string, string> => require('./areas').areas;
 const citiesOf = (province: string) => getAreas()[province]?.split(' ') ?? [];
 
-/** The name, or the first one where it isn't in the list. */
+/** The name if it is in the list, else the first one of the list. */
 const oneOf = (names: string[], name?: string) => (name && names.includes(name) ? name : (names[0] ?? ''));
 
 const placeOf = (province?: string, city?: string) => {

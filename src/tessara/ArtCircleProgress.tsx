@@ -31,7 +31,8 @@ export const ArtCircleProgress = (props: ArtCircleProgressProps) => {
   const angle = (progress * Math.PI) / 50;
   const ring = {cx: middle, cy: middle, r: middleRadius, strokeWidth, fill: 'none'};
   const filled = (length * Math.min(Math.max(progress, 0), 100)) / 100;
-  // A circle begins at the right. The filled part runs from the top with the clock, the rest against it.
+  // SVG begins a circle at its right and draws it clockwise. Turned by -90°, the filled part begins at the top. The rest is
+  // also mirrored, so it runs from the top the other way round.
   const fromTop = `translate(${middle} ${middle}) rotate(-90)`;
   const back = `translate(${-middle} ${-middle})`;
   return (

@@ -3,17 +3,20 @@ import {useContext, useEffect, useRef} from 'react';
 import {useCover} from './covers';
 import {onHardwareBack} from './hardwareBack';
 
-/** Of the screen's navigator, what tells whether the screen is looked at. */
+/** The part of the screen's `navigation` that tells whether the screen is in front. */
 type Sight = {isFocused: () => boolean; addListener: (event: 'focus', handle: () => void) => () => void};
 
 type Props = {
-  /** True keeps the press from the screen. */
+  /** Returns true when it has handled the press. The screen doesn't get it then. */
   onPress: () => boolean;
-  /** The screen around it, when not given. */
+  /** The screen below. When not given, it is the screen in which this is drawn. */
   navigation?: Sight;
 };
 
-/** Drawn inside something that lies over its screen, it asks that before the screen when the back key is pressed. */
+/**
+ * For a dialog, sheet or menu that lies over its screen: while this is drawn inside, a press of the back key goes to
+ * `onPress` first, and only then to the screen.
+ */
 export const BackKey = ({onPress, navigation}: Props) => {
   const around = useContext(NavigationContext) as Sight | undefined;
   const screen = navigation ?? around;
@@ -23,7 +26,8 @@ export const BackKey = ({onPress, navigation}: Props) => {
   useEffect(() => {
     const listen = () => onHardwareBack(() => screen?.isFocused() !== false && press.current());
     let release = listen();
-    // The screen takes the key anew whenever it comes back into view, and the last one who takes it is asked first.
+    // The screen registers for the back key again whenever it comes to the front, and the newest handler is asked first. So
+    // we register again after it.
     const stop = screen?.addListener('focus', () => {
       release();
       release = listen();

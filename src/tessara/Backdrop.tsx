@@ -3,7 +3,7 @@ import {Animated, Pressable, StyleSheet} from 'react-native';
 export const DIM = '#000000B2';
 
 type Props = {
-  /** 1 dims as a sheet does. */
+  /** At 1 the full colour `DIM` is shown. */
   opacity: Animated.Value | Animated.AnimatedInterpolation<number>;
   onPress: () => void;
 };
@@ -17,6 +17,6 @@ export const Backdrop = ({opacity, onPress}: Props) => (
 
 const styles = StyleSheet.create({
   ground: {...StyleSheet.absoluteFill, backgroundColor: DIM},
-  // A browser gives it the focus of a new window, and would frame the whole screen.
+  // A browser gives this view the focus when a window opens, and would draw a frame around the whole screen.
   fill: {flex: 1, outlineStyle: 'solid', outlineWidth: 0},
 });

@@ -18,14 +18,17 @@ type Props<Item> = {
   initialIndex?: number;
   /** Whether it waits for a finger, and doesn't go on by itself. */
   standsStill?: boolean;
-  /** Another element has come into sight. Draws the points of an owner that has its own. */
+  /** Called when another element has come into sight. For an owner that draws the points itself. */
   onPage?: (index: number) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Shows one element after the other, round and round. */
 export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
-  /** Counts on beyond the last element, and below the first. */
+  /**
+   * `page` is the place in sight. It goes on counting after the last element, and below 0 before the first one, so that the
+   * banner can turn without end. `indexOf` gives the element that stands there.
+   */
   override state = {page: this.props.initialIndex ?? 0};
 
   private timer?: ReturnType<typeof setInterval>;
@@ -51,7 +54,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     },
     -(this.props.initialIndex ?? 0) * this.props.itemWidOrHei,
   );
-  /** The one that it rests on or moves to. */
+  /** The place where it rests or to which it moves, counted like `state.page`. */
   private page = this.props.initialIndex ?? 0;
 
   override componentDidMount() {
@@ -76,7 +79,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     this.forceUpdate();
   }
 
-  /** Moves on by so many elements, or back. Then it rests for a while. */
+  /** Moves on by so many elements, or back when `steps` is negative. After that the time to the next step begins anew. */
   moveBy(steps: number) {
     if (this.props.data.length > 1) {
       this.page += steps;
@@ -85,7 +88,7 @@ export class Banner<Item = any> extends Component<Props<Item>, {page: number}> {
     this.run();
   }
 
-  /** Moves to this element, wherever it is on its way to. */
+  /** Moves to this element, even while it is still moving to another one. */
   moveTo(index: number) {
     this.moveBy(index - this.indexOf(this.page));
   }

@@ -40,7 +40,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   /** 0 while hidden, 1 in its place. */
   private appearance = new Animated.Value(0);
-  /** As it was last drawn: a sheet may show more than it did when it was measured. */
+  /** The content's height as it was last drawn. The content may have grown since `contentHeight` was set. */
   private drawnHeight = 0;
   private isHiding = false;
   private isGone = false;
@@ -62,7 +62,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   show(..._own: any[]) {
-    // A closing animation that still runs ends here, and can't take this showing away.
+    // A closing animation may still run. Without this, its end would hide the dialog again.
     this.appearance.stopAnimation();
     this.isHiding = false;
     if (this.mHide) {
@@ -76,7 +76,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     });
   }
 
-  /** True until it has slid out. */
+  /** True from `show` on, until the dialog has slid out. */
   isShow() {
     return !this.mHide;
   }
@@ -86,7 +86,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     this.update();
     this.slide(0, this.dismissDuration, (finished) => {
       if (this.isGone) {
-        // It went with its screen, which ends its animation: nobody waits for that any more.
+        // The dialog's screen was closed, which also ended this animation. Nobody waits for `callback` any more.
         return;
       }
       if (finished) {
@@ -102,7 +102,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   startShowAnimate() {
-    // It may have been told to hide before it was drawn or measured.
+    // `hide` may have been called before the content was drawn or measured.
     if (!this.isHiding) {
       this.slide(1, this.appearDuration);
     }
@@ -121,7 +121,8 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   private measure = ({nativeEvent}: LayoutChangeEvent) => {
     const {height} = nativeEvent.layout;
     if (height === this.drawnHeight && this.contentHeight) {
-      // Its window is in sight again, with new views. What had covered it may have come while it slid in.
+      // The same height again means that another screen had hidden the window, and that its views were made anew. If the
+      // dialog was still sliding in when it was hidden, it has to slide in now.
       this.update(() => this.startShowAnimate());
       return;
     }
@@ -141,7 +142,9 @@ export class BaseDialog<Props extends object = object, State = object> extends C
     }
   };
 
-  /** One that may not be closed like this leaves the key to its screen, which may know better. */
+  /**
+   * The back key closes the dialog, unless it may not be closed this way or is closing already. Then the screen gets the key.
+   */
   private goBack = () => {
     const isMine = this.props.touchOutsideHide !== false && !this.isHiding;
     this.touchOutSide();
@@ -154,7 +157,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   renderForShow(): ReactNode {
     const {useModal, topHeight = 44 + IOSStatusBarHeight} = this.props;
-    // Nothing is chosen in a dialog that is on its way out.
+    // While the dialog slides out, its content gets no taps. Otherwise a quick second tap would choose something more.
     const closing = this.isHiding && styles.closing;
     if (!useModal) {
       return (
@@ -196,7 +199,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
 
   renderContent(): ReactNode {
     const isPopup = this.isPopup();
-    // Out of sight, until it has been measured.
+    // Until it has been measured, the content stands outside the window.
     const distance = this.contentHeight ? this.drawnHeight || this.contentHeight : windowHeight;
     const translateY = this.appearance.interpolate({
       inputRange: [0, 1],

@@ -1,7 +1,7 @@
 import {Component, type ReactNode} from 'react';
 
 type Props = {
-  /** A failure is forgotten when this changes: another record, new parameters. */
+  /** When this changes, the view is drawn again after a failure. Give the record or the parameters that it shows. */
   of?: unknown;
   /** What stands in the place of a failed view; nothing, when not given. `retry` makes and draws the view anew. */
   renderFailure?: (retry: () => void) => ReactNode;
@@ -12,7 +12,7 @@ type State = {of: unknown; hasFailed: boolean};
 
 /** Keeps a view that fails while drawing from taking everything around it away. */
 export class Boundary extends Component<Props, State> {
-  /** Hears of every failure, and where it happened. The app writes its log here. */
+  /** Called with every failure, and where it happened. The app sets it, to write its log. */
   static report: (error: unknown, where: string) => void = () => {};
 
   override state: State = {of: this.props.of, hasFailed: false};

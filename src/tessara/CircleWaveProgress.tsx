@@ -105,7 +105,7 @@ type WaveProps = {
   startsBelow?: boolean;
 };
 
-/** Twice as wide as the vessel, so that it can run by one wave's length and begin again unseen. */
+/** Twice as wide as the vessel: so it can move by the length of one wave and jump back, and nobody sees the jump. */
 const Wave = ({width, radian, level, phase, colors, startsBelow}: WaveProps) => {
   const gradient = useId();
   if (level <= 0) {

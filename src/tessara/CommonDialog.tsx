@@ -19,7 +19,7 @@ type Content = {
 };
 
 export type CommonDialogProps = {
-  /** The screen's navigator: the back key is the dialog's only while its screen is looked at. */
+  /** The screen's `navigation`. The back key closes the dialog only while this screen is in front. */
   navigation?: ComponentProps<typeof BackKey>['navigation'];
   /** False keeps a tap beside the dialog and the back key from closing it, whatever `show` was given. */
   outsideCancel?: boolean;
@@ -31,10 +31,12 @@ export type CommonDialogProps = {
 };
 
 type State = {
-  /** What is on the screen: settings made for the next showing don't change it. */
+  /**
+   * What the dialog shows now; null while it is closed. `titleContent`, `leftBtn` and the like only prepare the next `show`.
+   */
   shown: Content | null;
   canCancel: boolean;
-  /** It still appears: nobody has read it yet, and a tap was meant for what lay there before. */
+  /** The dialog is still appearing. A tap now was meant for what lay there before, so it doesn't count. */
   isNew: boolean;
   isClosing: boolean;
 };
@@ -72,7 +74,8 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   show(outsideCancel = true) {
     if (!this.state.shown) {
-      // The view of the last showing lets go of its value a moment after it has gone, which would end this animation.
+      // The last showing's view lets go of its animated value a moment after it has disappeared. With the same value, that
+      // would stop this animation.
       this.appearance = new Animated.Value(0);
     }
     this.setState({shown: this.content, canCancel: outsideCancel, isNew: true, isClosing: false});
@@ -81,7 +84,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 
   close() {
     this.setState({isClosing: true});
-    // A dialog that was shown again meanwhile has stopped this animation, and stays.
+    // If the dialog is shown again meanwhile, this animation is stopped and doesn't call its callback: the dialog stays.
     this.animate(0, () => this.setState({shown: null}));
   }
 
@@ -116,7 +119,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
       return null;
     }
     const {isModal, children, navigation} = this.props;
-    // While it moves, there is nothing to answer.
+    // While the dialog appears or closes, its buttons take no taps.
     const isDeaf = isNew || isClosing;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
@@ -175,7 +178,7 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
 const styles = StyleSheet.create({
   window: {flex: 1},
   deaf: {pointerEvents: 'box-only'},
-  // In a browser, what lets taps through to its own views does so whatever lies around it.
+  // In a browser, the views inside a "box-none" view get taps even when the view around it is "box-only".
   deafMiddle: {pointerEvents: 'none'},
   middle: {flex: 1, alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none'},
   box: {width: '80%', borderRadius: 12, backgroundColor: '#ffffff', overflow: 'hidden'},

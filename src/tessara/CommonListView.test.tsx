@@ -302,7 +302,7 @@ test.each<[string, (people: string[]) => string[], moved?: string]>([
     for (const row of [0, 5, 11]) {
       const {server, first, shown, reply} = comeBack(row, change);
       const all = first(12).flatMap(({data}) => data);
-      // Who has left a page for another one is seen when that one comes.
+      // A name that has moved to another page is missing until that page comes.
       const staying = shown().filter((name) => all.includes(name) && name !== moved);
       expect(server.asked).toEqual([Math.floor(row / 4)]);
       while (server.asked.length > 0) {

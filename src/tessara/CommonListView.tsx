@@ -21,13 +21,15 @@ import {SwipeListView, type SwipeSettings} from './SwipeListView';
 import {Toast} from './Toast';
 
 /**
- * Answers a request: with the page's rows, or with false. An owner that groups or filters rows says how many it received, as
- * that tells whether there is another page. True when the list took the answer: what stands beside it follows the same one.
+ * Ends a request: with the rows of the page, or with `isSucc` false. `received` is how many rows the server sent. An owner
+ * that groups or filters them must give it, as a page with fewer rows than `pageSize` is the last one. Returns false when the
+ * list didn't take the answer, because a newer request was sent. Then the owner shouldn't use the answer for other views
+ * either.
  */
 export type ListDone<Row> = (isSucc: boolean, rows?: Row[] | Section<Row>[] | string, received?: number) => boolean;
 
 /**
- * Fetches a page. `rows` are those that the list holds. `flag` is what whoever refreshes the list hands on. Answer
+ * Fetches a page. `rows` are the rows that the list has. `flag` is what `refresh` or `refreshLoaded` was called with. Answer
  * each call once: through `done`, `handleResponse` or `handleRequestState`.
  */
 export type ListRequest<Row> = (page: number, rows: any[], done: ListDone<Row>, flag?: boolean) => void;
@@ -53,7 +55,7 @@ export type CommonListViewProps<Row = any> = RowListSettings<Row> &
     emptyMsg?: string;
     /** False shows nothing in place of rows, not even that a request failed. */
     enableEmptyComponent?: boolean;
-    /** Tells under the last row whether more is coming. On where the list loads more by itself. */
+    /** Tells under the last row whether more is coming. By default it's on where the list loads more by itself. */
     enableFooterComponent?: boolean;
     footerStyle?: StyleProp<ViewStyle>;
     /** The line between rows. 0 draws none. */
@@ -68,6 +70,10 @@ export type CommonListViewProps<Row = any> = RowListSettings<Row> &
     useSwipeList?: boolean;
   };
 
+/**
+ * The request state for each stage of one kind of request: while it runs, after a failure, and after a full page, a last page
+ * or an empty one.
+ */
 type Kind = {running: number; failed: number; full: number; last: number; empty: number};
 
 const FIRST: Kind = {
@@ -103,24 +109,35 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   private requestState: number = States.REQUEST_STATE_DEFAULT;
   /** The last page loaded. */
   private page = this.pageStart - 1;
-  /** How many rows of these pages have been deleted since. The servers' other rows have moved up by as many. */
+  /**
+   * How many rows of the loaded pages have been deleted since. On the server, the rows after them have moved up by as many
+   * places.
+   */
   private gone = 0;
   /** Whether the servers may have rows after those that were loaded. */
   hasMore = true;
-  /** Until each of the pages loaded has come anew. After a failure it waits for another try. */
+  /**
+   * Set while the loaded pages are asked for again, until all have come. After a failure it stays, so that `retry` can go on
+   * with it.
+   */
   private renewal?: Renewal;
-  /** Whether no rows means that there are none, rather than that nobody has asked yet. */
+  /** Whether the list's rows were loaded or given. Before that, an empty list doesn't mean that there are no rows. */
   private isFilled = this.props.data !== undefined;
-  /** What has not been answered yet, the oldest first. Only the answer to the last one counts, unless it was dropped. */
+  /** The requests that haven't been answered yet, the oldest first. Only the answer to `current` counts. */
   private questions: Question[] = [];
+  /** The newest request, as long as its answer is awaited. */
   private current?: Question;
+  /** Replaced by a new object when all rows have to be drawn anew. */
   private look = {};
   private drawnProps = this.props;
-  /** The next drawing is for a page that comes in while somebody scrolls: the rows that stand there stay as they are. */
+  /**
+   * Whether the next drawing only adds a page. The rows that are there already aren't drawn again then, as that would disturb
+   * the scrolling.
+   */
   private isPaging = false;
   private list: RowList | SwipeListView | null = null;
   private footer = createRef<Footer>();
-  /** Gives up telling that the rows couldn't be loaded anew. */
+  /** Set while the message about a failure waits until the user comes back to the list. Calling it cancels the message. */
   private untoldFailure?: () => void;
 
   override componentDidMount() {
@@ -129,13 +146,16 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
-  /** Whoever answers later must not believe that the answer is shown. */
+  /** From now on `done` returns false: its answer isn't shown any more. */
   override componentWillUnmount() {
     this.untoldFailure?.();
     this.current = undefined;
   }
 
-  /** Asks for the first page anew, or with `loadMore` for the next one. What was asked before no longer counts. */
+  /**
+   * Asks for the first page again; the answer to an earlier request doesn't count any more. With `loadMore` it asks for the
+   * next page instead.
+   */
   refresh(asFirstRequest?: boolean, loadMore = false) {
     if (loadMore) {
       this.loadMore();
@@ -145,8 +165,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   /**
-   * Asks anew for every page that was loaded, so that whoever comes back finds the list where they left it. What is in sight comes
-   * first, and each page is shown at once.
+   * Asks again for every page that was loaded, so that a user who comes back finds the list where they left it. The page in
+   * sight is asked for first, and each page is shown as soon as it comes.
    */
   refreshLoaded(flag?: boolean) {
     const end = this.renewal?.end ?? Math.max(0, this.page - this.pageStart);
@@ -161,7 +181,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.setIDLE();
   }
 
-  /** Asks another question: no row of the last one stands under it, not even when this one fails. */
+  /**
+   * For another filter or search text. The old rows go at once, so that they don't stay under the new filter, even when the
+   * request fails.
+   */
   startAnew(asFirstRequest?: boolean) {
     this.reset();
     this.refresh(asFirstRequest);
@@ -176,6 +199,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   updateData(rows: Row[] | Section<Row>[]) {
+    // If the new rows were only put in front of the old ones, what the user reads stays in its place.
     const added = rows.length - this.rows.length;
     if (added > 0 && this.rows.length > 0 && rows[added] === this.rows[0] && rows[0] !== this.rows[0]) {
       this.list?.holdPlace(added);
@@ -185,6 +209,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.updateView();
   }
 
+  /** Draws all rows anew. */
   updateView() {
     this.look = {};
     this.forceUpdate();
@@ -212,8 +237,8 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 
   /**
-   * Takes out what the servers have deleted, by the ids that the rows have for keys. Whoever reads keeps their place, and the
-   * rows that have moved up onto the pages loaded are fetched. Gives how many rows have gone.
+   * Takes out rows that were deleted on the server. `ids` are their keys. What the user reads stays in its place, and the
+   * list fetches the rows that have moved up into its pages. Returns how many rows were taken out.
    */
   removeIds(ids: (string | number | null | undefined)[]) {
     return this.takeOut(withoutIds(this.rows, ids, this.props));
@@ -231,19 +256,19 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.updateView();
   }
 
-  /** Takes the rows that the owner fetched itself. */
+  /** Does the same as `done`, for the oldest request that isn't answered yet. */
   handleResponse(...answer: Parameters<ListDone<Row>>) {
     return this.answer(this.questions[0], ...answer);
   }
 
-  /** Takes how a request ended and how many rows it brought. The owner gives the rows to `updateData`. */
+  /** For an owner that gives the rows to `updateData` itself: tells how the request ended and how many rows it brought. */
   handleRequestState(isSucc: boolean, count: number) {
     if (this.isAwaited(this.questions[0])) {
       this.conclude(isSucc, count);
     }
   }
 
-  /** Unless the state says that a request runs, what was asked before no longer counts. */
+  /** Sets the request state. Unless it says that a request is running, the answer to the current request no longer counts. */
   updateState(state: number) {
     if (![FIRST, REFRESH, LOAD].some(({running}) => running === state)) {
       this.current = undefined;
@@ -257,7 +282,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.requestState;
   }
 
-  /** Sets the last page loaded: the next one is asked for next. */
+  /** Sets which page was loaded last. The next request asks for the page after it. */
   updatePageNum(page: number) {
     this.page = page;
     this.gone = 0;
@@ -272,7 +297,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   }
 
-  /** The list inside, to scroll it by `scrollToOffset` or `scrollToEnd`. One with swipe rows knows which is open. */
+  /**
+   * The list inside, to scroll it by `scrollToOffset` or `scrollToEnd`. With `useSwipeList` it also has `hasOpenCell` and
+   * `onRowPress`.
+   */
   getSubListRef(): any {
     return this.list;
   }
@@ -295,14 +323,17 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.current !== undefined;
   }
 
-  /** What is in sight is on its way anew. */
+  /**
+   * Whether the rows in sight are being asked for again. When all loaded pages are, this is only true until the first one has
+   * come.
+   */
   private get isRefreshing() {
     return this.current?.kind === REFRESH && (!this.renewal || this.renewal.first === this.renewal.next);
   }
 
   private ask(question: Question, renewal?: Renewal) {
     const {kind, page, flag} = question;
-    // After a failure nobody knows whether there are none.
+    // After a failure, an empty list doesn't mean that there are no rows.
     this.isFilled &&= this.hasData() || !isFailed(this.requestState);
     this.questions.push(question);
     this.current = question;
@@ -320,7 +351,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return this.list?.countAbove() ?? 0;
   }
 
-  /** Asks for the next of the pages loaded. False when all have come. */
+  /** Asks again for the next one of the loaded pages. Returns false when all have come. */
   private renew(renewal: Renewal, flag?: boolean) {
     const next = nextOf(renewal, this.rowInSight, countRows(this.rows, this.props), this.pageSize);
     if (next !== undefined) {
@@ -333,7 +364,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     const {maxPageNum = Number.POSITIVE_INFINITY} = this.props;
     const {renewal} = this;
     if (renewal) {
-      // The next page comes with those that are on their way.
+      // The loaded pages are still being asked for again. The next page is added to them.
       if ((renewal.received ?? 0) >= this.pageSize && renewal.end + 1 < maxPageNum) {
         renewal.end += 1;
         renewal.received = undefined;
@@ -346,7 +377,9 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (this.isRunning) {
       return;
     }
-    // Servers without pages give all rows with the first, of which more may have gone than a page has.
+    // Deleted rows have moved the later ones up, maybe onto pages that were loaded, so these are asked for again. Never a
+    // page before the first: a server without pages sends all rows at once, and more than `pageSize` of them may have been
+    // deleted.
     const next = Math.max(this.pageStart, this.page + 1 - Math.ceil(this.gone / this.pageSize));
     if (this.page < this.pageStart) {
       this.ask({kind: FIRST, page: this.pageStart});
@@ -361,7 +394,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.replaceRows(left);
     this.updateView();
     const {current} = this;
-    // Nobody knows whether what is on its way was read before the deletion or after it.
+    // The answer that is on its way may still have the deleted rows, so we ask again.
     this.current = undefined;
     if (this.renewal) {
       this.refreshLoaded(current?.flag);
@@ -373,12 +406,15 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     return count;
   }
 
-  /** The owner may hold this very array. */
+  /** Changes the array itself, as the owner may hold the same one. */
   private replaceRows(rows: any[]) {
     this.rows.splice(0, this.rows.length, ...rows);
   }
 
-  /** Crosses the question off. False when it was answered before, or something newer was asked since. */
+  /**
+   * Takes the question off the list. Returns whether its answer counts: not when it was answered before, or when something
+   * newer was asked since.
+   */
   private isAwaited(question?: Question) {
     if (!question) {
       return this.questions.length === 0;
@@ -409,14 +445,14 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       this.look = {};
     }
     this.conclude(isSucc, this.renewal?.received ?? received ?? count);
-    // Nobody can scroll on past a page of which the owner shows nothing.
+    // The owner shows no row of this page. So the user can't scroll to its end to load more, and we do it at once.
     if (isSucc && count === 0 && this.hasMore && this.canLoadMore) {
       this.loadMore();
     }
     return true;
   }
 
-  /** Shows a page that came anew, and asks for the next one. True when all have come. */
+  /** Shows a loaded page that came again, and asks for the next one. Returns true when all have come. */
   private takeRenewed({page, flag}: Question, before: Renewal, given: any[], received: number) {
     const at = page - this.pageStart;
     const {rows, renewal} = withRenewed(this.rows, before, at, given, received < this.pageSize, this.props);
@@ -424,7 +460,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       renewal.received = received;
       this.page = page;
     }
-    // New rows at the very top belong in sight.
+    // At the top of the list, nothing is held in its place, so that new rows come into sight.
     if (this.rowInSight > 0) {
       this.list?.holdPlace();
     }
@@ -434,6 +470,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
       return false;
     }
     this.renewal = renewal;
+    // `conclude` takes the last loaded page from `current`, and the pages may have come in any order.
     this.current = {kind: REFRESH, page: this.pageStart + renewal.end};
     return true;
   }
@@ -456,7 +493,10 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     this.forceUpdate();
   }
 
-  /** Rows that are old look like any others. Another screen may lie above them by now: then it is told on the return to them. */
+  /**
+   * Tells the user that the rows are old, as they look like new ones. If another screen lies over the list by now, the
+   * message waits until the user comes back.
+   */
   private tellFailure() {
     this.untoldFailure?.();
     const navigation = this.context as ContextType<typeof NavigationContext>;
@@ -493,16 +533,20 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     }
   };
 
-  /** Done while drawing, as React doesn't ask `shouldComponentUpdate` when `updateView` comes with the owner's redraw. */
+  /**
+   * Takes over what has changed in the props. It's called in `render`, because React skips `shouldComponentUpdate` when
+   * `updateView` and a redraw of the owner come together.
+   */
   private takeProps() {
     const {data} = this.props;
     const {isPaging} = this;
     this.isPaging = false;
-    // React copies the props of whoever has a `ref`, so that they never are the same.
+    // A component with a `ref` gets a new copy of its props at each drawing. So when a page comes in, the props are compared
+    // one by one, or all rows would be drawn anew.
     if (this.props === this.drawnProps || (isPaging && isShallowEqual(this.props, this.drawnProps))) {
       return;
     }
-    // A row may draw what its owner holds, so all are drawn anew with the owner.
+    // Rows may show what their owner holds. So when the owner is drawn anew, all rows are.
     this.look = {};
     if (data && data !== this.drawnProps.data) {
       this.rows = data;
@@ -538,7 +582,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
     if (ListFooterComponent !== undefined) {
       return typeof ListFooterComponent === 'function' ? ListFooterComponent(this.requestState) : ListFooterComponent;
     }
-    // Whoever can't pull the list or scroll on tries again here.
+    // After a failure the footer always shows: the user can try again there.
     return (enableFooterComponent || isFailed(requestState)) && this.hasData() ? (
       <View style={footerStyle}>
         {renderFooterComponent(renewal && this.isRunning ? LOAD.running : requestState, this.rows, this.retry)}
@@ -562,7 +606,7 @@ export class CommonListView<Row = any> extends Component<CommonListViewProps<Row
   }
 }
 
-/** Tells that a page is awaited, for which the rows needn't be looked through. */
+/** A component of its own: so it can tell that a page is loading, without a redraw of the whole list. */
 class Footer extends Component<{draw: () => ReactNode}> {
   override render() {
     return this.props.draw();

@@ -39,7 +39,7 @@ export class DatePickerAndroid extends Component<Props, State> {
   override render() {
     const {day} = this.state;
     const [year, month, dayOfMonth] = partsOf(day);
-    // A day beyond the limits that was given is shown as well, until it is turned.
+    // If the given day lies beyond the limits, the wheels offer it as well, until the user turns them.
     const first = partsOf(earlier(day, this.props.minimumDate ?? FIRST));
     const last = partsOf(later(day, this.props.maximumDate ?? LAST));
     const isFirstYear = year === first[0];

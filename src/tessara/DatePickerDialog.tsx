@@ -20,6 +20,7 @@ export class DatePickerDialog extends BaseDialog<Props> {
   private datePickerProps: DatePickerDays = {};
   private pickerDialogProps: DialogProps = {};
   private dateStr = '';
+  /** Counts the calls of `show`. As the picker's key, it makes new wheels each time, which begin at the given day. */
   private showings = 0;
 
   override show(pickerProps: DatePickerDays = {}, dialogProps: DialogProps = {}) {

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {LoadingAnim} from './LoadingAnim';
 import {Text} from './Text';
 
-/** Most answers come sooner than this, and then a list shows its rows at once. */
+/** In milliseconds. Most answers come sooner, and then the list shows its rows without a spinner before them. */
 const PATIENCE = 400;
 
 /** What a list shows while its first rows take their time. */
@@ -28,7 +28,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 8,
     paddingVertical: 32,
-    // It may go while a finger turns the page, and a phone tells no more of a finger whose view has gone.
+    // This view may disappear during a swipe, and a phone stops reporting a touch when the view that it began on has gone. So
+    // the touch must begin on the view behind this one.
     pointerEvents: 'none',
   },
   spinner: {width: 16, height: 16},

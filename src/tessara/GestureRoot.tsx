@@ -8,7 +8,10 @@ type Fiber = {
   return: Fiber | null;
 };
 
-/** The nearest view with a role. React Native tells no roles, but its events remember what React drew there. */
+/**
+ * The nearest view with an accessibility role at the place of the touch. React Native's events don't tell roles, but they
+ * hold the React node (`Fiber`) that was touched.
+ */
 const viewAt = (event: GestureResponderEvent) => {
   let fiber = (event as unknown as {_targetInst: Fiber | null})._targetInst;
   while (fiber && !fiber.memoizedProps?.accessibilityRole) {
@@ -18,8 +21,8 @@ const viewAt = (event: GestureResponderEvent) => {
 };
 
 /**
- * Around all that reacts to gestures. What lies inside doesn't hear of the second tap of a quick pair. When it becomes a swipe,
- * that is still anybody's: so nobody holds the finger, not even this view.
+ * Lies around everything that reacts to gestures, and keeps the second tap of a quick pair from the views inside. It never
+ * takes the touch itself, so a view inside can still take it if it becomes a swipe.
  */
 export const GestureRoot = (props: ViewProps) => (
   <GestureHandlerRootView
@@ -31,6 +34,7 @@ export const GestureRoot = (props: ViewProps) => (
       }
       return false;
     }}
+    // Only asked when no view inside has taken the touch.
     onStartShouldSetResponder={() => {
       forgetTap();
       return false;
@@ -39,7 +43,7 @@ export const GestureRoot = (props: ViewProps) => (
       moveTap(nativeEvent.pageX, nativeEvent.pageY);
       return false;
     }}
-    // The phone took the finger for itself: it stopped a list that still moved.
+    // The phone has used the touch itself, to stop a list that was still moving.
     onTouchCancel={forgetTap}
   />
 );

@@ -1,26 +1,28 @@
 import {View, type ViewProps} from 'react-native';
 import {forgetTap, isSecondTap} from './tapPairs';
 
-/** What the finger came down on. */
+/** The view on which the finger came down, if it can be pressed. */
 let touched: Element | null = null;
 
-/** A browser's own buttons need no tabindex. */
+/** Every view that can be pressed has a tabindex. Only the browser's own buttons need none. */
 const pressableAt = ({target}: Event) => (target as Element).closest('button, [tabindex]');
 
 const dropClick = (event: MouseEvent) => {
-  // Keys click too, and come from no finger.
+  // Pressing a key on a button also sends a click. It has no `detail`.
   if (event.detail === 0) {
     return;
   }
   const view = (event.target as Element).closest('[role]');
   const {timeStamp: time, clientX: x, clientY: y} = event;
-  // A browser gives the click to what has moved under the finger meanwhile. That was a tap all the same.
+  // If another view has moved under the finger since it came down, the browser gives the click to that one. We drop it, but
+  // it still counts as a tap for the next call of `isSecondTap`.
   if (isSecondTap({time, x, y, view, role: view?.getAttribute('role')}) || pressableAt(event) !== touched) {
     event.stopPropagation();
   }
 };
 
-// In a browser a press is a click. What hears it keeps it from the document, which so learns of those that nothing heard.
+// In a browser a press is a click. A view that handles it keeps it from the document. So the document only hears of clicks
+// that no view has handled.
 document.addEventListener(
   'pointerdown',
   (event) => {
@@ -32,8 +34,8 @@ document.addEventListener('click', dropClick, true);
 document.addEventListener('click', forgetTap);
 
 /**
- * Around all that reacts to gestures. When a drag with the mouse leaves the row or day that was pressed, the browser's
- * gestures look for a view around both that could take it over, and overlook the outermost one. So that is this one,
- * which never wants it.
+ * Lies around everything that reacts to gestures. When a mouse is dragged out of the view that was pressed, react-native-web
+ * asks the views around both places whether one wants to take over, but it never asks the outermost view. So the outermost
+ * one has to be this, which never wants to.
  */
 export const GestureRoot = (props: ViewProps) => <View {...props} onStartShouldSetResponder={() => false} />;

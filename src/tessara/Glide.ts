@@ -8,7 +8,7 @@ type Options = {
   accepts?: (distance: number) => boolean;
   /** Where it comes to rest when it is let go at `at` with a speed of `speed` units a millisecond. */
   rest: (at: number, speed: number) => number;
-  /** As far as it goes. Beyond, it gives way reluctantly. */
+  /** How far it can be pushed. Beyond that, it follows the finger only a third of the way. */
   range?: () => [from: number, to: number];
   onStart?: () => void;
   onMove?: (at: number) => void;
@@ -19,13 +19,13 @@ type Options = {
 };
 
 /**
- * A movement counts from here on. The phone's own scroll views take theirs after 8 units: a wheel of texts comes before the
- * page that it lies in, and a wide table before the pager that it lies in.
+ * How far a finger has to move before it pushes. The phone's own scroll views take a finger after 8 units. So a `PickerView`
+ * gets it before the page that scrolls around it, and a wide table gets it before the pager around it.
  */
 const THRESHOLD = {up: 6, sideways: 9};
-/** A finger that has rested so long before it lets go throws nothing. */
+/** In milliseconds. If the finger has rested for longer before it lets go, it doesn't throw. */
 const REST_MS = 60;
-/** A notch of a mouse's wheel is 100 units: one row of a wheel of texts. */
+/** One notch of a mouse's wheel is 100 units. Times this, it moves a `PickerView` by one row of 40. */
 const WHEEL = 0.4;
 
 type Place = Pick<GestureResponderEvent, 'target' | 'currentTarget'>;
@@ -78,7 +78,8 @@ export class Glide {
 
   readonly handlers = {
     ...this.responder.panHandlers,
-    // A browser scrolls even what can't be scrolled, to show a row that the tab key or a test has chosen.
+    // To show a row that the tab key or a test has chosen, a browser scrolls even this view, which has no scroll bar. We undo
+    // that and move by the same distance ourselves.
     onScroll: ({currentTarget}: {currentTarget: {scrollLeft: number; scrollTop: number}}) => {
       const side = this.options.isHorizontal ? 'scrollLeft' : 'scrollTop';
       const distance = currentTarget[side];
@@ -91,7 +92,7 @@ export class Glide {
     },
   };
 
-  /** For what has no page around it that scrolls the same way. Only a browser turns wheels. */
+  /** For a mouse's wheel, so only browsers need them. Don't use them inside a page that scrolls in the same direction. */
   readonly wheelHandlers = {
     onWheel: (event: Place & {deltaX: number; deltaY: number}) => {
       const {deltaX, deltaY} = event;
@@ -102,7 +103,7 @@ export class Glide {
     },
   };
 
-  /** Not what something inside takes for itself. */
+  /** Whether this movement is meant for it. It isn't when a view inside scrolls sideways itself. */
   private accepts(distance: number, {target, currentTarget}: Place) {
     const {isHorizontal, accepts} = this.options;
     return accepts?.(distance) !== false && !(isHorizontal && scrollsSideways(target, currentTarget));

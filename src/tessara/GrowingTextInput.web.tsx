@@ -2,7 +2,10 @@ import {useImperativeHandle, useLayoutEffect, useRef} from 'react';
 import type {GrowingTextInputProps} from './GrowingTextInput.types';
 import {TextInput} from './TextInput';
 
-/** Browsers don't let a field grow by itself, and tell the height of its text only while the field is lower than that. */
+/**
+ * In a browser, a field doesn't grow by itself. `scrollHeight` is the height of its text only while the field is lower than
+ * that.
+ */
 export const GrowingTextInput = ({ref, minHeight, maxHeight, style, ...props}: GrowingTextInputProps) => {
   const field = useRef<any>(null);
   useImperativeHandle(ref, () => field.current);
@@ -16,6 +19,6 @@ export const GrowingTextInput = ({ref, minHeight, maxHeight, style, ...props}: G
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: these two are what it shows.
   useLayoutEffect(fit, [props.value, props.placeholder]);
-  // Its width changes, and it comes back from where it had none.
+  // `onLayout` also fits the height when the width has changed, or when the field is shown again after it was hidden.
   return <TextInput {...props} ref={field} multiline style={[style, {minHeight, maxHeight}]} onLayout={fit} />;
 };

@@ -38,7 +38,7 @@ type Props = {
   rightViewContainerStyle?: StyleProp<ViewStyle>;
   hideSeparator?: boolean;
   hideStatusBar?: boolean;
-  /** Any ground but "#FFFFFF", white in other letters included, has no hairline below. */
+  /** The hairline below the bar is drawn only for exactly "#FFFFFF", not for "#ffffff" or "white". */
   backgroundStartColor?: string;
   backgroundEndColor?: string;
 };

@@ -1,4 +1,4 @@
 import {Image, type ImageSourcePropType} from 'react-native';
 
-/** A small picture of the app in its own size, as rows have many of them. */
+/** A small picture of the app, in its own size, for rows that have many of them. */
 export const Icon = ({source}: {source: ImageSourcePropType}) => <Image source={source} />;

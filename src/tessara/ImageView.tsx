@@ -18,10 +18,13 @@ const addressOf = (source: Props['source']) => (typeof source === 'number' ? Str
 /** A picture from the network. */
 export const ImageView = (props: Props) => <Picture key={addressOf(props.source)} {...props} />;
 
-/** In units. A row that is scrolled back into view has its height at once, and doesn't push the others away. */
+/**
+ * The sizes of the pictures seen so far, in layout units. With them, a row that is scrolled back into view has its height at
+ * once, and doesn't push the other rows away.
+ */
 const knownSizes = new Map<string, Size>();
 
-/** Another address gets another of these, so a picture keeps the style that it came with. */
+/** Made anew for each address, so one picture keeps the style that it was first drawn with. */
 const Picture = ({source, style, defImg = placeholder, boundary, onLoad, ...others}: Props) => {
   const address = addressOf(source);
   const [{resizeMode, tintColor, objectFit, overlayColor, ...box}] = useState(() => StyleSheet.flatten(style) ?? {});

@@ -20,8 +20,8 @@ export const useKeyboardTop = () => {
 };
 
 /**
- * Last in a column as high as the window, it takes up what the keyboard or the system's bottom bar covers. Newer phones
- * draw the app under both; older ones make the window smaller instead, and then this has no height.
+ * Put it last in a column that is as high as the window. It takes up the room that the keyboard or the system's bottom bar
+ * covers. Newer phones draw the app under both. Older ones make the window smaller instead, and then this has no height.
  */
 export const KeyboardSpace = ({style}: {style?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>}) => {
   const bar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;

@@ -4,7 +4,7 @@ import {Text} from './Text';
 import {forgetTap} from './tapPairs';
 
 type Props = {
-  /** One a group of the list beside it. */
+  /** One letter for each group of the list beside it. */
   lettersData: string[];
   selIndex?: number;
   onClickLetter: (index: number) => void;
@@ -20,7 +20,8 @@ export class LetterIndicateView extends Component<Props> {
   }
 
   private press(index: number) {
-    // The next letter lies so close that it would pass for this one, tapped twice.
+    // The next letter lies very close. Without this, a quick tap on it would count as a second tap on this one, and be
+    // dropped.
     forgetTap();
     if (index !== this.state.selected) {
       this.setSelectLetter(index);

@@ -3,7 +3,10 @@ import {Animated, Pressable, StyleSheet} from 'react-native';
 import {LoadingAnim} from './LoadingAnim';
 import {ModalWindow} from './ModalWindow';
 
-/** A wait that ends sooner needs no spinner: it would only flash, at every tick of a list that is saved at once. */
+/**
+ * In milliseconds. During a shorter wait the spinner would only flash, for example whenever the user ticks a row that is
+ * saved at once.
+ */
 const PATIENCE_MS = 300;
 
 /** What turns while something is awaited. */
@@ -25,7 +28,10 @@ export const LoadingBox = () => {
 export class LoadingModal extends Component {
   override state = {modalVisible: false, canTouchHide: true};
 
-  /** Right at once, as the state isn't before it is drawn: what is asked after an answer must not find that one's overlay. */
+  /**
+   * Like `modalVisible`, but it changes at once and not with the next drawing. Right after `hideModal` a screen may send its
+   * next request, and must not find that something is still awaited.
+   */
   isShown = false;
 
   private shownAt = 0;
@@ -52,7 +58,7 @@ export class LoadingModal extends Component {
     }
   };
 
-  /** What can't be seen yet can't be tapped away. */
+  /** As long as the spinner can't be seen, a tap doesn't hide the overlay: the user didn't mean it. */
   private tap = () => {
     if (performance.now() - this.shownAt >= PATIENCE_MS) {
       this.cancel();
@@ -74,7 +80,8 @@ export class LoadingModal extends Component {
 }
 
 const styles = StyleSheet.create({
-  // A browser gives it the focus of a new window, and would frame the whole screen after a key.
+  // A browser gives this view the focus when its window opens, and would draw a frame around the whole screen after a key was
+  // pressed.
   window: {flex: 1, alignItems: 'center', justifyContent: 'center', outlineStyle: 'solid', outlineWidth: 0},
   box: {
     width: 90,

@@ -8,11 +8,11 @@ import {Overlay} from './Overlay';
 type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   /** The back key, or the browser's escape key. */
   onBack: () => void;
-  /** It only says that something is awaited: the screen beneath stays in sight. */
+  /** For a window that only shows a spinner: the screen below still counts as in sight. */
   isLoading?: boolean;
   /**
-   * While another screen covers the one around it, the window is out of sight, and whoever comes back finds what they have typed and
-   * ticked. One that is sliding out doesn't come back.
+   * Whether the window is only hidden while another screen covers its own, and is shown again when the user comes back. False
+   * for a window that is sliding out.
    */
   comesBack?: boolean;
   children: ReactNode;
@@ -20,14 +20,20 @@ type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
 
 const openWindows = new Set<() => void>();
 
-/** Goes back in every window that can't wait, as its back key does: a screen that opens by itself would lie beneath them. */
+/**
+ * Closes every window that can't be hidden for a while (see `comesBack`), as its back key does. Call it before a screen opens
+ * without a tap of the user, for example from a push message: the windows would lie above it.
+ */
 export const leaveWindows = () => {
   for (const leave of openWindows) {
     leave();
   }
 };
 
-/** A transparent window above all screens for as long as it is drawn, with what the app's frame gives to a screen. */
+/**
+ * A transparent window above all screens, for as long as it is drawn. It has its own `GestureRoot` and `Overlay`, as those in
+ * the app's frame don't reach it.
+ */
 export const ModalWindow = ({onBack, isLoading = false, comesBack = false, children, ...appearance}: Props) => {
   useCover(!isLoading);
   const screen = useContext(NavigationContext);
@@ -40,7 +46,8 @@ export const ModalWindow = ({onBack, isLoading = false, comesBack = false, child
     const stops = [
       screen?.addListener('blur', () => setIsCovered(own.current.canWait)),
       screen?.addListener('focus', () => setIsCovered(false)),
-      // The screen asks whether it may close, and the question lies beneath.
+      // `defaultPrevented` means that the screen first asks the user whether it may close. This window would cover the
+      // question.
       screen?.addListener('beforeRemove', ({defaultPrevented}) => defaultPrevented && own.current.onBack()),
     ];
     return () => {

@@ -7,7 +7,7 @@ export type MovingProps = {
   children: ReactNode;
 };
 
-/** The columns of a row that a finger moves, under the `FixedColumns` before them. The row lays them out side by side. */
+/** The columns of a row that a finger moves sideways. They slide under the `FixedColumns` before them. */
 export const MovingColumns = ({scrollX, children}: MovingProps) => (
   <Animated.View style={[styles.columns, {transform: [{translateX: Animated.multiply(scrollX, -1)}]}]}>
     {children}
@@ -16,7 +16,7 @@ export const MovingColumns = ({scrollX, children}: MovingProps) => (
 
 export type KeptProps = MovingProps & {width: number};
 
-/** So much of the content that is moved stays in sight. */
+/** Keeps its children in sight while the content around them is moved sideways. */
 export const KeptInSight = ({scrollX, width, children}: KeptProps) => (
   <Animated.View style={{width, transform: [{translateX: scrollX}]}}>{children}</Animated.View>
 );

@@ -2,7 +2,7 @@ import {useLayoutEffect, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 import type {KeptProps, MovingProps} from './MovingColumns';
 
-/** An animated style would be drawn a frame or more after the browser has scrolled. */
+/** Sets the style directly: an animated style would be drawn a frame or more after the browser has scrolled. */
 export const MovingColumns = ({scrollX, children}: MovingProps) => {
   const view = useRef<View>(null);
   useLayoutEffect(() => {
@@ -10,7 +10,7 @@ export const MovingColumns = ({scrollX, children}: MovingProps) => {
       (view.current as unknown as HTMLElement).style.transform = `translateX(${-x}px)`;
     };
     const listener = scrollX.addListener(({value}) => follow(value));
-    // Nothing else tells where it stands now.
+    // `stopAnimation` is the only call that tells the present value.
     scrollX.stopAnimation(follow);
     return () => scrollX.removeListener(listener);
   }, [scrollX]);
@@ -21,7 +21,10 @@ export const MovingColumns = ({scrollX, children}: MovingProps) => {
   );
 };
 
-/** The browser itself keeps it there, and nothing trembles. What moves in it mustn't widen the content around it. */
+/**
+ * `sticky` lets the browser keep the children in their place, without trembling. `clip` keeps the columns that move inside
+ * from making the content wider.
+ */
 export const KeptInSight = ({width, children}: KeptProps) => <View style={[styles.kept, {width}]}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -2,11 +2,14 @@ import {createContext, type ReactNode, useContext, useEffect, useRef, useState} 
 import {View} from 'react-native';
 import {windowHeight} from './ScreenMetrics';
 
-/** How far rows stand ready above and below the window, and how far it may move before they are looked at again. */
+/**
+ * Rows are drawn up to `MARGIN` above and below the window. Whenever the page has moved by `STEP`, the list looks again which
+ * rows these are.
+ */
 const MARGIN = 2 * windowHeight;
 const STEP = windowHeight;
 
-/** Tells what lies in a page that scrolls whenever it has moved a good way. */
+/** Tells the lists in a page that scrolls whenever it has moved by `STEP`. */
 export class PageMoves {
   private last = 0;
   private listeners = new Set<() => void>();
@@ -30,19 +33,25 @@ export class PageMoves {
 
 export const PageMovesContext = createContext<PageMoves | null>(null);
 
-/** Lists in it hold the rows that they have while it rests: out of sight, nothing of theirs has to follow the page. */
+/**
+ * While `isResting` is true, the lists inside keep the rows that they have drawn and don't follow the page. For lists that
+ * are out of sight.
+ */
 export const RestingRows = ({isResting, children}: {isResting: boolean; children: ReactNode}) => {
   const moves = useContext(PageMovesContext);
   const [rest] = useState(() => new PageMoves());
   return <PageMovesContext value={isResting ? rest : moves}>{children}</PageMovesContext>;
 };
 
-/** Below so many rows is more room than below the others. */
+/** There is extra room of this height below the first `after` rows. */
 export type RowGap = {after: number; height: number};
 
 type Props = {count: number; draw: (from: number, to: number) => ReactNode; rowHeight: number; gap?: RowGap};
 
-/** Of many rows in a page that scrolls, all of one height, those near the window. Empty room stands for the others. */
+/**
+ * Draws only the rows near the window, for a long list in a `PullScrollView`. All rows have the same height, and empty room
+ * stands in for the others. Outside of a `PullScrollView` all rows are drawn.
+ */
 export const NearRows = ({count, draw, rowHeight, gap = {after: 0, height: 0}}: Props) => {
   const moves = useContext(PageMovesContext);
   const top = useRef<View>(null);
@@ -58,7 +67,7 @@ export const NearRows = ({count, draw, rowHeight, gap = {after: 0, height: 0}}: 
   const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : count;
   const from = Math.min(first, Math.max(0, count - held));
   const to = Math.min(count, from + held);
-  /** Of the rows from one to another, while they aren't drawn. */
+  /** The height of the rows from `first` up to `end`, while they aren't drawn. */
   const heightOf = (first: number, end: number) =>
     (end - first) * rowHeight + (first < gap.after && gap.after <= end ? gap.height : 0);
   return (

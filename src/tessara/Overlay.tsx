@@ -18,8 +18,8 @@ export const setOverlay = (element: ReactNode) => {
 };
 
 /**
- * A place for that element. The app's frame has one, and so has every modal window, since a window covers what lies in
- * the others. The one that came last shows it.
+ * A place where the element of `setOverlay` is shown. The app's frame has one, and so has every modal window, as a window
+ * covers everything below it. Only the newest place shows the element.
  */
 export const Overlay = () => {
   const [, update] = useReducer((count: number) => count + 1, 0);

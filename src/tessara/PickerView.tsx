@@ -16,7 +16,7 @@ type Props = {
   list: string[];
   /** The wheel moves there when it is shown, and when this or the texts really change. */
   selectedIndex?: number;
-  /** Where the wheel was left. */
+  /** Called with the text on which the wheel was left, when it's another one than before. */
   onPickerSelected?: (text: string, index: number) => void;
   itemHeight?: number;
   itemWidth?: DimensionValue;
@@ -41,7 +41,10 @@ export class PickerView extends Component<Props, {index: number}> {
   override state = {index: this.clamp(this.props.selectedIndex)};
 
   private chosen = this.state.index;
-  /** Where it stood when the finger came down. A phone tells no more of a finger once the row under it has gone. */
+  /**
+   * The row that was selected when the finger came down. The rows around it stay drawn: a phone stops reporting a touch when
+   * the view that it began on has gone.
+   */
   private held = this.state.index;
   private glide = new Glide(
     {
@@ -144,7 +147,7 @@ export class PickerView extends Component<Props, {index: number}> {
 }
 
 const styles = StyleSheet.create({
-  // In a browser, all movement on the wheel is the wheel's.
+  // In a browser, a finger that moves on the wheel never scrolls the page.
   wheel: {overflow: 'hidden', touchAction: 'none', userSelect: 'none'} as object,
   line: {position: 'absolute', left: 0, right: 0},
   row: {

@@ -26,7 +26,7 @@ export class PopupView extends Component<{onHide?: () => void}, State> {
     });
   }
 
-  /** Whether a list is up to date. */
+  /** Tells whether the newest rows of a list could be loaded. */
   tellLoaded(isSucc: boolean) {
     this.showPopup(isSucc ? '已显示最新内容' : '数据加载失败，请重试', isSucc);
   }

@@ -3,7 +3,7 @@ import {RefreshControl, ScrollView} from 'react-native';
 import {PageMoves, PageMovesContext} from './NearRows';
 import type {PullScrollViewProps} from './PullScrollView.types';
 
-/** A drag that ends without a fling is only known by the momentum that doesn't follow. */
+/** In milliseconds. If no momentum has begun so long after a drag, the page has come to rest. */
 const MOMENTUM_MS = 100;
 
 /** A page that scrolls as a whole, and is refreshed by pulling it down. */
@@ -27,7 +27,7 @@ export const PullScrollView = (props: PullScrollViewProps) => {
         }}
         onScrollBeginDrag={stopWaiting}
         onScrollEndDrag={({nativeEvent}) => {
-          // The platform empties its event as soon as it was told.
+          // Read at once, as the platform empties the event after this call.
           const {y} = nativeEvent.contentOffset;
           stopWaiting();
           rest.current = setTimeout(() => onRest?.(y), MOMENTUM_MS);

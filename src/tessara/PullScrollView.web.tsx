@@ -4,10 +4,13 @@ import {ListScroll} from './listScroll.web';
 import {PageMoves, PageMovesContext} from './NearRows';
 import type {PullScrollViewProps} from './PullScrollView.types';
 
-/** So long without a move, and nothing glides any more. */
+/** In milliseconds. A page that hasn't moved for so long has come to rest. */
 const REST_MS = 150;
 
-/** A browser tells neither of drags nor of momentum: the page rests when it stands still and no finger lies on it. */
+/**
+ * A browser has no events for the end of a drag or a fling. So the page counts as resting when it has stood still for a while
+ * and no finger lies on it.
+ */
 export const PullScrollView = ({
   refreshing,
   onRefresh,

@@ -18,7 +18,10 @@ export const ReadMore = (props: Props) => {
   return <Measured key={name} name={name} {...props} />;
 };
 
-/** Those that were cut when last seen. A row that is scrolled back into view has its footer, and its height, at once. */
+/**
+ * The texts that were cut when last seen. With this, a row that is scrolled back into view has its footer, and its full
+ * height, at once.
+ */
 const longTexts = new Set<string>();
 
 const Measured = ({
@@ -28,6 +31,7 @@ const Measured = ({
   renderRevealedFooter,
   children,
 }: Props & {name: string}) => {
+  // The heights of the whole text and of the cut one.
   const [whole, setWhole] = useState<number>();
   const [cut, setCut] = useState<number>();
   const [isRevealed, setRevealed] = useState(false);

@@ -6,10 +6,13 @@ import {keepPlace} from './keepPlace';
 import {listScroll} from './listScroll';
 import {NearRows, type RowGap} from './NearRows';
 
-/** Rows that stand ready before and after those in sight, in units. A row keeps its own state as long. */
+/** How far above and below the window rows are drawn, in layout units. A row that is farther away loses its own state. */
 const DRAW_DISTANCE = 2600;
 
-/** New rows of a refreshed list belong in sight, not above it. */
+/**
+ * By default, `FlashList` keeps the rows in sight where they are. The new rows of a refreshed list would then lie above them,
+ * out of sight.
+ */
 const NO_PLACE = {maintainVisibleContentPosition: {disabled: true}};
 
 export type Section<Row = any> = {data: Row[]};
@@ -53,15 +56,18 @@ export type RowListSettings<Row = any> = PassedOn & {
   SectionSeparatorComponent?: (() => ReactNode) | null;
   /** False for a list inside a page that scrolls: it stands there with all its rows, as high as they are. */
   scrollEnabled?: boolean;
-  /** Of a row with what separates it from the next, where all are the same: such a list holds only those near the window. */
+  /**
+   * The height of a row together with its separator, if all rows have the same. With it, a list whose `scrollEnabled` is
+   * false draws only the rows near the window.
+   */
   rowHeight?: number;
   rowGap?: RowGap;
-  /** How close to the end counts as reached, in lengths of what is in sight. */
+  /** How close to the end counts as reached. 1 is the height of the list's visible part. */
   onEndReachedThreshold?: number;
   /** The row that stands at the top when the list is first drawn. */
   initialScrollIndex?: number;
   progressViewOffset?: number;
-  /** How far before and after the window rows stand ready, where it isn't the usual distance. */
+  /** In place of `DRAW_DISTANCE`. */
   drawDistance?: number;
   /** Whether what is in sight stays there when something above it comes, goes or changes its height. */
   keepsPlace?: boolean;
@@ -106,7 +112,10 @@ const isSame = (one: Entry, other?: Entry) =>
   one.index === other.index &&
   one.section === other.section;
 
-/** Two rows with one key would take each other's place: servers send a row twice when a new one came in between pages. */
+/**
+ * React needs a different key for each row. But a server may send a row twice: once more on the next page, when a new row has
+ * moved it down meanwhile. Then its place is added to the key.
+ */
 const keysOf = (entries: Entry[], keyExtractor: RowListProps['keyExtractor']) => {
   const taken = new Set<string>();
   return entries.map(({kind, item, index, sectionIndex}) => {
@@ -118,7 +127,7 @@ const keysOf = (entries: Entry[], keyExtractor: RowListProps['keyExtractor']) =>
   });
 };
 
-/** The list under all others: draws the rows in sight, and scrolls to any of them. */
+/** The list on which all others are built: draws the rows in sight, and scrolls to any of them. */
 export class RowList extends Component<RowListProps> {
   private list = createRef<FlashListRef<Entry>>();
   private entries: Entry[] = [];
@@ -140,11 +149,11 @@ export class RowList extends Component<RowListProps> {
 
   /** `viewOffset` is the room left free above the row. */
   scrollToIndex({index, animated = true, viewOffset = 0, viewPosition}: ScrollToIndex) {
-    // The list below counts the offset the other way round.
+    // `FlashList` counts the offset the other way round.
     this.list.current?.scrollToIndex({index, animated, viewOffset: -viewOffset, viewPosition});
   }
 
-  /** Scrolls to a row of a section. A header that stays at the top covers as much of `viewOffset` as it is high. */
+  /** Scrolls to a row of a section. If the section's header stays at the top, `viewOffset` has to include its height. */
   scrollToLocation({sectionIndex, itemIndex, ...place}: ScrollToLocation) {
     const index = this.entries.findIndex(
       (entry) => entry.kind === 'row' && entry.sectionIndex === sectionIndex && entry.index === itemIndex,
@@ -181,8 +190,8 @@ export class RowList extends Component<RowListProps> {
   }
 
   /**
-   * Call before rows come or go: what is in sight stays there once they are drawn. The row there is found by its key, unless it is
-   * said how many are put in front.
+   * Call it before rows are added or removed: what is in sight then stays in its place. The first row in sight is found again
+   * by its key, or by `added`, the number of rows that are put in front.
    */
   holdPlace(added?: number) {
     const list = this.list.current;
@@ -242,7 +251,8 @@ export class RowList extends Component<RowListProps> {
     return next.kind === 'footer' ? null : SectionSeparatorComponent?.();
   };
 
-  // The list gives a view that left the screen to another row. With a key of its own, no row inherits another's state.
+  // `FlashList` uses the view of a row that has left the screen for another row. The key makes React begin anew, so that no
+  // row gets another one's state.
   private renderCell = ({item, index, target}: ListRenderItemInfo<Entry>) => {
     const key = this.keys[index] ?? '';
     const entry = (
@@ -250,7 +260,8 @@ export class RowList extends Component<RowListProps> {
         <Drawn draw={() => this.renderEntry(item, key)} />
       </Boundary>
     );
-    // The header at the top is a second one, drawn over the list: it is read out once.
+    // `FlashList` draws the header that stays at the top a second time, over the list. Screen readers shall read it only
+    // once.
     return target === 'StickyHeader' ? (
       <View key={key} aria-hidden importantForAccessibility="no-hide-descendants">
         {entry}
@@ -307,7 +318,10 @@ export class RowList extends Component<RowListProps> {
     );
   }
 
-  /** The list looks for the place of its first row only when it is drawn. */
+  /**
+   * `FlashList` looks only when it is drawn where its first row begins. So it's drawn again when the header's height has
+   * changed.
+   */
   private measureHeader = ({nativeEvent}: {nativeEvent: {layout: {height: number}}}) => {
     const {height} = nativeEvent.layout;
     if (height !== this.headerHeight) {
@@ -358,14 +372,14 @@ export class RowList extends Component<RowListProps> {
 }
 
 /**
- * Where a row lies in the list, which takes an estimate for its height while that is less than a unit off. So each row lies above
- * the next one, or that would cover the line between them.
+ * The box around a row. `FlashList` keeps its estimate of a row's height if that is less than one unit wrong. So the next row
+ * may lie a little too high, and would cover the line between the two. To prevent that, each row lies above the next one.
  */
 const Place = ({index, style, ...place}: ViewProps & {index: number; ref?: Ref<View>}) => (
   <View {...place} style={[style, {zIndex: -index}]} />
 );
 
-/** Draws inside a boundary, which can't keep its owner from failing. */
+/** Calls `draw` inside the boundary. If `renderCell` called it, a failure would happen outside, and not be caught. */
 const Drawn = ({draw}: {draw: () => ReactNode}) => draw();
 
 type ScrollToIndex = {index: number; animated?: boolean; viewOffset?: number; viewPosition?: number};
@@ -390,6 +404,7 @@ const Cell = memo(({entry, id, next, drawEntry, drawBetween}: CellProps) => (
 
 const styles = StyleSheet.create({
   grid: {flexDirection: 'row', flexWrap: 'wrap'},
-  // It goes when rows come, and may then lie under a finger that turns the page.
+  // This view disappears when rows come, maybe during a swipe. A phone stops reporting a touch when the view that it began on
+  // has gone, so the touch must begin on the view behind this one.
   empty: {pointerEvents: 'box-none'},
 });

@@ -102,9 +102,10 @@ const NUMBER_WIDTH = 60;
 
 const styles = StyleSheet.create({
   ruler: {height: 50, overflow: 'hidden', touchAction: 'pan-y', userSelect: 'none'} as object,
-  // Still there: an animated value loses its listeners with its last view.
+  // Hidden, but still drawn: an animated value loses its listeners together with its last view.
   hidden: {display: 'none'},
-  // The finger holds the ruler: a mark may go while it lies there, and a phone would tell no more of it.
+  // Marks may disappear during a drag, and a phone stops reporting a touch when the view that it began on has gone. So the
+  // touch must begin on the ruler itself.
   marks: {position: 'absolute', left: '50%', top: 0, bottom: 0, pointerEvents: 'none'},
   tens: {position: 'absolute', top: 0},
   mark: {position: 'absolute', top: 0, width: 1, height: 8, backgroundColor: '#D6DAE3'},

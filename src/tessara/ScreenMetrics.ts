@@ -10,12 +10,12 @@ export const windowWidth = width;
 export const windowHeight = height;
 export const scale = density;
 export const adjustScale = windowWidth / IPHONE_X_WIDTH;
-/** For what must fit on a narrower phone, and needs no more on a wider one. */
+/** Like `adjustScale`, but never above 1: for what has to shrink on a narrow phone, and needn't grow on a wide one. */
 export const narrowScale = Math.min(1, adjustScale);
 /** The thinnest line that the screen can draw. */
 export const onePx = 1 / PixelRatio.get();
 
-// The app runs on Android; what differs on an iPhone stands behind these, for the day it does there too.
+// The app only runs on Android yet. Code that is different on an iPhone is kept behind these.
 export const isIPhone: boolean = false;
 export const isIPhoneX: boolean = false;
 export const isAndroid: boolean = true;

@@ -14,23 +14,29 @@ import {
 import {KeptInSight} from './MovingColumns';
 
 type TableProps = {
-  /** How far the columns are moved. The rows follow it, and titles that stand elsewhere. */
+  /** How far the columns are moved. The table's rows follow it, and so can titles outside of the table. */
   scrollX: Animated.Value;
-  /** Of all columns together: 0 without rows, as there is nothing to move. New rows then begin with the first column. */
+  /**
+   * The width of all columns together. Give 0 while there are no rows: when rows come after that, the table begins at the
+   * first column again.
+   */
   columnsWidth: number;
   /** Of the table itself. */
   width?: number;
   onMove?: (x: number) => void;
-  /** A finger that comes down on so much of its left moves no columns: that is left to the page around the table. */
+  /**
+   * The width of a strip at the table's left. A finger that comes down there moves the page around the table, and not the
+   * columns.
+   */
   stillWidth?: number;
-  /** A finger has come down, there or on what it moves. */
+  /** A finger has come down on the table. `isStill` tells whether it was on the strip of `stillWidth`. */
   onTouch?: (isStill: boolean) => void;
   children: ReactNode;
 };
 
 /**
- * A finger moves its columns sideways. What it holds, a list or a few rows, stands still and is as wide as the table: only
- * the `MovingColumns` in it move.
+ * A table whose columns a finger moves sideways. Its children, a list or a few rows, are as wide as the table and stay where
+ * they are: only the `MovingColumns` in them move.
  */
 export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
   override state = {isHeld: false};
@@ -54,7 +60,7 @@ export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
   }
 
   private hold = ({nativeEvent}: GestureResponderEvent) => {
-    // In a browser only the single touches know their place.
+    // In a browser, the event itself has no position. Only the entries of `touches` do.
     const [touch] = nativeEvent.touches;
     const isHeld = touch !== undefined && touch.pageX < (this.props.stillWidth ?? 0);
     this.setState({isHeld});
@@ -89,7 +95,7 @@ export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
 
 type FixedProps = {style?: StyleProp<ViewStyle>; children: ReactNode};
 
-/** The first columns of a row, which stay. They need a ground of their own: the others slide under them. */
+/** The first columns of a row, which don't move. Give them a background, as the other columns slide under them. */
 export const FixedColumns = ({style, children}: FixedProps) => <View style={[styles.fixed, style]}>{children}</View>;
 
 const styles = StyleSheet.create({fixed: {zIndex: 1}});

@@ -6,7 +6,7 @@ import {SwipeRow, type SwipeRowSettings} from './SwipeRow';
 export type RowMap = Record<string, SwipeRow | undefined>;
 
 export type SwipeSettings = SwipeRowSettings & {
-  /** What a row uncovers. It finds its own row in the map by the row's index, and by its key. */
+  /** Draws what lies behind a row. In `rowMap`, the row's `SwipeRow` stands under its index as well as under its key. */
   renderHiddenItem?: (info: RowInfo, rowMap: RowMap) => ReactNode;
   onRowOpen?: (rowKey: string, rowMap: RowMap, offset: number) => void;
   /** Receives this list. */
@@ -82,7 +82,8 @@ export class SwipeListView extends Component<Props> {
   }
 
   private renderHidden(info: RowInfo, key: string) {
-    // Rows of different sections have the same index. Each finds itself under its own.
+    // Rows of different sections can have the same index. So each row gets a map of its own, in which this index stands for
+    // it.
     const own = {enumerable: true, get: () => this.rowMap[key]};
     return this.props.renderHiddenItem?.(info, Object.create(this.rowMap, {[info.index]: own, [key]: own}));
   }
@@ -122,5 +123,5 @@ export class SwipeListView extends Component<Props> {
   }
 }
 
-/** Costs nothing until its row is opened. */
+/** A component of its own, so that `draw` isn't called until the row is opened. */
 const Behind = ({draw}: {draw: () => ReactNode}) => draw();

@@ -16,7 +16,7 @@ export type SwipeRowSettings = {
 type Props = SwipeRowSettings & {
   onRowOpen?: (offset: number) => void;
   onRowClose?: () => void;
-  /** A press is taken by whoever answers true, and goes to `onTakenPress` in place of the row. */
+  /** Asked at every press on the row. If it answers true, `onTakenPress` gets the press, and the row doesn't. */
   takesPress?: () => boolean;
   onTakenPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -70,7 +70,7 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
     this.glide.moveTo(offset);
   }
 
-  /** How far the row opens from now on. 0 is as far as the others. */
+  /** How far the row opens from now on. 0 means `rightOpenValue` again. */
   updateRightOpenValue(offset: number) {
     this.openValue = offset;
   }
@@ -129,6 +129,6 @@ export class SwipeRow extends Component<Props, {isUncovered: boolean}> {
 }
 
 const styles = StyleSheet.create({
-  // In a browser, sideways movement is ours and the list keeps the rest.
+  // In a browser, we handle sideways movement ourselves, and the browser scrolls the list for any other.
   row: {touchAction: 'pan-y', overflow: 'hidden'} as object,
 });

@@ -43,7 +43,10 @@ export class TextInputWithClearIcon extends Component<Props, State> {
 
   private input = createRef<ComponentRef<typeof TextInput>>();
 
-  /** The owner's `value` counts whenever its owner draws it, not when the field redraws itself. */
+  /**
+   * Takes the owner's `value` whenever the owner draws the field. When the field only redraws itself, it keeps what was
+   * typed.
+   */
   static getDerivedStateFromProps(props: Props, state: State): Partial<State> | null {
     return props === state.props ? null : {props, text: props.value ?? state.text};
   }
@@ -149,7 +152,7 @@ export class TextInputWithClearIcon extends Component<Props, State> {
   }
 }
 
-/** In a browser, pressing the icon would take the focus from the field first, and with it the icon. */
+/** In a browser, pressing the icon would first take the focus from the field. That hides the icon before it hears the press. */
 const keepsFocus = {onMouseDown: (event: {preventDefault: () => void}) => event.preventDefault()};
 
 const withPoint = (text: string, integers: number) =>

@@ -44,7 +44,7 @@ const icons: Record<number, ImageSourcePropType> = {
 let timer: ReturnType<typeof setTimeout>;
 
 const show = (text: string, type = TOAST_TYPE.NORMAL, options?: Partial<ToastOptions>) => {
-  // A failure that concerns nobody any more has no message.
+  // The message of a failed request is empty when its user has signed out meanwhile.
   if (!text) {
     return;
   }
@@ -54,7 +54,8 @@ const show = (text: string, type = TOAST_TYPE.NORMAL, options?: Partial<ToastOpt
     return;
   }
   const fade = animation ? FADE : 0;
-  // Kept outside the view, which is drawn anew when a modal window opens or closes meanwhile.
+  // Made here and not in `Message`, which is made anew when a modal window opens or closes meanwhile, and would fade in
+  // again.
   const opacity = new Animated.Value(animation ? 0 : 1);
   const disappear = () => {
     clearTimeout(timer);

@@ -8,15 +8,21 @@ type Props = {
   initialPage?: number;
   /** Whether a finger may turn the pages. */
   scrollEnabled?: boolean;
-  /** As wide as the window, unless it is told. */
+  /** The window's width, when not given. */
   width?: number;
   /** For a pager in a page that scrolls: it is as high as the page in sight, and no lower than this. */
   minHeight?: number;
   /** Draws all pages at once. Otherwise each is drawn when it first comes into sight. */
   drawsAll?: boolean;
-  /** A finger has turned to another page. Thrown on before it came into sight, that is there all the same. */
+  /**
+   * A finger has turned to another page. It may still be on its way into sight, but it's drawn already, so the owner can tell
+   * it to load.
+   */
   onPageSelected?: (index: number, previous: number) => void;
-  /** Whenever it moves, by finger or by `setPage`: on this page, and so much of the way to the next. */
+  /**
+   * Called whenever the pager moves, by finger or by `setPage`. `position` is a page, and `offset` how much of the way to the
+   * next page is done, from 0 to 1.
+   */
   onPageScroll?: (position: number, offset: number) => void;
 };
 
@@ -25,7 +31,10 @@ export class ViewPager extends Component<Props> {
   private index = this.props.initialPage ?? 0;
   private drawn = new Set([this.index]);
   private endWatch?: () => void;
-  /** The width that its pages stand at. One that is told comes later than the window's news of its own. */
+  /**
+   * The page width for which the pager last took its place. It's compared at each drawing, as the owner's new `width` comes
+   * later than the event that the window has changed.
+   */
   private placedFor = this.width;
 
   private glide = new Glide(
@@ -36,7 +45,7 @@ export class ViewPager extends Component<Props> {
       rest: (at, speed) => {
         const {index, last} = this;
         const wanted = Math.round(-(at + speed * 200) / this.width);
-        // The finger may still have been moving when it was no longer allowed to.
+        // `scrollEnabled` may have become false while the finger was moving.
         const reach = this.props.scrollEnabled === false ? 0 : 1;
         return -Math.max(0, index - reach, Math.min(last, index + reach, wanted)) * this.width;
       },
@@ -73,7 +82,9 @@ export class ViewPager extends Component<Props> {
     return this.index;
   }
 
-  /** Calls `done` as soon as the page is there, which may be its first time: from then on it can be told to load. */
+  /**
+   * Calls `done` as soon as the page is drawn, which may be for the first time. From then on, the owner can tell it to load.
+   */
   setPage(index: number, animated = true, done?: () => void) {
     this.index = index;
     this.drawn.add(index);

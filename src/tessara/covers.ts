@@ -1,11 +1,14 @@
 import {NavigationContext} from '@react-navigation/native';
 import {useContext, useEffect} from 'react';
 
-/** What lies over a screen now, with that screen. What the app's frame shows lies over them all. */
+/**
+ * Everything that lies over a screen now, each with its screen. Without a screen it belongs to the app's frame, and lies over
+ * all screens.
+ */
 const covers = new Set<{screen?: {isFocused(): boolean}}>();
 const watchers = new Set<() => void>();
 
-/** For every dialog, sheet, menu and window: as long as it is open, the screen around it is out of sight. */
+/** Every dialog, sheet, menu and window calls this. While it's open, the screen around it counts as out of sight. */
 export const useCover = (isOpen = true) => {
   const screen = useContext(NavigationContext);
   useEffect(() => {
@@ -30,7 +33,7 @@ export const useCover = (isOpen = true) => {
 /** Whether something lies over the screen that is shown. */
 export const isCovered = () => [...covers].some(({screen}) => screen?.isFocused() !== false);
 
-/** Calls `watch` when that may have changed. Gives its end. */
+/** Calls `watch` when the answer of `isCovered` may have changed. Returns a function that ends this. */
 export const watchCovers = (watch: () => void) => {
   watchers.add(watch);
   return () => {

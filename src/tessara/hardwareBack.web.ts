@@ -1,6 +1,7 @@
 const handlers: (() => boolean)[] = [];
 
-// A modal window hears of the key's release first, and keeps it for itself.
+// We listen for the same event as modal windows do. They hear it first and keep it from us, so that one press doesn't also
+// close the screen below.
 window.addEventListener('keyup', ({key}) => {
   if (key === 'Escape') {
     [...handlers].reverse().some((handle) => handle());

@@ -1,8 +1,9 @@
 import type {keepPlace as KeepPlace} from './keepPlace';
 
 /**
- * What is in sight stays there when something above it comes, goes or changes its height. The list's own way would count from
- * where it last heard to be, and scroll before there is room.
+ * What is in sight stays there when something above it comes, goes or changes its height. We do it ourselves, as `FlashList`
+ * has two faults in a browser: it reckons from the last scroll event that it got, which may be old, and it scrolls before the
+ * content has grown.
  */
 export const keepPlace: typeof KeepPlace = (listOf, keysOf) => {
   let tops: [key: string, top: number][] = [];

@@ -20,7 +20,7 @@ export const withoutRows = (elements: any[], isGone: (row: any) => boolean, {use
       })
     : elements.filter((row) => !isGone(row));
 
-/** Rows that the servers gave no id are nobody's double. */
+/** Rows without an id are never taken for the same row. */
 const isId = (id?: string | number | null) => id != null && id !== '';
 
 export const withoutIds = (elements: any[], ids: (string | number | null | undefined)[], kind: Kind) => {
@@ -29,8 +29,8 @@ export const withoutIds = (elements: any[], ids: (string | number | null | undef
 };
 
 /**
- * The elements with those of the next page. Rows that it brings once more, as others came or went before them, stand where it
- * has them. A section may begin on one page and go on with the next.
+ * Adds the next page to the elements. A row may be on both, when others were added or deleted before it. Then only the one on
+ * the new page stays. A section may begin on one page and go on with the next.
  */
 export const withPage = (elements: any[], page: any[], kind: Kind): any[] => {
   const {useSectionList, keyExtractor} = kind;
@@ -43,12 +43,16 @@ export const withPage = (elements: any[], page: any[], kind: Kind): any[] => {
 };
 
 /**
- * A list whose pages, from 0 to `end`, come anew: those from `first` on and before `next` have. So many old rows stand above and
- * below theirs. Once the last page has come, `received` is how many rows it had.
+ * How far a list has come with asking again for its loaded pages, which are 0 to `end`. Those from `first` to `next - 1` have
+ * come. `above` and `below` are the numbers of old rows that still stand before and after them. Once the last page has come,
+ * `received` is how many rows the server sent with it.
  */
 export type Renewal = {first: number; next: number; end: number; above: number; below: number; received?: number};
 
-/** Begins with the page on which a row stands. The owner may show only some rows of each page. */
+/**
+ * Begins with the page on which `row` stands. `count` is how many rows the list shows. This may be fewer than it received, so
+ * the page is found by the average number of rows on a page.
+ */
 export const renewalFrom = (row: number, end: number, count: number, pageSize: number): Renewal => {
   const each = count > end * pageSize ? pageSize : count / (end + 1);
   const page = Math.min(end, Math.floor(row / each) || 0);
@@ -56,7 +60,10 @@ export const renewalFrom = (row: number, end: number, count: number, pageSize: n
   return {first: page, next: page, end, above, below: count - above};
 };
 
-/** The page to ask for next: the one after those that have come, or before them, whichever is nearer to a row. */
+/**
+ * The page to ask for next: the one after those that have come or the one before them, whichever is nearer to `row`.
+ * Undefined when all have come.
+ */
 export const nextOf = ({first, next, end, above, below}: Renewal, row: number, count: number, pageSize: number) => {
   const isNearTop = row - above < count - below - row - pageSize;
   if (next <= end && !(first > 0 && first < next && isNearTop)) {
@@ -78,7 +85,10 @@ const sliceRows = (elements: any[], start: number, end: number, kind: Kind) => {
   );
 };
 
-/** Where a page stood, by the places of those of its rows that were there before. One that came from afar tells nothing. */
+/**
+ * Where in the old list a page stood, from its first row to behind its last. `places` are the old places of its rows. A row
+ * that came from far away is ignored.
+ */
 const spanOf = (places: number[]) => {
   const middle = [...places].sort((one, other) => one - other)[places.length >> 1] ?? 0;
   const near = places.filter((place) => Math.abs(place - middle) <= places.length);
@@ -87,8 +97,8 @@ const spanOf = (places: number[]) => {
 };
 
 /**
- * Puts a page that came anew in the place of the old rows that it tells of. Those before and after it stand until their pages have
- * come as well, each row once. Behind the last page there is none.
+ * Puts a page that was asked for again, number `at`, in the place of its old rows. The old rows before and after it stay
+ * until their pages have come as well, but no row stands there twice. After the last page (`isLast`), no old rows stay.
  */
 export const withRenewed = (
   elements: any[],
@@ -106,12 +116,13 @@ export const withRenewed = (
 
   const {keyExtractor} = kind;
   const ids = keyExtractor ? rowsOf(page, kind).map(keyExtractor).filter(isId) : [];
-  // Of the old rows, only those on its side can tell where it stood.
+  // The page's old place is only looked for on its side of the pages that have come.
   const [from, to] = isFirst ? [0, count] : isAbove ? [0, top] : [bottom, count];
   const old = keyExtractor ? rowsOf(elements, kind).slice(from, to) : [];
   const places = new Map(old.map((row, i) => [String(keyExtractor?.(row, -1)), from + i]));
   const kept = ids.flatMap((id) => places.get(String(id)) ?? []);
-  // Without a known row it comes between those of the pages beside it. Rows without ids make room for as many.
+  // If none of its rows was there before, the page is put right beside the pages that have come. Where rows have no keys, it
+  // takes the place of as many old rows.
   const border = isAbove ? top : isFirst && at === end ? count : bottom;
   const room = keyExtractor ? 0 : countRows(page, kind);
   const [start, stop] = kept.length > 0 ? spanOf(kept) : isAbove ? [border - room, border] : [border, border + room];
@@ -122,7 +133,7 @@ export const withRenewed = (
   const fresh = isAbove && isLast ? [] : others(top, bottom);
   const parts = isAbove ? [above, page, fresh, below] : [above, fresh, page, below];
   return {
-    // The owner may hold the very array that it gave.
+    // If this is the only page, the given array itself is kept, as the owner may hold it.
     rows: end === 0 ? page : parts.reduce((all, part) => withPage(all, part, kind)),
     renewal: {
       ...renewal,

@@ -3,16 +3,21 @@ import {Keyboard, type RefreshControlProps, ScrollView, type ScrollViewProps, St
 import {LoadingAnim} from './LoadingAnim';
 import {swallowClick} from './swallowClick';
 
-/** A list that hears of every move draws a row in nearly every frame. Several at once cost half. */
+/**
+ * In milliseconds. `FlashList` draws new rows at each scroll event that it hears of. With fewer events it draws several rows
+ * at once, which takes half the time.
+ */
 const REPORT_EVERY = 600;
-/** But it takes so many reports in a row to see which way to draw ahead. */
+/** It hears of the first events all the same: it needs so many to know in which direction to draw ahead. */
 const FIRST_REPORTS = 3;
-/** How far the indicator has to come down for a refresh, and where it waits for its end. */
+/** Where the indicator stands when the list is pulled down far enough for a refresh, and while the refresh runs. */
 const ENOUGH = 56;
+/** The indicator never comes down farther than this. When the finger has moved so far, the indicator has reached `ENOUGH`. */
 const FARTHEST = 90;
 
 type ListScrollProps = ScrollViewProps & {
   ref?: Ref<ScrollView>;
+  /** Hears of every scroll event, while `onScroll` hears only of some. */
   onEachScroll?: ScrollViewProps['onScroll'];
   isSectioned?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
@@ -49,7 +54,8 @@ export const ListScroll = ({
 
   const report: ScrollViewProps['onScroll'] = (event) => {
     onEachScroll?.(event);
-    // The browser's own would also put the keyboard away when the list is scrolled by the app, under who is typing.
+    // Done here, and only while a finger scrolls. react-native-web would also do it when the app scrolls the list, and the
+    // user who is typing would lose the keyboard.
     if (isHeld.current && keyboardDismissMode === 'on-drag') {
       Keyboard.dismiss();
     }
@@ -134,7 +140,7 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       if (distance > 0 || (down > 8 && down > across)) {
         event.preventDefault();
         if (distance === 0) {
-          // As when the list scrolls, the row under the finger is no longer pressed.
+          // The row under the finger takes this for real scrolling, and is no longer pressed.
           node.dispatchEvent(new Event('scroll'));
         }
         pull(Math.max(0, down));
@@ -157,7 +163,7 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       if (touch) {
         begin(touch.clientX, touch.clientY);
       }
-      // What goes away under the finger is still the only one to hear of its end.
+      // A browser reports the end of a touch only to the view that it began on, even when that has gone from the page.
       for (const type of ['touchend', 'touchcancel']) {
         target?.addEventListener(type, end, {once: true});
       }
@@ -193,7 +199,8 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
       }
     };
 
-    // The browser doesn't scroll before a listener that could forbid it has answered: there is one at the top only.
+    // The browser waits with scrolling until this listener has run, as it may forbid it. So the listener is only there while
+    // the list stands at its top.
     let isAtTop = false;
     const watchTop = () => {
       if (node.scrollTop <= 0 !== isAtTop) {
@@ -225,8 +232,8 @@ const usePull = (view: {current: ScrollView | null}, onRefresh?: () => void) => 
 };
 
 const styles = StyleSheet.create({
-  // As on a phone, texts can't be selected by dragging over them, and pulling doesn't reach the page around. Sideways, a list
-  // leaves the movement to the wide table whose rows it has.
+  // As on a phone, texts can't be selected by dragging over them, and pulling the list doesn't move the page around it. Only
+  // `Y` is contained: sideways movement has to reach the wide table around a list.
   scroll: {userSelect: 'none', overscrollBehaviorY: 'contain'} as object,
   indicator: {
     position: 'absolute',

@@ -9,7 +9,7 @@ export const renderSeparator = (height = onePx, color: ColorValue = '#EBEBEB') =
 );
 
 /**
- * Around a line that is thinner than a unit: it lies on the end of the row above. Lists take rows that differ by so little
- * for equally high, and the next row would cover it.
+ * Puts a thin line over the lower end of the row above it, so that it adds no height. `FlashList` ignores differences of less
+ * than one unit between the heights of rows, and the next row would cover the line.
  */
 export const {thinSeparator} = StyleSheet.create({thinSeparator: {height: 1, marginTop: -1}});

@@ -8,6 +8,7 @@ export const createScale = (boundary: number[], steps: number[]) => {
     return segment;
   });
   const last = first;
+  // From last to first, so that `find` gives the last segment that begins at or before a mark or value.
   segments.reverse();
   // Steps such as 0.1 add up to sums such as 0.30000000000000004.
   const tidy = (value: number) => Number(value.toFixed(6));

@@ -1,2 +1,5 @@
-/** Whether something under the finger takes its sideways movement. The phone's own scroll views do so before we are asked. */
+/**
+ * Whether a view under the finger scrolls sideways by itself. Not needed on a phone: its own scroll views take the finger
+ * before we are asked.
+ */
 export const scrollsSideways = (_under: unknown, _within: unknown) => false;

@@ -1,11 +1,14 @@
-/** So soon after a tap, another one at its place is the second of a pair. */
+/** In milliseconds. A tap that follows another one sooner than this, at the same place, is the second of a pair. */
 export const PAIR_MS = 400;
-/** A finger doesn't come down twice on the very same spot. Two rows lie farther apart. */
+/**
+ * Taps that are closer together than this count as at the same place, as no finger hits the same spot exactly. Two rows lie
+ * farther apart.
+ */
 const SPOT = 24;
 /** A finger that has moved farther was no tap. */
 export const STILL = 8;
 
-/** What is meant to be tapped quickly. Browsers call some of these roles by other names. */
+/** The roles of views that are meant to be tapped quickly. Browsers call some of them by other names. */
 const QUICK = new Set(['checkbox', 'switch', 'adjustable', 'slider', 'image', 'img']);
 
 /** When and where the finger came down, and the nearest view that has a role there. */
@@ -14,14 +17,14 @@ type Tap = {time: number; x: number; y: number; view?: unknown; role?: string | 
 let last: (Tap & {isQuick?: boolean}) | undefined;
 
 /**
- * Of a quick pair of taps only the first counts: the second would mean whatever the first has brought under the finger, be it
- * another screen, the next row or a question. Ticks, wheels, pictures and what is pressed through `everyTap` hear both, where
- * the finger meets the same one again.
+ * Whether a tap is the second of a quick pair. Only the first one counts, as the second would hit whatever the first has
+ * brought under the finger: another screen, the next row or a question. Both count when they hit the same view, and this has
+ * a role in `QUICK` or was pressed through `everyTap`.
  */
 export const isSecondTap = (tap: Tap) => {
   const isPair =
     last !== undefined &&
-    // In a window each touch is heard of twice.
+    // In a modal window each touch is reported twice: by the window's `GestureRoot` and by the one of the app's frame.
     last.time < tap.time &&
     tap.time - last.time < PAIR_MS &&
     Math.hypot(tap.x - last.x, tap.y - last.y) < SPOT;
@@ -45,14 +48,14 @@ export const everyTap = (onPress: () => void) => () => {
   onPress();
 };
 
-/** The finger moves. When it has left its place, it swipes or draws, and the next tap is the first. */
+/** Call it when the finger moves. If it has moved too far for a tap, the next tap counts as a first one. */
 export const moveTap = (x: number, y: number) => {
   if (last && Math.hypot(x - last.x, y - last.y) > STILL) {
     last = undefined;
   }
 };
 
-/** Nothing there hears taps, so the next one is the first. */
+/** Makes the next tap count as a first one, for example because nothing has reacted to this one. */
 export const forgetTap = () => {
   last = undefined;
 };

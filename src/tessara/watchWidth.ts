@@ -1,8 +1,8 @@
 import {Dimensions} from 'react-native';
 
 /**
- * Tells of another window width, for what needs it as a number: a phone is turned or unfolded, or its screen split. A keyboard that
- * takes some of the height is no reason to draw anew. Gives the end of the watch.
+ * Calls `tell` when the window's width has changed: the phone was turned or unfolded, or its screen was split. A keyboard
+ * that takes some of the height doesn't count. Returns a function that ends the watch.
  */
 export const watchWidth = (tell: () => void) => {
   let {width} = Dimensions.get('window');
