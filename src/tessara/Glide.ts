@@ -78,8 +78,8 @@ export class Glide {
 
   readonly handlers = {
     ...this.responder.panHandlers,
-    // To show a row that the tab key or a test has chosen, a browser scrolls even this view, which has no scroll bar. We undo
-    // that and move by the same distance ourselves.
+    // To show a row that the tab key or a test has chosen, a browser scrolls even this view, which isn't a scroll view. We
+    // undo that and move by the same distance ourselves.
     onScroll: ({currentTarget}: {currentTarget: {scrollLeft: number; scrollTop: number}}) => {
       const side = this.options.isHorizontal ? 'scrollLeft' : 'scrollTop';
       const distance = currentTarget[side];

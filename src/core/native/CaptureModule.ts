@@ -5,7 +5,7 @@ import {handleOf} from './handleOf';
 import type {ViewCapture, WebCapture} from './host.types';
 import {CAPTURE_RESULT_CODE_UNKNOWN_ERROR, SAVE_PIC_RESULT_CODE_UNKNOWN_ERROR} from './NativeResultCodes';
 
-/** The pictures taken or put together since the app started. Screens that get a path from outside know them by it. */
+/** The paths of the pictures made here since the app started. A screen that gets a path from outside shows only these. */
 const pictures = new Set<string>();
 
 export const isCapturedPicture = (path: unknown): path is string => pictures.has(path as string);
@@ -20,7 +20,7 @@ const remember =
     callback(result);
   };
 
-/** Takes the web page that is shown as one long picture. */
+/** Makes one long picture of the web page that is shown. */
 export const captureWebView = (callback: (result: WebCapture) => void) =>
   askHost(
     'CaptureModule',

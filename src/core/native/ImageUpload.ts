@@ -3,11 +3,14 @@ import {tellHost} from './askHost';
 
 let chooser: string | undefined;
 
-/** Has the user choose a picture for the assistant: "sendImage" tells which, "uploadDone" how the sending went. */
+/**
+ * Has the user choose a picture for the assistant. The event "sendImage" tells which one, and "uploadDone" whether it was
+ * sent.
+ */
 export const openImageUpload = (source: string) => {
   chooser = GlobalData.userInfo.userId;
   tellHost('ImageUpload', 'open', source);
 };
 
-/** Whether that is about a picture of whoever uses the app now. The host may still be choosing or sending for the last user. */
+/** Whether these events are about a picture of the present user. The host may still be sending one for the user before. */
 export const isOwnPicture = () => chooser === GlobalData.userInfo.userId;

@@ -9,7 +9,7 @@ export type KnownConversation = Conversation & {
   visitor_id?: Id;
   client_id?: Id;
   is_visitor?: string;
-  /** See `isInDoubt`. */
+  /** Tells whether the person may have changed since they were looked up: see `isInDoubt` in `MqttMgr.ts`. */
   lookedUpAt?: number;
 };
 
@@ -23,6 +23,6 @@ export const MqttData = {
   userId: '',
   version: 1,
   currConersationList: [] as KnownConversation[],
-  /** With whom the chat is that no other screen covers, by their id there. The app may be in the background. */
+  /** The chat id of the person whose chat is the screen in front. It stays set while the app is in the background. */
   ridOnTop: undefined as string | undefined,
 };

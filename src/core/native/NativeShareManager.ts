@@ -35,7 +35,7 @@ export const shareMiniProgram = (
   );
 };
 
-/** The picture is a path with kind 1, and the address of a web page's picture with 2 or of sharing material with 3. */
+/** `picture` is a path for `kind` 1, the address of a web page's picture for 2, and the address of sharing material for 3. */
 export const sharePic = (channel: number, text: string, picture: string, kind: 1 | 2 | 3, callback?: ShareCallback) =>
   askHost('NativeShareManager', 'sharePic', [channel, text, picture, kind], FAILED, callback);
 

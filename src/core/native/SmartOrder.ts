@@ -8,5 +8,5 @@ export const isSelfCode = async (code: string, market: string) =>
 export const isIndex = async (name: string, status: string) =>
   (await askHostWithin('SmartOrder', 'isAllowAddIndex', name, status))?.status;
 
-/** Whether nobody is signed in. A host that doesn't say so knows of nobody. */
+/** Whether nobody is signed in. True as well when the host gives no answer. */
 export const isUserTemp = async () => (await askHostWithin('SmartOrder', 'isUserTemp'))?.result !== false;

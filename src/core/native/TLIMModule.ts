@@ -9,7 +9,7 @@ export const MSG_BACK_TO_FRONT = 'back_to_front' satisfies keyof HostEvents;
 /** The user opened a push message, which comes with it. */
 export const MSG_CLICK_NOTIFICATION = 'click_notification';
 export const EVENT_RECEIVE_MESSAGE = 'receive_message';
-/** What "receive_message" should bring, and a talk consists of. */
+/** The message that comes with "receive_message", and each message of `getMessageList`. */
 export const imMessage: Shape<ImMessage> = record({
   rid: text,
   sid: text,
@@ -38,7 +38,7 @@ const NOT_TOLD: Conversation[] = [];
 
 const latestFirst = (talks: Conversation[]) => talks.sort((one, other) => Number(other.time) - Number(one.time));
 
-/** The latest first, in whatever order the host keeps them. Undefined when it doesn't tell: that is no empty list. */
+/** The conversations, the latest first. Undefined when the host gives no answer: that doesn't mean that there are none. */
 export const getConersationList = (callback: (list?: Conversation[]) => void) =>
   askHost(
     'TLIMModule',
@@ -51,7 +51,7 @@ export const getConersationList = (callback: (list?: Conversation[]) => void) =>
 
 export const delConersation = (cid: string) => tellHost('TLIMModule', 'delConersation', cid);
 
-/** The conversation is looked at: what comes in counts as read. */
+/** Call it when the user opens the conversation. Until it is closed, new messages in it count as read. */
 export const openConversion = (rid: string, callback?: () => void) =>
   askHost('TLIMModule', 'openConversion', [rid], [], callback);
 
@@ -70,11 +70,11 @@ export const getMessageList = (cid: string, count: number, oldestTime: string, c
   );
 
 /**
- * After this time a message counts as not sent, and can be sent again. The host may still be at it: a client had better get a
- * message late than twice.
+ * In milliseconds. After this time a message counts as not sent, and the user can send it again. It's long, as the host may
+ * still be sending, and the client would get the message twice.
  */
 const SENDING_MS = 60_000;
-/** Several pictures go at once, on a slow line. */
+/** Longer, as several pictures may be on their way at once over a slow line. */
 const SENDING_PICTURE_MS = 5 * SENDING_MS;
 
 export const sendTextMessage = (rid: string, text: string, callback: (code: number) => void) =>
@@ -90,6 +90,6 @@ export const getAllUnread = (callback: (count: number) => void) =>
 export const getPushData = (callback: (message: PushPayload | null) => void) =>
   askHost('TLIMModule', 'getPushData', [], [null], callback);
 
-/** What an iPhone's push messages need to find it. */
+/** What the push service needs to reach an iPhone. */
 export const getLoginToken = (callback: (device: PushDevice | null) => void) =>
   askHost('TLIMModule', 'getLoginToken', [], [null], callback);

@@ -1,16 +1,16 @@
 import {tellHost} from './askHost';
 
-/** Not every host keeps this itself. */
+/** Whether texts may be read aloud now. Kept here too, as some hosts have no `setCanStartSynthesisFlag`. */
 let mayStart = true;
 
-/** Reads a text aloud, unless nobody looks at the screen that would. */
+/** Reads a text aloud, but only while the assistant's screen is in front (see `setCanStartSynthesisFlag`). */
 export const startSynthesis = (text: string) => {
   if (text && mayStart) {
     tellHost('TalvoSpeech', 'startSynthesize', text);
   }
 };
 
-/** `isForGood` when the assistant is left; otherwise the next answer is read again. */
+/** `isForGood` is true when the user leaves the assistant. Otherwise the next answer is read aloud again. */
 export const stopSpeaking = (isForGood: boolean) => tellHost('TalvoSpeech', 'stopSynthesize', isForGood);
 
 export const setCanStartSynthesisFlag = (canStart: boolean) => {

@@ -16,20 +16,22 @@ export const setCookies = (url: string, cookies: string[]) => tellHost('UserModu
 
 export const syncCookies = () => tellHost('UserModule', 'syncCookies');
 
-/** An iPhone's web pages keep their cookies to themselves, until the page's own text of them is handed over. */
+/**
+ * For iPhones, whose requests don't have the cookies of web pages. Hands over `cookies`, which a page has given as one text.
+ */
 export const setLoginCookies = (cookies: string, url: string, callback: (cookies: Record<string, string>) => void) =>
   askHost('UserModule', 'setLoginCookies', [cookies, url], [{}], callback, PATIENCE.work);
 
 export const clearWebviewCookies = (callback?: () => void) =>
   askHost('UserModule', 'clearWebviewCookies', [], [], callback, PATIENCE.atOnce);
 
-/** An album takes a moment to cover the screen, in which another tap would open a second one. */
+/** In milliseconds. The album takes a moment to cover the screen. Until then, another tap would open a second one. */
 const OPENING_MS = 3000;
 let albumAskedAt: number | undefined;
 
 /**
- * Lets the user pick or take pictures. The source is 1 for the camera; nothing is chosen when the user turns back. Whoever asks
- * again while the album opens hears nothing: the first answer is theirs.
+ * Lets the user choose or take pictures. `sourceType` 1 means the camera. The answer is an empty list when the user chooses
+ * nothing. A second call while the album is opening is ignored, and its `callback` is never called.
  */
 export const chooseImage = (
   count: number,
@@ -77,13 +79,13 @@ export const hideKeyBoard = () => tellHost('UserModule', 'hideKeyBoard');
 /** "wx" opens the chat app. */
 export const openThirdApp = (name: string) => tellHost('UserModule', 'openThirdApp', name);
 
-/** Whether the pictures got there nobody tells: all that can be said is that they are being saved. */
+/** The host doesn't tell whether the pictures were saved. So a screen can only say that they are being saved. */
 export const downloadImagesToAlbum = (urls: string[]) =>
   tellHost('UserModule', 'downloadImagesToAlbum', [...new Set(urls)]);
 
 /**
- * Asks for permissions such as "write_external_storage". Whether they were given shows when they are needed, so that whoever
- * asks goes on after a while, behind the question if it is still open.
+ * Asks the user for permissions such as "write_external_storage". `callback` doesn't tell whether they were given: that shows
+ * when they are needed. It's called after a short while at the latest, even if the user hasn't decided yet.
  */
 export const requestPermission = (names: string[], callback: () => void) => {
   if (isAndroid) {
@@ -109,7 +111,7 @@ export const logout = () => tellHost('UserModule', 'logout');
 /** From now on the host raises "pasteboardUrl" with what the user copies. */
 export const startClipboardListener = () => tellHost('UserModule', 'startClipboardListener');
 
-/** The text on the clipboard has been dealt with. */
+/** Call it when the copied text was dealt with: the host then doesn't report it again. */
 export const recordClipDataItem = () => tellHost('UserModule', 'recordClipDataItem');
 
 export const drakModeValid = (callback: (isValid: boolean) => void) =>

@@ -16,7 +16,7 @@ const methodOf = (module: keyof Host, name: string): Method | undefined => {
     Logger.log('NativeBridge', `this host has no ${module}.${name}`);
     return undefined;
   }
-  // What is missing goes as null: Android's side of a method gets undefined as no object at all, and can crash on it.
+  // Missing values are sent as null, as an Android host can crash on undefined.
   return (...args) => methods[name]?.(...args.map((arg) => arg ?? null));
 };
 
@@ -44,9 +44,9 @@ export const tellHost = <Module extends keyof Host, Name extends keyof Methods<M
 };
 
 /**
- * Asks the host something. There is one answer, which is `failure` where the host can't be asked, or says nothing for so long as
- * `patience` tells, or answers null; after a long silence it may have done what it was asked all the same. What waits for the
- * user has no such limit, and nothing that nobody waits for.
+ * Asks the host something, and calls `callback` once: with the host's answer, or with `failure` if the host can't be asked,
+ * answers null, or hasn't answered after `patience` milliseconds. In the last case it may still have done what it was asked.
+ * Leave out `patience` where the host waits for the user, or where nobody waits for the answer.
  */
 export const askHost = <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
@@ -72,7 +72,7 @@ export const askHost = <Module extends keyof Host, Name extends keyof Methods<Mo
       return;
     }
   } catch (error) {
-    // Once the answer is there, whoever asked has failed, and not the host.
+    // If there was an answer already, this is an error of `callback`, and not of the host.
     if (isAnswered) {
       throw error;
     }
@@ -83,7 +83,10 @@ export const askHost = <Module extends keyof Host, Name extends keyof Methods<Mo
 
 type Promised<Asked> = Asked extends (...args: any[]) => Promise<infer Answer> ? Answer : never;
 
-/** Asks a module that answers by a promise. Undefined when there is no such thing here, it fails, or takes too long. */
+/**
+ * Asks a module that answers by a promise. Gives undefined when this host hasn't got the method, or when it fails or takes
+ * too long.
+ */
 export const askHostWithin = async <Module extends keyof Host, Name extends keyof Methods<Module> & string>(
   module: Module,
   method: Name,

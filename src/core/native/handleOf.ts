@@ -1,6 +1,6 @@
 import {findNodeHandle, type View} from 'react-native';
 
-/** By which the native part knows a view; null when it isn't on the screen. */
+/** The handle by which the native part knows a view. Null when the view isn't on the screen. */
 export const handleOf = (view: View): unknown => {
   try {
     return findNodeHandle(view);

@@ -1,4 +1,4 @@
 import type {View} from 'react-native';
 
-/** A view is an element of the page, which is all that is needed of it. */
+/** In a browser a view needs no handle: it's an element of the page itself. */
 export const handleOf = (view: View): unknown => view;

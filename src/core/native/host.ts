@@ -9,7 +9,7 @@ import {
 } from 'react-native-device-info';
 import type {Device, Host} from './host.types';
 
-/** The modules of the app's native part. An older one may lack some of them. */
+/** The modules of the app's native part. An older version of it may lack some of them. */
 export const host: Partial<Host> = NativeModules;
 
 export const readDevice = (): Device => ({

@@ -109,7 +109,7 @@ export type Host = {
     killApp(): void;
     /** "wx" is the chat app. */
     openThirdApp(name: string): void;
-    /** Nobody waits for an answer: that it failed is the host's to say. */
+    /** The app gets no answer. If it fails, the host has to tell the user. */
     downloadImagesToAlbum(urls: string[]): void;
     /** "write_external_storage" so far. Answers when the user has decided, or needn't: where Android has no such permission. */
     requestPermission(names: string[], answer: () => void): void;
@@ -117,9 +117,9 @@ export type Host = {
     showMaidianWindow(): void;
     /** Nothing asks for this yet. */
     toast(text: string): void;
-    /** The host's first picture has covered the app until now. */
+    /** Takes away the picture with which the host has covered the app while it started. */
     hideSplash(): void;
-    /** The user has signed out themselves. Their cookies and the chat's link end by calls of their own. */
+    /** The user has signed out by hand. Other calls clear the cookies and end the chat's link. */
     logout(): void;
     /** From now on "pasteboardUrl" is raised. */
     startClipboardListener(): void;
@@ -285,7 +285,7 @@ export type Host = {
     getDatafromApp(key: string): Promise<string | null>;
     saveDatatoApp(key: string, value: string): void;
   };
-  /** What the host knows of its user and their stocks. One that trades nothing answers with 0. */
+  /** What the host knows of its user and their stocks. A host without stock trading answers with 0. */
   SmartOrder: {
     /** `status`: 0 the stock can be added to the followed ones, 1 it is there already, 2 there is no more room. */
     isAllowAddSelfStock(code: string, market: string): Promise<{status: number}>;
@@ -303,7 +303,7 @@ export type Host = {
     /** Asks for the microphone if need be. The answer comes as the event "checkSpeech". */
     checkRecordPermission(): void;
   };
-  /** The half of a host's page in which the assistant stands, where there is one. */
+  /** For a host that shows the assistant in one half of a page of its own. */
   HalfScreen?: {
     halfScreenClose?(): void;
     halfScreenQuestionId?(id: string): void;
@@ -316,7 +316,10 @@ export type Host = {
   /** News that the host has collected for the assistant. */
   PushModule?: {
     getAllPushRecommend?(): Promise<unknown>;
-    /** For each of these messages, told by where it came from, a question that may be asked about it. */
+    /**
+     * `messages` is JSON, and tells where each message came from. The answer is a question for each that the user may ask
+     * about it.
+     */
     getPushRecommend?(messages: string): Promise<string[] | null>;
     saveUnreadPushIds?(ids: string): void;
     getVoiceMessageAssistantUrl?(): Promise<unknown>;
@@ -352,7 +355,7 @@ export type HostEvents = {
   checkSpeech: [answer: {result: 'success'} | {result: 'error'; type: ListenProblem}];
   /** The user has chosen a picture for the assistant, which is about to be sent. */
   sendImage: [picture: {imagePath: Path}];
-  /** It was sent, with 1, and lies at this address; or it wasn't. */
+  /** `resultCode` 1: the picture was sent, and `imagePath` is its address. 0: it wasn't sent. */
   uploadDone: [result: {resultCode: 1; imagePath: string} | {resultCode: 0}];
 
   // For hosts that show the assistant in a page of their own, and not as a screen of this app.
@@ -452,7 +455,10 @@ export type Conversation = {
   msg: string;
 };
 
-/** The same in "receive_message" and `getMessageList`: the app knows a message again by what it holds. */
+/**
+ * A message must have the same values in "receive_message" and in `getMessageList`. It has no id, so the app recognises it by
+ * them.
+ */
 export type ImMessage = {
   /** Who receives it and who sent it, by their ids in the chat. */
   rid: string;
