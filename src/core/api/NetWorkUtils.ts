@@ -9,7 +9,7 @@ import type {Callback, Failure, RequestCallback, RequestOutcome, RequestResult, 
 
 const TAG = 'NetWorkUtils';
 const TIMEOUT = 10000;
-/** Of a file, which a slow line takes long to send. */
+/** In milliseconds, for a request that sends a file, as a slow line takes long for it. */
 export const FILE_TIMEOUT = 60_000;
 
 // What the server's `status_code` says. Newer servers send the short codes.
@@ -31,7 +31,10 @@ export const ERROR_TYPE_BUSINESS = -1;
 export const ERROR_TYPE_NETWORK = -2;
 /** The answer's HTTP status is a failure, or it isn't what was asked for. */
 export const ERROR_TYPE_SERVER = -3;
-/** Whoever asked has signed out. There is no message: nobody is left to read it, but overlays still go away. */
+/**
+ * The user who asked has signed out. The message is empty, as nobody is left to read it. But the caller still hears of the
+ * failure, so that it can take its spinner away.
+ */
 export const ERROR_TYPE_USER_GONE = -4;
 
 type HeaderMap = Record<string, string>;
@@ -56,7 +59,7 @@ type Envelope = {
 const FORM = 'application/x-www-form-urlencoded';
 const ACCEPT = 'text/html,application/xhtml+xml,application/xml;q=0.9,*/*;q=0.8';
 
-/** Writes what was asked and answered, without its secrets. Statistics aren't worth a log. */
+/** Logs the request and its answer, without the secrets in them. Requests to the statistics service aren't logged. */
 export const printLog = (
   url: string,
   {method, headers, body}: RequestOptions,
@@ -71,7 +74,7 @@ export const printLog = (
     Logger.log(TAG, rule);
     Logger.log(TAG, `request ${method} url: ${url}`);
     if (method === 'POST') {
-      // Emptied before it is decoded, while a value still ends where it ends.
+      // Secrets are taken out before decoding. A decoded secret may contain a "&", and all after it would stay.
       const isForm = headers['Content-Type'] === FORM && typeof body === 'string';
       Logger.log(TAG, 'request body:', isForm ? decodeURIComponent(withoutSecrets(body)) : body);
     }
@@ -96,7 +99,7 @@ const attempt = (run: () => void) => {
   }
 };
 
-/** Tells a caller the outcome. What goes wrong there stays there. */
+/** Tells a caller the outcome. If `callback` throws, the error is only logged. */
 export const report = <Data>(callback: Callback<Data>, ...outcome: RequestOutcome<Data>) =>
   attempt(() => (callback as RequestCallback<Data> | null | undefined)?.(...outcome));
 
@@ -116,8 +119,8 @@ const failure = (data: string, code: Failure['code'], errorType: number): Failur
 });
 
 /**
- * What concerns the whole app is told to it before the caller hears of the failure. The end of a session concerns only who
- * is still in it: `isSameSession` says whether that is so since the request was sent.
+ * Tells the whole app of a failure that concerns it, before the caller hears of it. `isSameSession` tells whether the user is
+ * still in the session in which the request was sent. If not, it doesn't matter that this session has ended.
  */
 const announce = (code: unknown, data: unknown, isSameSession: boolean) => {
   if (COMMON_BUSS_CODE_SYSTEM_FIXING.includes(code as string)) {
@@ -157,7 +160,7 @@ const unpack = <Data>(text: string, isSameSession: boolean): RequestResult<Data>
     return success(data);
   }
   attempt(() => announce(code, data, isSameSession));
-  // Screens draw the message: a record in its place would take them down.
+  // Only texts: screens draw the message, and would crash if it were a record.
   const message = [biz_msg, status_msg].find((said) => said && typeof said === 'string') as string | undefined;
   return failure(FIXED_MESSAGES[code as string] ?? message ?? '', code as string, ERROR_TYPE_BUSINESS);
 };
@@ -168,7 +171,8 @@ const withoutCookies = (headers: HeaderMap | null | undefined) =>
 
 /**
  * Sends one request and reports its outcome once: to the callback, or with `returnPromise` only through the promise, which
- * never fails. An answer counts only for the user who asked: for whoever is there instead it's a failure without a message.
+ * never fails. If the user has signed out meanwhile, or another one has signed in, the outcome is a failure without a
+ * message.
  */
 export const sendRequestInner = async <Data>(
   transport: Transport,
@@ -209,7 +213,7 @@ export const sendRequestInner = async <Data>(
   });
   clearTimeout(timer);
   printLog(url, options, text, startTime);
-  // Signing in replaces the record, signing out empties it.
+  // Signing in replaces `GlobalData.userInfo`, signing out empties it.
   const isSameSession = GlobalData.userInfo === userInfo && userInfo.userId === userId;
   const result =
     GlobalData.userInfo.userId === userId
@@ -239,7 +243,7 @@ export const sendGetRequest = <Data>(
   returnPromise = false,
 ) => sendRequest<Data>(buildGetUrl(url, params), 'GET', null, {...headers, Accept: ACCEPT}, callback, returnPromise);
 
-/** Without a body none is sent; null is sent as such. */
+/** An undefined `body` sends no body; null is sent as "null". */
 export const sendPostJsonRequest = <Data>(
   url: string,
   body?: object | null,

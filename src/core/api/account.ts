@@ -36,7 +36,10 @@ const userProfile = record({
 });
 export type UserProfile = Of<typeof userProfile>;
 
-/** Whoever drew the record without the answer hears that it may say something else of the user. */
+/**
+ * After a failure, asks again until there is an answer. Screens have drawn the old record meanwhile, so `ORG_STATUS_CHANGE`
+ * tells them to look again.
+ */
 const again = keepAsking(() => fetchUserInfo(false, () => DeviceEventEmitter.emit(ORG_STATUS_CHANGE)));
 
 /** Refreshes the signed-in user's record. `done` comes after success and failure alike. */

@@ -92,7 +92,7 @@ export const createTemplate = (params: DingtouTemplate, callback?: Callback<Id>)
 export const modifyTemplate = (params: DingtouTemplate, callback?: Callback<Id>) =>
   templateOperation({...params, ...operation(1)}, id, callback);
 
-/** Keeps a calculation in its template, or in a new one where it has none, or one that was deleted on another phone. */
+/** Saves a calculation in its template. Makes a new template when it has none, or when it was deleted on another phone. */
 export const saveTemplate = (params: DingtouTemplate, callback: Callback<Id>) => {
   const create = () => createTemplate({...params, templateId: undefined}, callback);
   if (params.templateId) {

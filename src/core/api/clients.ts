@@ -157,7 +157,7 @@ const queryBookedClient = async (id: Id) => {
   return answer.isSucc ? {...answer, data: answer.data && toClientRecord(answer.data)} : answer;
 };
 
-/** One client or visitor. The server keeps them in two places, under different names. */
+/** One client or visitor. The server keeps clients and visitors in two places, with different field names. */
 export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) =>
   is_visitor === 'N'
     ? hand('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
@@ -218,7 +218,7 @@ export const modifyAssetClient = (params: AssetClient, callback?: Callback) =>
 export const deleteCilent = (client_id: Id, callback?: Callback) =>
   post('/bank/asset/client/delete', {client_id: String(client_id)}, anything, callback);
 
-/** Says which visitor a client is; without one the two are parted. */
+/** Tells the server which visitor a client is. Without `related_id`, the client is no longer linked to a visitor. */
 export const relevanceVisitor = (id: Id, related_id: Id | null | undefined, callback?: Callback) =>
   post('/bank/asset/client/modify_related_visitor', {related_id, id}, anything, callback);
 

@@ -20,8 +20,9 @@ import {
 
 const PATH_LIFE_CURVE = '/bank/asset_monitor/life_curve/';
 
-// A client's situation as the server keeps it. Money is in units of 10,000 yuan, a year's flow where it flows; rates are
-// percent; every point in time is the client's age, also where the field speaks of a year. Null means not given.
+// A client's situation as the server keeps it. Money is in units of 10,000 yuan; income and expenses are those of a year.
+// Rates are in percent. Every point in time is the client's age, even in a field like `purchasing_year`. Null means not
+// given.
 
 type Amount = number | null;
 type Age = number | string | null;

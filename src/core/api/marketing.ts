@@ -58,7 +58,7 @@ export type ClueBehavior = Of<typeof clueBehavior>;
 export const marketingClueBehaviorStat = (callback?: Callback<ClueBehavior>) =>
   post('/bank/promotion/user/clue_behavior_stat', {}, clueBehavior, callback);
 
-/** What opening a person's page takes. A visitor whom the manager made a client has the client's fields. */
+/** What is needed to open a person's page. The client's fields are only there if the manager has made the visitor a client. */
 const personLink = record({
   client: flag,
   client_id: maybe(id),
@@ -132,7 +132,7 @@ export const queryVisitorComprehensiveRankListData = (
 /** Something a visitor did with what the manager shared: a lead for the next talk. */
 export const marketingClue = record({
   clue_id: id,
-  /** Whose it is; said where clues of several people stand together. */
+  /** The visitor. Only given in lists with the clues of several people. */
   visitor_id: maybe(id),
   /** "0" read it, "1" forwarded it, "5" answered the questions beside it. */
   action: text,
@@ -142,11 +142,13 @@ export const marketingClue = record({
   title: maybe(text),
   /** Of the questions, for action "5". */
   dialog_title: maybe(text),
-  /** The part of the page: its kind, " | ", its name. A name of one blank was taken down. */
+  /**
+   * The part of the page that was read: its kind, " | " and its name. The name is one blank if the part was taken down since.
+   */
   sub_type_desc: maybe(text),
   /** The same, in the lists of one visitor or one shared page. */
   content_subtype_desc: maybe(text),
-  /** 1 got it from the manager, 2 from such a visitor, and so on. */
+  /** 1: the visitor got the page from the manager. 2: from a visitor of degree 1. And so on. */
   degree: number,
   icon: text,
   name: text,
@@ -182,7 +184,7 @@ const visitorLastClue = record({
   id,
   /** How many clues the manager hasn't seen. */
   unread: number,
-  /** When the server answered. Marking clues read up to then leaves later ones unread. */
+  /** When the server answered. Given to `marketingUnreadMsgReadAll`, it leaves the clues unread that have come since. */
   current_time: textOrNumber,
 });
 export type VisitorLastClue = Of<typeof visitorLastClue>;

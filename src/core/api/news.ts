@@ -48,7 +48,7 @@ const zixunTag: Shape<ZixunTag> = record({
   children_tag: maybe(later(() => list(zixunTag))),
 });
 
-/** Labels of news by their group, also as pages and messages tell them. */
+/** The labels of news, by group. Web pages hand them over in the same form. */
 export const zixunGroups: Shape<ZixunFilterGroup[]> = list(record({type: text, tag: list(zixunTag)}));
 
 /** Loads the news filter into `GlobalData.zixunFilterData`, where it stays for all news screens. */
@@ -61,7 +61,7 @@ export const conditionInfo = (
       callback?.(false, data);
       return;
     }
-    // Another answer may have come first, and the user have chosen from it.
+    // Another answer may have come first, and the user may have chosen from it already. Then that one stays.
     if (GlobalData.zixunFilterData === known) {
       GlobalData.zixunFilterData = completeFilter(data);
     }
@@ -152,14 +152,14 @@ const sharePicItem = record({
   link_url: maybe(text),
   link_title: maybe(text),
   linkPicUrl: maybe(text),
-  /** The next page begins behind the last row's, which goes back as it came. */
+  /** The last row's `time` is the `offset` of the next page. It's sent back exactly as it came. */
   time: maybe(textOrNumber),
 });
 export type SharePicItem = Of<typeof sharePicItem>;
 
 /**
- * Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. Who belongs to no
- * institution sends an empty `inst_id`.
+ * Pictures and texts made for forwarding to clients, the newest first. `offset` is the last row's `time`. For a user without
+ * an institution, `inst_id` is empty.
  */
 export const querySharePicLists = (
   offset: SharePicItem['time'],

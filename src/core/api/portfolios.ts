@@ -74,7 +74,7 @@ const portfolioFundAsset = record({
 });
 export type PortfolioFundAsset = Of<typeof portfolioFundAsset>;
 
-/** The holdings of a portfolio. The server knows no pages here; lists pass theirs all the same. */
+/** The holdings of a portfolio. The server doesn't divide them into pages. `_page` is only there because lists pass it. */
 export const queryJijinZichanList = (
   portfolio_code: string,
   _page: number,
@@ -219,7 +219,7 @@ export type DtPlanParams = {
   rate: string;
 };
 
-/** Codes of a refused plan: six of the client's run already, or one for this fund does. */
+/** Codes of a refused plan: the client has six running plans already, or one for this fund. */
 export const TOO_MANY_DT_PLANS = 'QRK12123300001';
 export const FUND_HAS_DT_PLAN = 'QRK12123300002';
 

@@ -144,7 +144,7 @@ const searchHit = record({
   name: text,
   /** A product's code, the number of news or the id of a topic. */
   code: text,
-  /** It is in the list that the row's star changes. */
+  /** Whether the row's star is on: the star adds the row to a list, or removes it. */
   has_selected: maybe(flag),
   /** The kind of a fund. */
   type: maybe(text),

@@ -13,7 +13,7 @@ import {
 import type {Callback, Failure, RequestOutcome, RequestResult} from './requestTypes';
 import {type Shape, saysNothing} from './shapes';
 
-/** What the operations with a trailing `returnPromise` are awaited for. Look at `isSucc` before reading `data`. */
+/** What an operation gives when it is awaited. Look at `isSucc` before reading `data`. */
 export type Answer<Data = unknown> = Promise<RequestResult<Data>>;
 
 type Fields = Record<string, unknown>;
@@ -26,8 +26,8 @@ const answeredElse = (path: string): Failure => {
 };
 
 /**
- * An answer of another kind than the operation promises is worth as much as none. Nothing at all is one only where the
- * operation's shape says so, as lists do.
+ * Reads an answer by the operation's shape. An answer of another kind counts as a failure. So does an empty one, such as null
+ * or {}, unless the shape allows it, as lists do.
  */
 const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): RequestResult<Data> => {
   if (!result.isSucc) {
@@ -70,7 +70,7 @@ export const get = <Data>(
   returnPromise = false,
 ) => fromBank(path, sendGetRequest(getUrl(path), params, null, null, true), shape, callback, returnPromise);
 
-/** Without `body` the request has none; null is sent as such. */
+/** An undefined `body` sends no body; null is sent as "null". */
 export const post = <Data>(
   path: string,
   body: object | null | undefined,

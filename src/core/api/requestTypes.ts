@@ -16,13 +16,15 @@ export type RequestOutcome<Data = unknown> =
 export type RequestCallback<Data = unknown> = (...outcome: RequestOutcome<Data>) => void;
 
 /**
- * What operations take: a `RequestCallback`, or nothing. The compiler would refuse one that leaves out the last values, which most
- * do: as `Told` it passes, if its data is what the operation answers. `report` calls it.
+ * What operations take: a `RequestCallback`, or nothing. Most callbacks take only the first two values. TypeScript refuses
+ * these as a `RequestCallback`, but accepts them as `Told`, if their `data` is what the operation answers. `report` calls
+ * both.
  */
 export type Callback<Data = unknown> = RequestCallback<Data> | Told<Data> | null | undefined;
 
 type Told<Data> = {
-  // The needless parameter keeps the two apart. Joined, they would have a say in the types that a callback written on the spot gets.
+  // The type parameter `_` isn't used. But without it, TypeScript couldn't infer the types of the parameters of a callback
+  // that is written in the call.
   <_>(isSucc: true, data: Data, ...rest: any[]): void;
   (isSucc: false, message: string, ...rest: any[]): void;
 };

@@ -81,7 +81,7 @@ export type FundSearchRow = Of<typeof fundSearchRow>;
 const fundFilterPlan = recordOrNothing({fund_codes: maybe(list(record({code: text, name: text})))});
 export type FundFilterPlan = Of<typeof fundFilterPlan> & Record<string, unknown>;
 
-/** One page of the funds that a saved plan finds, or without one these conditions. */
+/** One page of the funds that a saved plan finds. Without `plan_id`, `filter_term` gives the conditions. */
 export const queryFunds = (
   page: number,
   count: number,
@@ -147,7 +147,7 @@ export const modifyFundFiltratePlan = (
 export const modifyFundFiltratePlanName = (plan_id: Id, name: string, callback?: Callback) =>
   post('/bank/asset/fund_search_plan/edit_search_plan_name', {plan_id, name}, anything, callback);
 
-/** One that limits nothing may lack its conditions. */
+/** `categories` may be missing if the plan limits nothing. */
 const savedPlan = needed(recordOrNothing({categories: fundFilterPlan}));
 type SavedPlan = Of<typeof savedPlan>;
 

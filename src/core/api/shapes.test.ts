@@ -130,7 +130,7 @@ const notes = () => getCustomerRemark('7');
 const plan = () => obtainFundFiltrateDetail('7');
 const nothing = [{}, null, '', []];
 
-/** A form would be filled with them, and its emptiness saved over what the servers hold. */
+/** A form would be filled with an empty answer, and then saved over what the servers have. */
 test.each<[string, () => Answer, {isNone: unknown[]; isSome: unknown[]}]>([
   [
     "a proposal's card",

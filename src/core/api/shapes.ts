@@ -3,9 +3,10 @@ import {readTime} from '../texts/dates';
 import {isRecord} from '../texts/json';
 
 /**
- * What an answer of the servers should be. It reads a value as that, or gives undefined for what is nothing of the kind, so
- * that no screen meets a text in place of a list. `blank` makes what stands in for a field that a record lacks, and
- * `mayBeEmpty` tells whether that says something true by itself: an empty list does, a record without its figures doesn't.
+ * Describes what a value from the servers should be. Called with a value, a shape returns it as that, or undefined if it is
+ * something else. So no screen gets a text in place of a list. `blank` makes the value of a field that is missing in a
+ * record. `mayBeEmpty` tells whether an empty answer can be a true one: an empty list can, a record without its figures
+ * can't.
  */
 export type Shape<Value> = {
   (value: unknown): Value | undefined;
@@ -34,13 +35,13 @@ export const text = shape<string>(
   () => '',
 );
 
-/** A text without which there is nothing to show. */
+/** A text that must say something: an empty one counts as missing. */
 export const words = shape<string>(
   (value) => (text(value)?.trim() ? text(value) : undefined),
   () => '',
 );
 
-/** A missing number is none, rather than 0: 0 is a figure. */
+/** A missing number becomes NaN, and not 0, which could be a real figure. */
 export const number = shape<number>(
   (value) => {
     const read = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
@@ -52,7 +53,7 @@ export const number = shape<number>(
 /** A number that servers may leave out where it is 0: how many were found, or the first of several kinds. */
 export const numberOrZero = shape<number>(number, () => 0, true);
 
-/** A time since 1970, also where it came as a date's text: "2026-12-24 09:44:09". */
+/** A point in time, in seconds or milliseconds since 1970, as the server sends it. Some send a text: "2026-12-24 09:44:09". */
 export const moment = shape<number>(
   (value) => number(typeof value === 'string' && value.trim() !== '' ? readTime(value) : value),
   () => Number.NaN,
@@ -64,7 +65,7 @@ export const figure = shape<string | number | null>(
   () => null,
 );
 
-/** What is sent back as it came. */
+/** A value that the app only sends back, so it stays exactly as it came. */
 export const textOrNumber = shape<string | number>(
   (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
   () => '',
@@ -89,7 +90,7 @@ export const flag = shape<boolean>(
 export const saysNothing = (value: unknown) =>
   value == null || value === '' || (typeof value === 'object' && Object.keys(value).length === 0);
 
-/** A yes that may come as anything, such as the date since when it holds, and a no as nothing at all. */
+/** For a field that may hold anything for yes, such as the date since when it is so, and nothing for no. */
 export const isSet = shape<boolean>(
   (value) => (value == null ? undefined : (flag(value) ?? !saysNothing(value))),
   () => false,
@@ -114,11 +115,11 @@ export const maybe = <Value>(its: Shape<Value>) =>
     true,
   );
 
-/** What must be there, though it may be empty: an answer without it is none, and a record without such a field neither. */
+/** What must be there, though it may be empty. Without it, the whole answer counts as wrong, or the whole record around it. */
 export const needed = <Value>(its: Shape<Value>): Shape<Value> =>
   Object.assign(shape(its, its.blank, its.mayBeEmpty), {isNeeded: true as const});
 
-/** What isn't of that kind is read in another way. */
+/** Reads a value by the shape, or if it is of another kind, by `read`. */
 export const orElse = <Value>(its: Shape<Value>, read: (value: unknown) => NoInfer<Value> | undefined) =>
   shape<Value>((value) => its(value) ?? read(value), its.blank, its.mayBeEmpty);
 
@@ -130,7 +131,7 @@ export const orNull = <Value>(its: Shape<Value>) =>
     true,
   );
 
-/** Without the rows that are none. */
+/** Leaves out rows of another kind. */
 export const list = <Row>(row: Shape<Row>) =>
   shape<Row[]>(
     (value) => (Array.isArray(value) ? value.map(row).filter((read): read is Row => read != null) : undefined),
@@ -138,7 +139,7 @@ export const list = <Row>(row: Shape<Row>) =>
     true,
   );
 
-/** A list that some servers also send as a record, by the places of its rows. */
+/** A list that some servers also send as a record, such as {"0": …, "1": …}. */
 export const numbered = <Row>(row: Shape<Row>) =>
   shape<Row[]>(
     (value) => list(row)(isRecord(value) ? Object.values(value) : value),
@@ -146,7 +147,7 @@ export const numbered = <Row>(row: Shape<Row>) =>
     true,
   );
 
-/** Values by keys that only the server knows, without those that are none. */
+/** Values by keys that only the server knows. Leaves out values of another kind. */
 export const mapOf = <Value>(its: Shape<Value>) =>
   shape<Partial<Record<string, Value>>>(
     (value) => {
@@ -171,16 +172,16 @@ export const eachOf = <const Names extends readonly string[], Value>(names: Name
 type RecordShape<Its extends Fields> = Shape<{[Key in keyof RecordOf<Its>]: RecordOf<Its>[Key]}> & {fields: Its};
 
 /**
- * Fields that aren't named here stay as they came. What says nothing of those that are named is no such record, also where any
- * of them may be missing: a form would be filled with it, and saved. A record that has another's fields and more takes them
- * from its `fields`.
+ * A record with these fields. Other fields stay in it as they came. A value that has none of these fields is refused, even if
+ * each of them may be missing: a form would be filled with it, and saved empty. A record that has the fields of another one
+ * and more takes them from its `fields`.
  */
 export const record = <Its extends Fields>(its: Its): RecordShape<Its> => recordShape(its, false);
 
-/** Where a record that says nothing is a true answer too: there is nothing yet. */
+/** Like `record`, but a value without any of the fields is accepted too: it means that there is nothing yet. */
 export const recordOrNothing = <Its extends Fields>(its: Its): RecordShape<Its> => recordShape(its, true);
 
-/** What one screen hands another of a record: any of its fields may be missing, and then stays so. */
+/** What one screen hands to another of a record. Any field may be missing, and then stays missing. */
 export const partOf = <Its extends Fields>({fields}: {fields: Its}) =>
   record(
     Object.fromEntries(Object.entries(fields).map(([name, field]) => [name, maybe(field)])),
@@ -210,7 +211,7 @@ const recordShape = <Its extends Fields>(its: Its, mayBeEmpty: boolean): RecordS
   return Object.assign(shape(read, blank, mayBeEmpty), {fields: its});
 };
 
-/** For a record that holds others of its kind. */
+/** For a record that holds others of its own kind: `its` is only called when a value is read. */
 export const later = <Value>(its: () => Shape<Value>) =>
   shape<Value>(
     (value) => its()(value),

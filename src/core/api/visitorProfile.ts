@@ -67,7 +67,7 @@ export const marketingVisitorBrowseRecord = (
     callback,
   );
 
-/** The kinds of content that managers share, by the names of their shares. */
+/** The kinds of content that managers share, as `content_type_statistics` names them. */
 export const CONTENT_SHARES = [
   'report',
   'news',
