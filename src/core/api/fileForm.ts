@@ -3,7 +3,7 @@ export type UploadedFile = {
   field: string;
   /** Where the phone keeps the file. */
   path: string;
-  /** What the server is told of it. */
+  /** The file's name and type, as the server gets them. */
   name: string;
   type: string;
 };

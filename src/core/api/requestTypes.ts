@@ -1,4 +1,4 @@
-/** How the outcome of a request is told. Imports nothing of ours, so that everything may speak of it. */
+/** The types of a request's outcome. This file imports nothing of ours, so that every other file may import it. */
 
 /** `isBare`: the answer came without the envelope that nearly all servers put around theirs. */
 export type Success<Data> = {isSucc: true; data: Data; code: null; errorType: 0; isBare?: true};

@@ -44,7 +44,7 @@ export const transferReportData = (
 export const reportFileExist = (fileName: string, reportId: Id, callback: (code: number) => void) =>
   askHost('ZCJSReportModule', 'reportFileExist', [fileName, String(reportId), userId()], [1], callback, PATIENCE.work);
 
-/** Only iPhones upload reports; nobody else answers. */
+/** Only iPhones upload reports. On other phones `callback` is never called. */
 export const uploadReportData = (reportIndex: string, reportId: Id, callback: (result: object) => void) => {
   if (isIPhone) {
     askHost('ZCJSReportModule', 'uploadReportData', [reportIndex, String(reportId), userId()], [{}], callback);

@@ -337,8 +337,8 @@ export type HostEvents = {
   /** The app is in the foreground again. */
   back_to_front: [];
   /**
-   * The user has opened a push message while the app runs. Until the app has asked `getPushData`, nobody hears this: the host keeps
-   * the message for that question.
+   * The user has opened a push message while the app runs. Before the app has called `getPushData`, it doesn't hear this
+   * event: the host keeps the message, and answers that call with it.
    */
   click_notification: [message: PushPayload];
   /** Each new message of the chat: those to the user, and also their own, once it is sent. */
