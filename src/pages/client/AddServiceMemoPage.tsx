@@ -13,8 +13,7 @@ import {Colors} from '../../core/Colors';
 import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
-import {RECORD_SUCC} from '../../core/native/NativeResultCodes';
-import {renameFile, startSpeech, stopSpeech} from '../../core/native/VoiceModule';
+import {renameFile} from '../../core/native/VoiceModule';
 import {writeDate} from '../../core/texts/dates';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
@@ -24,27 +23,15 @@ import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInput} from '../../tessara/TextInput';
 import {Toast} from '../../tessara/Toast';
-import {MAX_RECORD_TIME, RecordButton} from './ServiceMemo/RecordButton';
+import {RecordButton} from './ServiceMemo/RecordButton';
 import {VoiceBar} from './ServiceMemo/VoiceBar';
 import {VoicePlayer} from './ServiceMemo/VoicePlayer';
+import {VoiceRecorder} from './ServiceMemo/VoiceRecorder';
 
 const STAGES = ['新客户接触', '需求挖掘阶段', '方案定制阶段', '方案实施阶段', '售后跟踪阶段'];
 const MAX_VOICES = 5;
 
-/** In less time nobody says anything: the button was tapped. */
-const TAP_MS = 500;
-const HOLD = '请按住说话';
-
-/** How long the phone may take to write down what was said. */
-const WORDS_MS = 10_000;
-
-/** How long it may take to stop when nothing was said. It may begin to listen a moment after it was told not to. */
-const SILENCE_MS = 1000;
-
 const today = () => writeDate(new Date(), 'yyyy-MM-dd');
-
-/** What belongs to one press of the button: the next one has its own. */
-type Recording = {startedAt: number; seconds: number; isCancelled: boolean; isTap: boolean};
 
 type State = {memo: ServiceMemo; isEdited: boolean};
 
@@ -70,63 +57,39 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
   };
 
   private player = new VoicePlayer(() => !this.isUnmount && this.forceUpdate());
-  private recording?: Recording;
+  private recorder = new VoiceRecorder(
+    this,
+    () => this.button.current?.stopVoice(),
+    (words, file, length) => this.keep(words, file, length),
+  );
   /** From the press of the button until the servers refuse: two quick presses are one memo. */
   private isSaving = false;
-  /** Runs while the button is held. */
-  private timer?: ReturnType<typeof setInterval>;
-  private patience?: ReturnType<typeof setTimeout>;
   private button = createRef<RecordButton>();
   private stages = createRef<ActionSheetDialog>();
   private days = createRef<DatePickerDialog>();
 
   override componentDidMount() {
     super.componentDidMount();
-    this.whenGone(whileInSight(this.props.navigation, this.comeIntoSight));
+    this.whenGone(whileInSight(this.props.navigation, this.recorder.comeIntoSight));
+    this.whenGone(whileInSight(this.props.navigation, () => () => this.player.stop()));
     this.listen(NEW_DAY, (date: string) => {
-      if (!this.state.isEdited && !this.recording && !this.getParam('memorandumItem')) {
+      if (!this.state.isEdited && !this.getParam('memorandumItem')) {
         this.edit({date}, false);
       }
     });
   }
 
-  /**
-   * Nobody is listened to, and nothing is heard, once the screen is out of sight. The first recording leads there by itself: the
-   * phone asks for its microphone, which takes the finger away, and may begin to listen only after it was told to stop.
-   */
-  private comeIntoSight = () => {
-    if (this.recording) {
-      this.awaitWords(this.recording);
-    }
-    return () => {
-      this.endRecording();
-      clearTimeout(this.patience);
-      if (this.recording && !this.recording.isTap) {
-        // Above a window it would keep that from being closed, and nobody could come back.
-        this.hideLoading();
-        this.recording.isTap = this.recording.seconds === 0;
-      }
-      this.player.stop();
-    };
-  };
-
   override hasUnsaved() {
     return this.state.isEdited;
   }
 
-  /** Whether there was one to stop: the way back does no more then. */
-  private stopRecording() {
-    const isRecording = this.timer !== undefined;
-    this.endRecording();
-    return isRecording;
-  }
-
+  // While somebody speaks, the way back ends that and no more.
   override handleHardwareBackPress() {
-    return this.stopRecording() || super.handleHardwareBackPress();
+    return this.recorder.stop() || super.handleHardwareBackPress();
   }
 
   override pressLeftBackIcon() {
-    if (!this.stopRecording()) {
+    if (!this.recorder.stop()) {
       super.pressLeftBackIcon();
     }
   }
@@ -186,75 +149,10 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
   }
 
   private startRecording = () => {
-    // After a tap the phone may still be opening its microphone, and whoever holds the button now is speaking.
-    if (this.recording && !this.recording.isTap) {
-      return;
-    }
-    clearTimeout(this.patience);
     this.player.stop();
-    const recording: Recording = {startedAt: performance.now(), seconds: 0, isCancelled: false, isTap: false};
-    this.recording = recording;
     this.setState({isEdited: true});
-    this.timer = setInterval(() => {
-      recording.seconds += 1;
-      if (recording.seconds >= MAX_RECORD_TIME) {
-        this.endRecording();
-        Toast.show(`最长录制${MAX_RECORD_TIME}s`);
-      }
-    }, 1000);
-    startSpeech((code, words, file) => {
-      // What comes too late is still worth having, unless somebody speaks again.
-      if (this.isUnmount || (this.recording && this.recording !== recording)) {
-        return;
-      }
-      this.recording = undefined;
-      clearTimeout(this.patience);
-      this.stopClock();
-      this.hideLoading();
-      if (code !== RECORD_SUCC) {
-        Toast.show(file);
-      } else if (recording.isCancelled) {
-        return;
-      } else if (recording.isTap) {
-        Toast.show(HOLD);
-      } else {
-        // One word takes less than a second.
-        this.keep(words, file, Math.max(1, recording.seconds));
-      }
-    });
+    this.recorder.start();
   };
-
-  private endRecording = () => {
-    if (this.timer && this.recording) {
-      this.recording.isTap = performance.now() - this.recording.startedAt < TAP_MS;
-      this.stopClock();
-      this.awaitWords(this.recording);
-    }
-  };
-
-  private awaitWords({isTap}: Recording) {
-    stopSpeech();
-    if (!isTap) {
-      // What was said is still being written down: a memo saved now would lack it, and nobody listens to more.
-      this.showLoading(false);
-    }
-    clearTimeout(this.patience);
-    this.patience = setTimeout(
-      () => {
-        stopSpeech();
-        this.hideLoading();
-        Toast.show(isTap ? HOLD : '无法录音');
-        this.recording = undefined;
-      },
-      isTap ? SILENCE_MS : WORDS_MS,
-    );
-  }
-
-  private stopClock() {
-    clearInterval(this.timer);
-    this.timer = undefined;
-    this.button.current?.stopVoice();
-  }
 
   private keep(words: string, file: string, length: number) {
     // What was said is there even if the recording can't be stored.
@@ -275,12 +173,6 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
       this.edit({voice: [...this.voices, {voice_id, length}]});
     });
   }
-
-  private setCancelled = (isCancelled: boolean) => {
-    if (this.recording) {
-      this.recording.isCancelled = isCancelled;
-    }
-  };
 
   override renderPageTitle() {
     return (
@@ -315,8 +207,8 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
           <RecordButton
             ref={this.button}
             onPressIn={this.startRecording}
-            onPressOut={this.endRecording}
-            needCancel={this.setCancelled}
+            onPressOut={this.recorder.stop}
+            needCancel={this.recorder.setCancelled}
           />
         ) : null}
         <KeyboardSpace />

@@ -6,9 +6,7 @@ import {AnimatedCircleProgress} from '../../../tessara/AnimatedCircleProgress';
 import {Text} from '../../../tessara/Text';
 import {durations, Toast} from '../../../tessara/Toast';
 import {everyTap} from '../../../tessara/tapPairs';
-
-/** Of one recording, in seconds. */
-export const MAX_RECORD_TIME = 60;
+import {MAX_RECORD_TIME} from './VoiceRecorder';
 
 /** Drawn up so far, the finger means that the recording is not wanted. */
 const CANCEL_DISTANCE = 10;

@@ -3,7 +3,7 @@ import type {MemoVoice} from '../../../core/api/memos';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
-import {MAX_RECORD_TIME} from './RecordButton';
+import {MAX_RECORD_TIME} from './VoiceRecorder';
 
 const LEAST_WIDTH = 40;
 
