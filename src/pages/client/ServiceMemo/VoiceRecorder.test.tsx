@@ -137,15 +137,21 @@ test('the question for the microphone, which takes the finger away, leaves a mem
   expect(recordings()).toEqual(['播放2秒录音']);
 });
 
-test('a tap is no recording, and says what to do', async () => {
+test('a tap is no recording, says what to do, and uncovers nothing that is being saved', async () => {
   await open();
+  fireEvent.press(screen.getByText('客户所处阶段'));
+  await pass();
+  fireEvent.press(screen.getByText('方案实施阶段'));
+  await pass();
   touch('responderGrant');
   await pass(100);
   touch('responderRelease');
+  fireEvent.press(screen.getByText('保存'));
   act(() => answer(RECORD_SUCC, '', '/tmp/a.wav'));
+  expect(screen.getByText('请按住说话')).toBeOnTheScreen();
+  expect(screen.getByLabelText('正在加载')).toBeOnTheScreen();
   await pass();
   expect(recordings()).toEqual([]);
-  expect(screen.getByText('请按住说话')).toBeOnTheScreen();
 });
 
 test('whoever taps first and then holds the button is heard, however long the phone takes to open its microphone', async () => {
