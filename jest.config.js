@@ -1,10 +1,10 @@
 const {readFileSync} = require('node:fs');
 const {parseEnv} = require('node:util');
 
-// Tests run against the sandbox, as its builds do.
+// Tests use the sandbox's settings, as the builds for the sandbox do.
 Object.assign(process.env, parseEnv(readFileSync(`${__dirname}/sandbox/settings.env`, 'utf8')));
 
-// The bundler has the same preset, and loads by itself what is imported later.
+// The preset is the bundler's. Jest also needs the plugin: without it, `import()` doesn't work here.
 const babel = {
   configFile: false,
   presets: ['babel-preset-expo'],
@@ -25,6 +25,6 @@ module.exports = {
   setupFiles: ['react-native-gesture-handler/jestSetup'],
   setupFilesAfterEnv: ['<rootDir>/sandbox/jest.setup.ts'],
   fakeTimers: {enableGlobally: true},
-  // On a new machine the first test of a file waits until all that it opens has been compiled.
+  // On a new machine, the first test of a file also waits until all files that it imports have been compiled.
   testTimeout: 30_000,
 };

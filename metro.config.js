@@ -9,23 +9,26 @@ packPages();
 
 const names = [...new Set(readFileSync(join(__dirname, 'src/core/settings.ts'), 'utf8').match(/EXPO_PUBLIC_\w+/g))];
 
-// Every build passes here, the host's own included, so no release can leave with a hole in its settings.
+// Every build reads this file, also one that the host starts. So no release can be built with a setting missing.
 const missing = names.filter((name) => !process.env[name]);
 if (process.env.NODE_ENV === 'production' && missing.length > 0) {
   throw new Error(`Missing build settings: ${missing.join(', ')}. sandbox/settings.env explains them.`);
 }
 
-// With its default, a package that hands on the names of its files loads all of them for one. The bundler calls the setting
-// unstable: modules that import each other may meet undefined names, which the walk through the phone would notice.
+// With the default, importing one name from a package's index file loads every file that the index exports from. The bundler
+// calls this setting unstable: where modules import each other, a name may be undefined. `e2e/phone.spec.ts` would notice that,
+// as it opens every screen.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS = 'false';
 
 const config = getDefaultConfig(__dirname);
-// The values become part of the compiled files, which the bundler keeps: other values, other files.
+// The settings' values are compiled into the files, and the bundler caches these. So each set of values needs its own cache.
 config.cacheVersion = JSON.stringify(names.map((name) => process.env[name]));
 
-// The browser would get the coarsest density of a picture on every screen: it takes the vector that lies beside it.
+// For browsers, the bundler takes only the smallest size of a picture, which is blurred on most screens. So they get the SVG file
+// that lies beside it.
 config.resolver.resolveRequest = (context, name, platform) => {
-  // The navigator looks there for what React Native no longer has, and in browsers loads all of it on the way.
+  // The navigator looks in React Native for `InteractionManager`, which is no longer there. In browsers this file would load the
+  // whole of React Native for it.
   if (name.endsWith('/InteractionManager.js')) {
     return {type: 'empty'};
   }
@@ -34,7 +37,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return platform === 'web' && vector && existsSync(vector) ? {type: 'assetFiles', filePaths: [vector]} : found;
 };
 
-// A module runs when something first uses it, not when a file that names it is loaded: the start runs only what it shows.
+// A module runs when it is first used, not when a file that imports it is loaded. So the start runs only what it needs.
 config.transformer.getTransformOptions = async () => ({
   transform: {experimentalImportSupport: true, inlineRequires: true},
 });

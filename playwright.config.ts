@@ -1,7 +1,7 @@
 import {defineConfig} from '@playwright/test';
 import {sandboxEnvironment} from './tools/environment';
 
-// The sandbox's servers know the same settings as the builds that talk to them.
+// The journeys start the sandbox's servers, which must have the same settings as the builds.
 Object.assign(process.env, sandboxEnvironment());
 
 export default defineConfig({
@@ -10,7 +10,7 @@ export default defineConfig({
   outputDir: 'build/journeys',
   fullyParallel: true,
   workers: 4,
-  // A step that can't be done fails with its own line, long before the whole journey does on a busy machine.
+  // On a busy machine a whole journey may take minutes. A single step that fails is reported after ten seconds, with its line.
   timeout: 180_000,
   use: {actionTimeout: 10_000},
   expect: {timeout: 10_000},

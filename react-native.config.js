@@ -1,3 +1,3 @@
-// What a host links, as React Native's own tools list it. Of expo the bundle uses nothing native, and its Gradle file needs plugins
-// that a plain host lacks.
+// React Native's tools read here which packages the Android host links. This leaves out expo: the bundle uses no native code of
+// it, and its Gradle file needs plugins that a plain host doesn't have.
 module.exports = {dependencies: {expo: {platforms: {android: null}}}};

@@ -14,7 +14,7 @@ import {serve} from '../sandbox/serve';
 import {TEST_ACCOUNT} from '../sandbox/world/managers';
 import {PAIR_MS} from '../src/tessara/tapPairs';
 
-/** Where the built app believes its servers to be. Each worker puts its own behind that name. */
+/** The servers' address in the built app. Each worker has its own servers: its browser sends there what goes to this address. */
 export const ADDRESS = 'http://localhost:8080';
 
 export const launchBrowser = (port = 8080) =>
@@ -23,12 +23,12 @@ export const launchBrowser = (port = 8080) =>
     args: [
       '--use-fake-device-for-media-stream',
       `--host-resolver-rules=MAP localhost:8080 127.0.0.1:${port}`,
-      // A frame in a process of its own may be missing on a picture of the page.
+      // Without this, a frame may run in a process of its own, and then it can be missing in screenshots.
       '--disable-site-isolation-trials',
     ],
   });
 
-/** Signs the test user in, as an earlier run of the app would have left it. */
+/** Signs the test user in before the app starts, as if this had happened in an earlier run of the app. */
 export const signIn = async (context: BrowserContext, address = ADDRESS) => {
   const page = await context.newPage();
   await page.goto(`${address}/login?redir=${encodeURIComponent(`${address}/login/success`)}`);
@@ -45,8 +45,9 @@ export const signIn = async (context: BrowserContext, address = ADDRESS) => {
 export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
 /**
- * Runs in the app's page until all stands still: what can be touched has neither moved, come nor gone for a while, and nothing
- * covers it that waits for an answer. Tells where everything is, and is done at once when it is still as it was `left`.
+ * Runs in the app's page. Waits until everything that can be touched has kept its place for a moment, and no loading sign is
+ * shown. Returns the places of all these elements. If they are the same as in `left`, the result of an earlier call, it doesn't
+ * wait for that moment.
  */
 const standStill = (_page: Element, left?: string) =>
   new Promise<string>((resolve) => {
@@ -62,7 +63,8 @@ const standStill = (_page: Element, left?: string) =>
         [places, since, frames] = [seen, now, 0];
       }
       frames += 1;
-      // The app itself takes some time to see that it was let go, and a busy machine takes its time for each frame.
+      // After a touch the app may need a moment before it reacts. On a busy machine that moment may pass within one frame, so the
+      // frames are counted, too.
       const isStill = seen === left || (now - since > 150 && frames > 5);
       if (isStill && !isAwaited) {
         resolve(seen);
@@ -74,8 +76,8 @@ const standStill = (_page: Element, left?: string) =>
   });
 
 /**
- * Runs in the app's page from its start on. Messages go by themselves after a second, on a busy machine before anybody looks:
- * it keeps those that came since the last touch.
+ * Runs in the app's page from its start on, and keeps the short messages that were shown since the last touch. They disappear
+ * after a second. On a busy machine that may be before the journey looks for them.
  */
 const keepMessages = () => {
   const messages: string[] = [];
@@ -90,7 +92,7 @@ const keepMessages = () => {
 };
 
 /**
- * The eyes and the finger of whoever holds the phone:
+ * Reads the screen and touches it as a user does:
  *
  *     await tap('昵称');
  *     await write('请输入昵称', '孙悦');
@@ -98,13 +100,13 @@ const keepMessages = () => {
  *     await hear('修改成功');
  *     await expect(see('孙悦')).toBeVisible();
  *
- * They know the topmost screen only, and the finger waits until all stands still, before it touches and after. Things are
- * called by their text or label; of several it is the last, unless a `place` is given. What has no name of its own, and what
- * lies in a web page, comes as a locator: `await tap(app.getByRole('link'), 0)`.
+ * Only what is in sight on the topmost screen is found. Each touch waits until nothing moves, both before and after it. Things
+ * are found by their text or label. If there are several, the last one is taken, or the one at the index `place`. For what has no
+ * text or label, and for what is inside a web page, pass a locator: `await tap(app.getByRole('link'), 0)`.
  */
 export const useFinger = (page: Page) => {
   const app = appOn(page);
-  // Covered screens, those that slide away, and pages beside the one in sight are hidden from a screen reader, too.
+  // The app hides from screen readers what a user can't use: covered screens, those that slide away, and a pager's other pages.
   const inSight = app.locator(':not([aria-hidden=true] *)').filter({visible: true});
   const see = (name: string | RegExp, place = -1) =>
     app
@@ -113,7 +115,7 @@ export const useFinger = (page: Page) => {
       .and(inSight)
       .nth(place);
 
-  /** For what shows for a moment only. Gives all that was told. */
+  /** Waits for a short message that disappears by itself. Returns all such messages since the last touch. */
   const hear = async (message: string) => {
     let told = '';
     await expect
@@ -126,11 +128,11 @@ export const useFinger = (page: Page) => {
   };
 
   let left: string | undefined;
-  /** Waits until what was begun has come to rest. */
+  /** Waits until nothing moves any more. */
   const settle = async () => {
     left = await app.locator(':root').evaluate(standStill);
   };
-  /** An answer may have opened or moved something since then. */
+  /** Waits until the target is there and nothing moves. A server's answer may have moved things since the last touch. */
   const reach = async (target: Locator) => {
     await target.waitFor();
     await app.locator(':root').evaluate(standStill, left);
@@ -142,14 +144,14 @@ export const useFinger = (page: Page) => {
 
   let tappedAt = 0;
   const tap = async (what: string | RegExp | Locator, place?: number) => {
-    // Two taps that are meant aren't as quick as a pair that is one.
+    // The app takes two quick taps for one, so this waits until the next tap counts.
     await page.waitForTimeout(Math.max(0, tappedAt + PAIR_MS - Date.now()));
     await (await reach(find(what, place))).tap();
     tappedAt = Date.now();
     await settle();
   };
 
-  /** Into the field of that label or, where it has none, that placeholder. */
+  /** Fills in the field with this label or, if it has no label, with this placeholder. */
   const write = async (field: string | Locator, text: string) => {
     const fields = typeof field === 'string' ? app.getByRole('textbox', {name: field, exact: true}) : field;
     await (await reach(fields.last())).fill(text);
@@ -170,7 +172,7 @@ export const useFinger = (page: Page) => {
     await (await session).send('Input.dispatchTouchEvent', {type, touchPoints});
   };
 
-  /** A quick pair of taps, which people take for one. The finger doesn't wait for the page between them. */
+  /** Taps twice so quickly that it must count as one tap. Doesn't wait for the page in between. */
   const tapTwice = async (what: string | RegExp | Locator, place?: number) => {
     const {x = 0, y = 0, width = 0, height = 0} = (await (await reach(find(what, place))).boundingBox()) ?? {};
     const once = () => Promise.all([touch('touchStart', {x: x + width / 2, y: y + height / 2}), touch('touchEnd')]);
@@ -181,7 +183,7 @@ export const useFinger = (page: Page) => {
     await settle();
   };
 
-  /** Drags over the screen, and rests before letting go, or lets go in full speed. */
+  /** Drags over the screen. The finger stops before it leaves the screen; with `isFling` it leaves at full speed. */
   const drag = async ({x = 180, y = 680, dx = 0, dy = 0}, isFling = false) => {
     await settle();
     await touch('touchStart', {x, y});
@@ -206,7 +208,7 @@ type Fixtures = {
 };
 
 export const test = base.extend<Fixtures, {browser: Browser; port: number}>({
-  // A phone's.
+  // The size of a phone's screen.
   viewport: {width: 375, height: 812},
   hasTouch: true,
   port: [
@@ -227,12 +229,12 @@ export const test = base.extend<Fixtures, {browser: Browser; port: number}>({
     {scope: 'worker'},
   ],
   openApp: async ({context, page, port}, use) => {
-    // What another journey has saved, sent or signed up for is gone.
+    // Removes from the servers what earlier journeys have saved there.
     await fetch(`http://localhost:${port}/sandbox/reset`, {method: 'POST'});
     await context.addInitScript(keepMessages);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(error.message));
-    // A view that failed while drawing leaves a gap, and the failure here.
+    // If a view fails to draw, the app goes on without it, and the error can only be seen here.
     page.on('console', (message) => {
       if (message.type() === 'error' && !message.text().startsWith('Failed to load resource')) {
         errors.push(message.text());

@@ -1,6 +1,6 @@
 import {expect, signIn, test, useFinger} from './app';
 
-/** Hears what the journey lets somebody say: no browser here has a recogniser of its own. */
+/** Replaces the browser's speech recognition, which doesn't work here. It always hears the same question. */
 const playRecogniser = () => {
   Object.assign(window, {
     SpeechRecognition: class {
@@ -29,7 +29,7 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
   await tap('语音助手');
   await expect(robot.getByText(/您好/)).toBeVisible();
 
-  // Half a question is enough.
+  // Half a question is enough to get suggestions.
   await tap('question_input');
   await app.getByLabel('question_input').pressSequentially('抗跌');
   await tap('哪些基金今年抗跌');
@@ -50,7 +50,7 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
 
   await tap('设置');
   await expect(see('语音播报')).toBeVisible();
-  // The key presses the button beneath once more.
+  // The settings button beneath still has the focus, so this presses it again. That must not open a second window.
   await page.keyboard.press('Enter');
   await tap('关闭');
   await expect(see('语音播报')).toBeHidden();
@@ -62,7 +62,7 @@ test('a manager asks by a suggestion, by a sample and by voice, has a price watc
   await expect(see('首页')).toBeVisible();
 });
 
-test('the field is as high as its hint or its text, and a condition is joined to its question when it is sent', async ({
+test('the question field grows with its hint and its text, and a condition is sent together with its question', async ({
   openApp,
   context,
   page,
@@ -90,7 +90,7 @@ test('the field is as high as its hint or its text, and a condition is joined to
   await expect(robot.getByText('医药基金;近一年', {exact: true})).toBeVisible();
 });
 
-test('a question that is asked while the page loads anew is answered, and a link leaves the page where it is', async ({
+test('a question asked while the page reloads is answered, and a link opens above the page, not in its place', async ({
   openApp,
   context,
   page,

@@ -33,7 +33,7 @@ test('a manager calculates what two funds would have brought, and keeps it as a 
   await expect(app.frameLocator('iframe').getByText('template_id')).toBeVisible();
   await back();
 
-  // Found again, it gets another name.
+  // The template is in the list, and gets another name.
   await tap('模板');
   await tap('退休计划');
   await tap('编辑名称');
@@ -43,7 +43,7 @@ test('a manager calculates what two funds would have brought, and keeps it as a 
   await back();
   await expect(see('养老储备')).toBeVisible();
   await back();
-  // What is saved needs no question.
+  // Everything is saved, so the app doesn't ask before it goes back.
   await back();
   await expect(see('首页')).toBeVisible();
 });

@@ -16,7 +16,7 @@ test('a manager looks after a client who has written', async ({openApp, context,
   await expect.poll(unread).toBeGreaterThan(0);
   const before = await unread();
 
-  // Who has written, and under which name the client stands in the book.
+  // Finds out who has written, and looks up this client by name.
   await tap(messages);
   const talk = app.getByRole('link').filter({hasText: '好的，那我就放心了。'}).first();
   const name = (await talk.innerText()).split('\n').find((line) => /^[\u4e00-\u9fa5]{2,4}$/.test(line)) ?? '';
@@ -28,7 +28,7 @@ test('a manager looks after a client who has written', async ({openApp, context,
   await tap('下一步');
   await tap('知道了');
 
-  // What the client holds, down to what was bought of one fund.
+  // What the client holds, down to the single purchases of one fund.
   await tap('基金资产全部');
   await see('已赎回资产').waitFor();
   await tap(app.getByRole('link', {name: /更新/}));
@@ -52,7 +52,7 @@ test('a manager looks after a client who has written', async ({openApp, context,
   await tap('保存');
   await expect(see(/客户放心了，下周三面谈。/)).toBeVisible();
 
-  // An answer, after which nothing of theirs is unread.
+  // The manager answers. After that, this client's messages no longer count as unread.
   await back();
   await tap('取消');
   await tap(messages);
@@ -64,7 +64,7 @@ test('a manager looks after a client who has written', async ({openApp, context,
   await expect.poll(unread).toBeLessThan(before);
 });
 
-test('a talk that comes up under the finger is not the one that was touched', async ({
+test('when a new message moves another chat under the finger, lifting the finger opens no chat', async ({
   openApp,
   context,
   page,
@@ -92,7 +92,11 @@ test('a talk that comes up under the finger is not the one that was touched', as
   link.end();
 });
 
-test('whoever deletes a client far down the list stays there', async ({openApp, context, page}) => {
+test('deleting a client far down the list leaves the list where it was scrolled to', async ({
+  openApp,
+  context,
+  page,
+}) => {
   await signIn(context);
   const app = await openApp();
   const {see, tap, drag, hear, settle} = useFinger(page);
@@ -116,11 +120,11 @@ test('whoever deletes a client far down the list stays there', async ({openApp, 
   expect([await placeOf('杨国栋'), await placeOf(next)]).toEqual([before, y]);
 });
 
-test.describe("each word of a portrait's cloud is drawn, and whole", () => {
+test.describe("a portrait's word cloud draws every word, and cuts none off", () => {
   const WORDS = ['货币基金', '债券', '新能源汽车', '医药', '稳健理财', '科创', '大盘蓝筹'];
   for (const [what, count, level, grid] of [
-    ['few and heavy', 3, 10, {gridSize: 50, weightFactor: 45}],
-    ['many', 28, 3, {gridSize: 30, weightFactor: 20}],
+    ['with few large words', 3, 10, {gridSize: 50, weightFactor: 45}],
+    ['with many words', 28, 3, {gridSize: 30, weightFactor: 20}],
   ] as const) {
     test(what, async ({page}) => {
       await page.setContent(readFileSync('src/commonView/AIPortraitWordCloud/wordCloud.html', 'utf8'));
@@ -133,7 +137,7 @@ test.describe("each word of a portrait's cloud is drawn, and whole", () => {
             drawn += Number((event as CustomEvent).detail.drawn);
           });
           const end = new Promise((resolve) => canvas.addEventListener('wordcloudstop', resolve));
-          // The narrowest phone's.
+          // The size of the canvas on the narrowest phone.
           postMessage(JSON.stringify({handlerName: 'layoutCanvas', data: {width: 920, height: 828}}));
           postMessage(JSON.stringify({handlerName: 'refreshWordCloudCanvas', data}));
           await end;

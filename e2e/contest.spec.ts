@@ -1,7 +1,11 @@
 import type {Page} from '@playwright/test';
 import {ADDRESS, appOn, expect, signIn, test, useFinger} from './app';
 
-test('a pass code opens a contest; whoever signs up stands in its rankings', async ({openApp, context, page}) => {
+test('a pass code opens a contest, and a user who signs up appears in its rankings', async ({
+  openApp,
+  context,
+  page,
+}) => {
   await signIn(context);
   const {see, hear, tap, write} = useFinger(page);
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/MoniChaojiSignUpPage"}')}`);
@@ -11,10 +15,11 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await hear('认证失败，请确认口令是否正确');
   await write('请输入口令', 'qingnian');
   await tap('进入比赛');
-  // The organizers' text is a page of its own, which tells how high it is.
+  // The organizers' text is a web page in a frame, which is as high as the text.
   const description = app.locator('iframe').filter({visible: true});
   const text = await description.contentFrame().locator('body').boundingBox();
   await expect.poll(async () => (await description.boundingBox())?.height).toBe(Math.ceil(text?.height ?? 0));
+  // Null means that the browser keeps the frame and the app apart: scripts in the text can't reach the app.
   expect(await description.evaluate((frame: HTMLIFrameElement) => frame.contentDocument)).toBeNull();
   await tap(description.contentFrame().getByRole('link'));
   await expect(app.frameLocator('iframe').last().getByText('“使用指南”')).toBeVisible();
@@ -35,7 +40,10 @@ test('a pass code opens a contest; whoever signs up stands in its rankings', asy
   await expect(app.frameLocator('iframe').last().getByText('参赛组合').last()).toBeVisible();
 });
 
-/** Shows the rules of a contest. Not by `openApp`, for which what the browser reports as held back would be a failure. */
+/**
+ * Shows the rules of a contest. Doesn't use `openApp`, which fails a journey when there are errors in the console: the browser
+ * reports there each script that it has blocked.
+ */
 const openRules = async (page: Page, html: string) => {
   const params = Buffer.from(JSON.stringify({detail_activity_desc: html})).toString('base64');
   const action = `zeda://ventaro/ShuomingPage?params=${params}`;
@@ -45,7 +53,7 @@ const openRules = async (page: Page, html: string) => {
 
 const GUIDE = `${ADDRESS}/finance/page/guidepage`;
 
-test('the text of an organizer runs nothing and opens nothing by itself, but its links do at a tap', async ({page}) => {
+test("an organizer's text can't run scripts or open pages by itself, but its links open at a tap", async ({page}) => {
   const text = await openRules(
     page,
     `<p id="rules">比赛规则</p><script>rules.textContent = '脚本'</script>
@@ -59,7 +67,7 @@ test('the text of an organizer runs nothing and opens nothing by itself, but its
   await expect(text.getByText('比赛规则')).toBeVisible();
 });
 
-test('whatever kind of link is tapped in the rules, they stay where they are', async ({page}) => {
+test('no kind of link in the rules replaces the rules with another page', async ({page}) => {
   const box = '<rect width="90" height="30"/>';
   const text = await openRules(
     page,
@@ -82,7 +90,7 @@ test('whatever kind of link is tapped in the rules, they stay where they are', a
     await tap(text.getByTestId(kind));
   }
   await expect(text.getByText('一等奖')).toBeInViewport();
-  // Only a phone can call; the page leaves that to it.
+  // True means that the page hasn't cancelled the click: the phone has to make the call.
   const click = (link: Element) => link.dispatchEvent(new MouseEvent('click', {bubbles: true, cancelable: true}));
   expect(await text.getByText('热线').evaluate(click)).toBe(true);
 });

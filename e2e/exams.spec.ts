@@ -2,7 +2,7 @@ import {PAPERS, type Paper} from '../sandbox/world/exams';
 import type {Question} from '../sandbox/world/questions';
 import {expect, signIn, test, useFinger} from './app';
 
-test('a paper is left in the middle and handed in, and its wrong answers repeated until all are right', async ({
+test('a paper is interrupted, continued and handed in, and its wrong answers are repeated until all are right', async ({
   openApp,
   context,
   page,
@@ -15,6 +15,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   const {questions} = PAPERS.find((one) => one.name === name) as Paper;
   /** Answers the question that is shown, and goes on. */
   const answer = async (isRight: boolean, next = '下一题') => {
+    // A question's text begins with nine spaces, which leave room for the picture that shows its kind.
     const shown = await app
       .getByText(/\u00a0{9}/)
       .last()
@@ -39,7 +40,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   await back();
   await tap('确定');
 
-  // Whoever comes back goes on with the fifth.
+  // The user comes back, and goes on with the fifth question.
   await tap('进行中');
   await tap(name);
   await expect(see('已完成：4/10题')).toBeVisible();
@@ -48,7 +49,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   for (const isRight of [true, true, false, true, true]) {
     await answer(isRight);
   }
-  // The last one stays open.
+  // The last question is left without an answer.
   await handIn();
   await expect(see('7/10')).toBeVisible();
 
@@ -70,7 +71,7 @@ test('a paper is left in the middle and handed in, and its wrong answers repeate
   await expect(see('全部掌握')).toBeVisible();
 });
 
-test('a formal exam counts what was chosen last, through a lost connection and the end of its time', async ({
+test('a formal exam counts the answers chosen last, also after a lost connection and when its time is up', async ({
   openApp,
   context,
   page,
@@ -81,7 +82,7 @@ test('a formal exam counts what was chosen last, through a lost connection and t
   const enter = async () => {
     await openApp();
     await tap('从业考试');
-    // The exams go round.
+    // The exams are shown one at a time, in turn.
     await see('四季度理财经理上岗考试').waitFor({timeout: 30_000});
     await tap('四季度理财经理上岗考试');
   };
@@ -102,7 +103,7 @@ test('a formal exam counts what was chosen last, through a lost connection and t
   await back();
   await tap('确定');
 
-  // Whoever comes back goes on where they were, with what is left of the time.
+  // The user comes back to the same question. The exam's time has gone on.
   await enter();
   await tap('开始答题');
   await expect(see('2/20')).toBeVisible();

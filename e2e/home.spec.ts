@@ -1,7 +1,7 @@
 import type {FrameLocator, Page} from '@playwright/test';
 import {ADDRESS, appOn, expect, signIn, test, useFinger} from './app';
 
-/** Where a row of a feed stands on the screen. */
+/** How far down the screen a row of a feed is. */
 const placeOf = async (app: FrameLocator, row: string) => (await app.getByText(row).first().boundingBox())?.y ?? 0;
 
 test('a manager reads the news, filters them, shares an article, and comes back to the same row', async ({
@@ -22,7 +22,7 @@ test('a manager reads the news, filters them, shares an article, and comes back 
   await expect(rows.first()).toBeAttached();
   expect(await news.boundingBox()).toEqual(newsPlace);
 
-  // Past the tabs, the cards go, and the feed stays where it is.
+  // Once the tabs have reached the top, the cards above them are taken away. The feed must not jump because of that.
   await drag({dy: -500});
   await drag({dy: -500});
   const title = (await rows.nth(3).innerText()).split('\n')[0] ?? '';
@@ -65,7 +65,7 @@ test('a fling past the tabs ends in the news, and pulling down refreshes them', 
   await hear('已显示最新内容');
 });
 
-test('when the institution takes its material back, the news are left, wherever one reads', async ({
+test('when a user loses access to the institution’s material, the feed that they read changes to the news', async ({
   openApp,
   context,
   page,
@@ -92,7 +92,7 @@ test('when the institution takes its material back, the news are left, wherever 
   await hear('已显示最新内容');
 });
 
-test('after another manager has signed in, the home tab is theirs, however late the answers come', async ({
+test('after another manager has signed in, the home tab shows only their data, even if answers come late', async ({
   openApp,
   context,
   page,
@@ -118,7 +118,7 @@ test('after another manager has signed in, the home tab is theirs, however late 
   await back();
   await tap('首页');
 
-  // How long ago a row came may change while we look.
+  // The age of a row, such as "3分钟前", may change between two looks.
   const read = async (shown: Page) => {
     const home = appOn(shown).getByText('热点话题').locator('xpath=ancestor::*[.//*[@role="search"]][1]');
     return (await home.innerText()).replaceAll(/⋅.*/g, '');

@@ -1,6 +1,6 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test('a finger on the figures moves their table only, and a long list is read on where it was left', async ({
+test('dragging the figures sideways moves only their table, and a long list continues where the user stopped', async ({
   openApp,
   context,
   page,
@@ -11,7 +11,7 @@ test('a finger on the figures moves their table only, and a long list is read on
   const shownTab = app.getByRole('tab', {selected: true}).last();
 
   await see('新客排行').waitFor();
-  // Half of the way is enough for the next list.
+  // Dragging over half of the screen is enough to get to the next list.
   await drag({x: 340, y: 600, dx: -240});
   await expect(shownTab).toHaveText('活跃度异动');
   await tap('综合排行');
@@ -41,7 +41,7 @@ test('a finger on the figures moves their table only, and a long list is read on
   await expect(see('刚刚看到这里了')).toBeInViewport();
 });
 
-test('who reads what was shared becomes a client, the list beneath knows it, and the home tab tells of nothing new', async ({
+test('a visitor is added as a client, the list of visitors shows it, and the home tab no longer counts new clues', async ({
   openApp,
   context,
   page,

@@ -47,7 +47,7 @@ test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   }).toPass();
   await expect(see('澜桥银行')).toBeVisible();
 
-  // One push less.
+  // The user turns off one kind of push message.
   await tap('系统设置');
   await tap('推送设置');
   const push = app.getByRole('checkbox', {name: '客户访问主页推送'});
@@ -57,7 +57,7 @@ test('a new manager joins the bank and settles in', async ({openApp, page}) => {
   await back();
   await back();
 
-  // A message leads to what it is about.
+  // A message opens the page that it is about.
   await tap(/^消息中心/);
   await tap(/^财经早报/);
   await expect(app.frameLocator('iframe').getByRole('heading').first()).toBeVisible();
@@ -100,7 +100,8 @@ test('tools are put in order with a mouse and with a finger', async ({openApp, c
   };
   const [first, second, last] = [await middleOf('客户报告'), await middleOf('基金诊断'), await middleOf('炒基大赛')];
 
-  // Faster than a browser tells of a press, and dropped where it would tell of one.
+  // The drag begins before the browser has reported a press. When it ends, the mouse is still over the tool, so the browser
+  // reports a press then. It must not count as one.
   await page.mouse.move(first.x, first.y);
   await page.mouse.down();
   await page.mouse.move(second.x, second.y, {steps: 3});
@@ -108,7 +109,7 @@ test('tools are put in order with a mouse and with a finger', async ({openApp, c
   await expect.poll(() => middleOf('客户报告')).toEqual(second);
   await expect.poll(() => middleOf('基金诊断')).toEqual(first);
 
-  // Another finger on the way moves nothing.
+  // A second finger that comes down during the drag moves nothing.
   await touch('touchStart', first);
   await touch('touchMove', second);
   await touch('touchStart', second, {x: 180, y: 600});

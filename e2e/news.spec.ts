@@ -1,6 +1,6 @@
 import {expect, test, useFinger} from './app';
 
-test('a list that another screen has covered stands where it was left', async ({openApp, page}) => {
+test('a list stays where it was scrolled to while another screen covers it', async ({openApp, page}) => {
   const app = await openApp(`/?push=${encodeURIComponent('{"action":"zeda://ventaro/TopicMainPage"}')}`);
   const {see, tap, back} = useFinger(page);
   const topic = app.getByText('累计').nth(15);

@@ -1,6 +1,6 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test('a report is left half filled, taken up again and handed in, and the list of reports knows', async ({
+test('a report is saved half filled in, continued and handed in, and the list of reports shows that', async ({
   openApp,
   context,
   page,
@@ -29,7 +29,7 @@ test('a report is left half filled, taken up again and handed in, and the list o
   await expect(app.getByLabel('理财销售额')).toHaveValue('350');
 });
 
-test('a leader completes the figures of the team, hands them in and reviews them, and the staff reads it', async ({
+test('a leader completes the team’s figures, hands them in and reviews them, and the review can be read', async ({
   openApp,
   context,
   page,
@@ -62,7 +62,7 @@ test('a leader completes the figures of the team, hands them in and reviews them
   await tap('提交');
   await tap('确定提交');
 
-  // What was handed in stands in the report on the branch above.
+  // The report of the branch above the team contains the figures that were handed in.
   await tap('查看汇报', 0);
   await tap('新增客户(户) *');
   await expect(see(String(reported + 5))).toBeVisible();

@@ -16,7 +16,10 @@ const BUNDLE = 'build/phone/index.bundle';
 
 const WAYS_BACK = ['返回', '取消', '完成'];
 
-/** The bundle that ships, on a phone whose servers and native part are the sandbox's. */
+/**
+ * Starts the bundle that ships on a played phone, with the sandbox's servers and native part. `modules` replaces modules of the
+ * native part, and `through` can change how the servers answer.
+ */
 const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetch) => {
   const sandbox = createSandbox();
   const host = (its: Phone) => ({...createHost(its), ...modules});
@@ -25,7 +28,10 @@ const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetc
   return {sandbox, phone};
 };
 
-/** Types nothing: the web view's page did, and now it reports where it was sent. */
+/**
+ * Signs the test user in. The played phone doesn't run the login page. So this sends the page's form itself, and then tells the
+ * app which address the web view has gone to.
+ */
 const signIn = async (phone: Phone) => {
   await phone.press('我的');
   await phone.press('登录理财师');
@@ -40,7 +46,7 @@ const signIn = async (phone: Phone) => {
 };
 
 test('the phone starts, signs in, shows each tab and opens every screen', async () => {
-  // It grows with every screen.
+  // Every new screen makes this test longer.
   test.setTimeout(120_000);
   const {phone, sandbox} = await startPhone();
   await signIn(phone);
@@ -49,25 +55,25 @@ test('the phone starts, signs in, shows each tab and opens every screen', async 
   for (const label of ['首页', '客户', '自选', '数据', '我的']) {
     await phone.press(label);
     expect(phone.errors, label).toEqual([]);
-    expect(phone.unheard(), `who hears ${label} misses nothing`).toEqual([]);
+    expect(phone.unheard(), `a screen reader can read all of ${label}`).toEqual([]);
   }
   await phone.press('首页');
   for (const name of Object.keys(routes)) {
     phone.emit('click_notification', {action: `zeda://ventaro/${name}`});
     await phone.rest();
     expect(phone.errors, name).toEqual([]);
-    // Pages of the servers bring their own.
+    // Web pages have their own button to go back.
     const canLeave = phone.views('HostWebView').length > 0 || phone.texts().some((text) => WAYS_BACK.includes(text));
     expect(canLeave, `a way back from ${name}`).toBe(true);
-    expect(phone.texts(), `${name} waits for nothing`).not.toContain('正在加载...');
-    expect(phone.unheard(), `who hears ${name} misses nothing`).toEqual([]);
+    expect(phone.texts(), `${name} has loaded`).not.toContain('正在加载...');
+    expect(phone.unheard(), `a screen reader can read all of ${name}`).toEqual([]);
     await phone.pressBack();
   }
   expect(sandbox.faults).toEqual([]);
   phone.stop();
 });
 
-/** What screens are opened with: each takes what it knows of it. */
+/** Parameters to open any screen with. Each screen takes those that it knows. */
 const known = {
   client_id: '600111',
   clientId: '600111',
@@ -93,8 +99,10 @@ const known = {
   match_type: '1',
 };
 
-test('one lost request takes nothing away from any screen', async () => {
+test('every screen gets all of its content, even if the first request to each address is lost', async () => {
   test.setTimeout(180_000);
+  // Two phones open the same screens. `hit` loses the first request to each address, `spared` loses none. In the end, `hit` must
+  // have shown every text that `spared` shows.
   const lost = new Set<string>();
   const {phone: hit, sandbox} = await startPhone({}, (fetch) => async (request) => {
     const {pathname} = new URL(request.url);
@@ -115,7 +123,7 @@ test('one lost request takes nothing away from any screen', async () => {
       await phone.letPass(5);
     }
     let missing = spared.texts();
-    // Some things come in turns, and messages are looked for only now and then.
+    // This takes a while: some texts are shown in turn, and the app asks for messages only now and then.
     for (let wait = 0; wait < 30 && missing.length > 0; wait += 1) {
       const texts = hit.texts();
       missing = missing.filter((text) => !texts.includes(text));
@@ -133,7 +141,7 @@ test('one lost request takes nothing away from any screen', async () => {
   spared.stop();
 });
 
-test("the assistant's page comes back when its process has died or it has loaded anew, and each question is asked once", async () => {
+test("the assistant's page works again after a crash or a reload, and gets each question once", async () => {
   const {phone} = await startPhone();
   await phone.press('语音助手');
   const page = () => phone.views('HostWebView').at(-1) as ViewNode;
@@ -144,7 +152,7 @@ test("the assistant's page comes back when its process has died or it has loaded
   const sn = {yuyinzhushou: {appCallWebview: (text: string) => heard.push(JSON.parse(text).operation)}};
   let document = {};
   let count = 0;
-  /** Has the page that is there now run what it was given. */
+  /** Runs the scripts that the app has given to the page since the last call. */
   const run = async () => {
     const answers: string[] = [];
     const ReactNativeWebView = {postMessage: (text: string) => answers.push(text)};
@@ -171,6 +179,7 @@ test("the assistant's page comes back when its process has died or it has loaded
   await ask('今天大盘怎么样');
   expect(heard.splice(0)).toEqual([...start, 'appQuestion']);
 
+  // The page reloads. A question that is asked now has to wait until it has loaded.
   document = {};
   await ask('哪些基金今年抗跌');
   expect(heard).toEqual([]);
@@ -181,7 +190,7 @@ test("the assistant's page comes back when its process has died or it has loaded
   const dead = page();
   await phone.send(dead, 'topRenderProcessGone', {didCrash: true});
   await phone.press('对不起~你访问的页面出现了错误');
-  // The old view can't show anything any more.
+  // After a crash, a web view can't show anything any more. The app needs a new one.
   expect(page().tag).not.toBe(dead.tag);
   document = {};
   await load();
@@ -191,20 +200,20 @@ test("the assistant's page comes back when its process has died or it has loaded
   phone.stop();
 });
 
-test.describe('the assistant has the phone listen only while that can be seen', () => {
+test.describe('the phone listens to the user only while the assistant shows that it does', () => {
   const page = (phone: Phone) => phone.views('HostWebView').at(-1) as ViewNode;
   const cases: [end: string, how: (phone: Phone) => unknown][] = [
     ['the back key', (phone) => phone.pressBack()],
-    ['the way back', (phone) => phone.press('返回')],
+    ['the back arrow', (phone) => phone.press('返回')],
     [
       'a message that opens a screen',
       (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
     ],
-    ['a window over it', (phone) => phone.press('设置')],
-    ['a link that was copied before', (phone) => phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1')],
-    ['a page that has died', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
+    ['the settings window', (phone) => phone.press('设置')],
+    ['the dialog about a copied link', (phone) => phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1')],
+    ['a crash of the page', (phone) => phone.send(page(phone), 'topRenderProcessGone', {didCrash: true})],
     [
-      'a page that has the user type',
+      'a page that wants a typed question',
       (phone) => {
         const content = {bottomType: 'textInput', status: {value: '大盘'}};
         const data = JSON.stringify({operation: 'changeBottom', content});
@@ -213,7 +222,7 @@ test.describe('the assistant has the phone listen only while that can be seen', 
     ],
   ];
   for (const [end, how] of cases) {
-    test(`${end} ends it`, async () => {
+    test(`${end} ends the listening`, async () => {
       const nothing = () => {};
       const {phone} = await startPhone({TalvoSpeech: {checkRecordPermission: nothing, stopSynthesize: nothing}});
       const told = () => phone.commands('SpeechWaveView').map(([name]) => name);
@@ -229,7 +238,7 @@ test.describe('the assistant has the phone listen only while that can be seen', 
       await how(phone);
       await phone.rest();
       expect(told()).toEqual(['show', 'close']);
-      // Whoever comes back finds the field.
+      // When the user comes back to the assistant, the question field is there, and the phone doesn't listen.
       if (!phone.texts().includes('question_send')) {
         await (phone.texts().includes('语音助手') ? phone.press('语音助手') : phone.pressBack());
       }
@@ -241,7 +250,7 @@ test.describe('the assistant has the phone listen only while that can be seen', 
   }
 });
 
-test('answers are read out only while the assistant is in sight and listens to nobody', async () => {
+test('answers are read out only while the assistant is in sight and isn’t listening', async () => {
   const spoken: string[] = [];
   const speech = {
     startSynthesize: (text: string) => spoken.push(text),
@@ -263,7 +272,7 @@ test('answers are read out only while the assistant is in sight and listens to n
   await say('客户在场');
   await phone.pressBack();
   await say('大盘下跌');
-  // The settings lay over it, too.
+  // The first silence comes from the settings window, which covered the assistant, too.
   expect(spoken).toEqual(['(silence)', '大盘上涨', '(silence)', '大盘下跌']);
 
   await post({operation: 'pageLoaded'});
@@ -277,11 +286,11 @@ test('answers are read out only while the assistant is in sight and listens to n
   phone.stop();
 });
 
-test('whoever signs in on a web page with another account ends the session that stood before', async () => {
+test('signing in with another account on a web page ends the session of the first one', async () => {
   const login = `http://localhost:8080/login?redir=${encodeURIComponent('http://localhost:8080/login/success')}`;
   const ways: ((phone: Phone) => unknown)[] = [
     (phone) => phone.pressBack(),
-    // The page stays open beneath.
+    // The web page stays open beneath the new screen.
     (phone) => phone.emit('click_notification', {action: 'zeda://ventaro/EditClientPage'}),
   ];
   for (const leave of ways) {
@@ -301,6 +310,8 @@ test('whoever signs in on a web page with another account ends the session that 
 });
 
 test.describe('a quick pair of taps is one tap', () => {
+  // Each case presses the texts of `way`, and then `first` and `second` in a hurry. If only the first counts, the text `left` is
+  // on the screen that many `times`.
   const cases: [what: string, way: string[], first: string, second: string, left: string, times: number][] = [
     ['where a screen opens', ['我的'], '系统设置', '退出登录', '点错了', 0],
     ['where a question appears', ['我的', '系统设置'], '退出登录', '确定', '点错了', 1],
@@ -337,7 +348,7 @@ test.describe('a quick pair of taps is one tap', () => {
     });
   }
 
-  test('but ticks hear both', async () => {
+  test('but checkboxes take both', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
     phone.emit('click_notification', {action: 'zeda://ventaro/CreateFiltratePage'});
@@ -350,7 +361,7 @@ test.describe('a quick pair of taps is one tap', () => {
     phone.stop();
   });
 
-  test('and so do a pager and the title of a column; a swipe is no tap', async () => {
+  test('and so do a pager and the title of a column; a swipe isn’t a tap', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
     phone.emit('click_notification', {action: 'zeda://ventaro/PublicFundsPage'});
@@ -369,7 +380,7 @@ test.describe('a quick pair of taps is one tap', () => {
     phone.stop();
   });
 
-  test('the touch that stops a list is no tap', async () => {
+  test('a touch that stops a moving list isn’t a tap', async () => {
     const {phone} = await startPhone();
     await signIn(phone);
     await phone.pressBack();
@@ -380,7 +391,7 @@ test.describe('a quick pair of taps is one tap', () => {
   });
 });
 
-test('a wheel turns as far as the finger goes, also past the row that it came down on', async () => {
+test('a wheel turns as far as the finger moves, even when the row that was touched is out of sight', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   await phone.pressBack();
@@ -393,7 +404,7 @@ test('a wheel turns as far as the finger goes, also past the row that it came do
   phone.stop();
 });
 
-test('a wheel in a sheet stands where it was turned when a message has been read above it', async () => {
+test('a wheel in a sheet stays as it was turned while a push message opens a screen above it', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   await phone.pressBack();
@@ -419,7 +430,7 @@ for (const [kind, page, params] of [
   ['an exam that counts', 'BankEaxmStartPage', {exam_id: 'E601'}],
   ['a practice paper', 'ExamStartPage', practice],
 ] as const) {
-  test(`${kind} is open once, and keeps its answers when a message leads to it again`, async () => {
+  test(`${kind} is open only once, and keeps its answers when a push message opens it again`, async () => {
     const {phone} = await startPhone();
     await signIn(phone);
     const begin = async () => {
@@ -440,7 +451,7 @@ for (const [kind, page, params] of [
   });
 }
 
-test('who hears a screen misses nothing of what the servers have filled it with', async () => {
+test('a screen reader can read everything on screens that are full of data', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   for (const [page, next] of [
@@ -457,7 +468,7 @@ test('who hears a screen misses nothing of what the servers have filled it with'
   phone.stop();
 });
 
-test('what comes from outside may hold anything, and lack anything', async () => {
+test('wrong and missing data in push messages and events of the host causes no errors', async () => {
   const {phone} = await startPhone();
   await signIn(phone);
   const pages: [page: string, params: object][] = [
@@ -499,7 +510,7 @@ test('what comes from outside may hold anything, and lack anything', async () =>
   phone.stop();
 });
 
-test('each start in the same process reads its message, shows itself and asks for consent that was withdrawn', async () => {
+test('a restart in the same process reads its push message, hides the splash, and asks for withdrawn consent', async () => {
   const {TLIMModule, UserModule} = createHost({emit: () => {}});
   const told: string[] = [];
   const {phone} = await startPhone({
@@ -511,7 +522,7 @@ test('each start in the same process reads its message, shows itself and asks fo
   });
   await phone.pressBack();
   await phone.startAgain({buildEnv: 1});
-  // The back key knows the new screens.
+  // The back key works on the new screens.
   await phone.pressBack();
   expect(phone.texts()).toContain('语音助手');
   await phone.startAgain({buildEnv: 1});
@@ -522,7 +533,7 @@ test('each start in the same process reads its message, shows itself and asks fo
   expect(told).toEqual(['hideSplash']);
   phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1');
   await phone.rest();
-  expect(phone.texts(), 'nothing is looked up before').not.toContain('开始编辑');
+  expect(phone.texts(), 'no link is looked up before the user agrees').not.toContain('开始编辑');
   await phone.press('同意并继续');
   expect(phone.texts()).toContain('撤回同意并退出');
   phone.emit('pasteboardUrl', 'https://mp.weixin.qq.com/s/1');
@@ -532,7 +543,7 @@ test('each start in the same process reads its message, shows itself and asks fo
   phone.stop();
 });
 
-test('the message of a client whose chat was open when the screens ended opens it again', async () => {
+test('after a restart in the same process, a push message opens the chat that was open before', async () => {
   const {TLIMModule} = createHost({emit: () => {}});
   const message = {sid: chatAccount('MINI', createWorld().managers[0].visitors[0]?.id ?? '').ims_id};
   let first: object | null = null;
@@ -549,7 +560,7 @@ test('the message of a client whose chat was open when the screens ended opens i
   phone.stop();
 });
 
-test('a host that breaks its word is noticed: a phone would end the app, or nobody would listen', async () => {
+test('a native part that answers twice, or raises an unknown event, is reported as an error', async () => {
   const twice = (answer: (message: null) => void) => [answer(null), answer(null)];
   const {phone} = await startPhone({TLIMModule: {getPushData: twice}});
   phone.emit('clickNotification' as 'click_notification', {});
@@ -563,7 +574,8 @@ test('a new version is offered above an open sheet, and never above what a messa
     (fetch) => async (request) => scenarios.update.operation(new URL(request.url).pathname) ?? fetch(request),
   );
   await expect.poll(() => phone.texts()).toContain('发现新版本');
-  // In a window of its own, as sheets are: else they would hide it, and the back key would close the screen beneath.
+  // The dialog has a window of its own, as sheets have. Otherwise an open sheet would hide it, and the back key would close the
+  // screen beneath.
   expect(phone.views('RCTModalHostView')).toHaveLength(1);
   phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
   await phone.rest();
@@ -571,7 +583,7 @@ test('a new version is offered above an open sheet, and never above what a messa
   phone.stop();
 });
 
-test('a copied link is looked up without what was copied with it', async () => {
+test('a copied link is looked up without the text that was copied along with it', async () => {
   const {phone} = await startPhone();
   for (const [end, rest] of [
     ['1', '\n客户王芳 13800000000'],

@@ -1,10 +1,14 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test('a client sees their life as a curve, and it comes back as it was left', async ({openApp, context, page}) => {
+test("a client's life is drawn as a curve and changed, and the saved template gives the same curve", async ({
+  openApp,
+  context,
+  page,
+}) => {
   await signIn(context);
   await openApp();
   const {see, settle, tap, write, back} = useFinger(page);
-  /** Turns the wheel that a row opens on by so many values, and confirms. */
+  /** Opens a row, turns its wheel by so many values, and confirms. */
   const turn = async (row: string, values: number) => {
     await tap(row);
     await page.mouse.move(187, 720);
@@ -37,7 +41,7 @@ test('a client sees their life as a curve, and it comes back as it was left', as
   await tap('计算');
   await expect(see('总资产:300.00万元')).toBeVisible();
 
-  // Retiring earlier, the client has less in ten years or later: the curve follows before anything is saved.
+  // The client retires five years earlier.
   await tap('设置');
   await tap('基础设置');
   await turn('退休年龄 (岁)', -5);
@@ -45,7 +49,7 @@ test('a client sees their life as a curve, and it comes back as it was left', as
   await tap('保存');
   await expect(see('55岁')).toBeVisible();
 
-  // A second house, which a question of the server points at.
+  // A second house. One of the servers' suggestions opens the settings for it.
   await tap(/^模拟改变购房支出/);
   await tap('添加预购房产');
   await tap('预购房产价值 (万)');
@@ -71,7 +75,7 @@ test('a client sees their life as a curve, and it comes back as it was left', as
   const total = await see(/^总资产/).innerText();
   await back();
 
-  // The template that was saved on the way gives the same life again.
+  // A template was saved along the way. It gives the same curve again.
   await tap('财务诊断模版');
   await tap('林佳的财务诊断');
   await expect(see('55')).toBeVisible();

@@ -19,7 +19,7 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
     await drag({y: 640, dy: -520});
   }
 
-  // Whoever comes back from a fund finds the row where it was.
+  // After the user comes back from a fund, its row is where it was.
   const rowInSight = async () => {
     for (const row of await rows.all()) {
       const top = (await row.boundingBox())?.y ?? 0;
@@ -58,7 +58,7 @@ test('a manager finds a fund, keeps it, puts it first, and compares it', async (
   await expect(see('(1/4)')).toBeVisible();
 });
 
-test('a finger that rests on a bank product puts it into the basket', async ({openApp, context, page}) => {
+test('a long press on a bank product adds it to the products to compare', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
   const {see, settle, tap, back, touch} = useFinger(page);
@@ -69,7 +69,7 @@ test('a finger that rests on a bank product puts it into the basket', async ({op
   const {x = 0, y = 0} = (await app.getByRole('link').filter({hasText: '%'}).first().boundingBox()) ?? {};
   await touch('touchStart', {x: x + 40, y: y + 40});
   await see('添加产品对比').waitFor();
-  // Letting go must not close it again.
+  // Lifting the finger must not close the menu again.
   await touch('touchEnd');
   await settle();
   await tap('添加产品对比');

@@ -41,13 +41,13 @@ test('what a client holds becomes a diagnosis, which can be read, sent and found
   await tap(report.getByRole('button', {name: '分享PDF'}));
   expect((await sent).suggestedFilename()).toBe('林俊杰先生的基金诊断报告.pdf');
 
-  // Whoever leaves the report is back where it began, and it is there.
+  // Closing the report leads back to the screen where it was begun, which lists it now.
   await tap(report.getByRole('button', {name: '返回'}));
   await expect(see('林俊杰先生的基金诊断报告')).toBeVisible();
   await expect(app.getByText('去分享', {exact: true})).toHaveCount(1);
 
-  // Another name makes another report; the client's copy stays as it is. A second tap on the page isn't for the screen that it
-  // opens, where it would have the report written.
+  // Saving under another name makes a second report, and the first one stays as it is. The double tap must count as one:
+  // otherwise the second tap would press "开始诊断" on the screen that the first one opens.
   await tap('去分享');
   await tapTwice(report.getByText('编辑报告'));
   await tap('报告名称*');
@@ -61,7 +61,7 @@ test('what a client holds becomes a diagnosis, which can be read, sent and found
   await expect(app.getByText('去分享', {exact: true})).toHaveCount(2);
 });
 
-test('a second tap on "back" is for the screen that slides away', async ({openApp, context, page}) => {
+test('a quick double tap on "back" closes only one screen', async ({openApp, context, page}) => {
   await signIn(context);
   await openApp();
   const {see, tap, tapTwice} = useFinger(page);

@@ -1,6 +1,6 @@
 import {expect, signIn, test, useFinger} from './app';
 
-test('a manager finds the funds that fit, and keeps the way to them as a plan', async ({openApp, context, page}) => {
+test('a manager finds funds by conditions, and saves the conditions as a plan', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp();
   const {see, hear, tap, write, back, drag} = useFinger(page);
@@ -55,7 +55,7 @@ test('a manager finds the funds that fit, and keeps the way to them as a plan', 
   await expect(see('灵活配置型')).toBeVisible();
   await back();
 
-  // Another one names its funds.
+  // Another plan is a list of chosen funds.
   await tap('创建筛选方案');
   await tap('按基金');
   await write('搜索', '养老产业');

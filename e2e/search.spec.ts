@@ -5,7 +5,7 @@ test('a manager finds a fund, watches it, and reads what is written about it', a
   const app = await openApp();
   const {see, hear, tap, write, back} = useFinger(page);
 
-  // Typed letter by letter, and answered in any order, the rows belong to the word above them.
+  // The answers come in another order than the words are typed. The rows must be those for the word in the field.
   const delays = [900, 0, 500];
   await page.route('**/bank/index/search_products', async (route) => {
     await new Promise((resolve) => setTimeout(resolve, delays.pop() ?? 0));
@@ -45,7 +45,7 @@ test('a manager finds a fund, watches it, and reads what is written about it', a
   await expect(see(/准衡中证养老产业指数C/)).toBeVisible();
   await back();
 
-  // A bulletin is fetched once; leaving in the middle is no failure.
+  // Leaving the screen stops a download without an error. The next download opens the file and closes the screen.
   await tap('股票');
   await tap('股票负面公告');
   await tap(/：.*公告$/);

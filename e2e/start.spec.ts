@@ -9,7 +9,7 @@ test('a new user signs in, closes the page, and is still signed in', async ({ope
   await tap('登录理财师');
   await tap(app.frameLocator('iframe').getByRole('button', {name: '登录'}));
   await hear('登录成功');
-  // What needed the login is open now.
+  // The screen that needed the login is open now.
   await expect(see('个人中心')).toBeVisible();
   await page.close();
 
@@ -20,7 +20,7 @@ test('a new user signs in, closes the page, and is still signed in', async ({ope
   await expect(reopened.see('林知远')).toBeVisible();
 });
 
-test('the back key, and a push message that opens a screen', async ({openApp, context, page}) => {
+test('a push message opens a web page, and the back key closes it', async ({openApp, context, page}) => {
   await signIn(context);
   const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url: `${ADDRESS}/pages/bridge.html`}))}`);
   const {see, back} = useFinger(page);
@@ -55,7 +55,11 @@ test('an expired session is ended, and the user can sign in again', async ({open
   await expect(see('林知远')).toBeVisible();
 });
 
-test('the next user of the phone finds nobody whom the last one was writing to', async ({openApp, context, page}) => {
+test('after another user has signed in, the chat that the last user had open is closed', async ({
+  openApp,
+  context,
+  page,
+}) => {
   await signIn(context);
   const sid = chatAccount('MINI', createWorld().managers[0].visitors[0]?.id ?? '').ims_id;
   const app = await openApp(`/?scenario=expired&push=${encodeURIComponent(JSON.stringify({sid}))}`);

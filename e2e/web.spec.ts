@@ -25,7 +25,10 @@ test('a web page asks the app, in both forms, and opens another page', async ({o
   await expect(log).toContainText('"protocol":"openWebPage-webHandler"');
 });
 
-test('a page that cannot be reached says so, and comes when it is asked again', async ({openApp, page}) => {
+test('when a web page cannot be reached, the app shows an error, and a tap on it tries again', async ({
+  openApp,
+  page,
+}) => {
   await page.route(`${BRIDGE}*`, (route) => route.abort());
   const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url: BRIDGE}))}`);
   const {see, tap} = useFinger(page);
@@ -35,7 +38,7 @@ test('a page that cannot be reached says so, and comes when it is asked again', 
   await expect(app.frameLocator('iframe').getByRole('button', {name: 'getAppInfo'})).toBeVisible();
 });
 
-test('a drawing shows like any page, and the back key leads away from it', async ({openApp, page}) => {
+test('an SVG picture opens like a web page, and the back key closes it', async ({openApp, page}) => {
   const url = `${ADDRESS}/pages/covers/${encodeURIComponent('年报')}.svg`;
   const app = await openApp(`/?push=${encodeURIComponent(JSON.stringify({url}))}`);
   const {see, tap, back} = useFinger(page);

@@ -43,7 +43,7 @@ const DEALS = Array.from({length: 20}, (_, i) => ({
   avaCost: '10.28',
 }));
 
-/** What the assistant's own chat has at its end, and the windows that no button opens yet. */
+/** The input bar of the assistant's own chat, and the windows that no button opens yet. */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
   const show =
@@ -54,7 +54,7 @@ export const Shown = () => {
       }
     };
   useEffect(() => {
-    // The sandbox keeps questions for this one.
+    // The sandbox has saved questions for this user.
     GlobalData.userInfo = {userId: '528100317', userName: TEST_ACCOUNT.account};
     return store.dispatch(doOpenAssistant());
   }, [store]);

@@ -332,7 +332,7 @@ const cards = [
   ),
 ];
 
-/** ?card=N shows one alone. */
+/** All cards, or only one: the address `/gallery?show=Charts&card=3` shows the card with the index 3. */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
   const card = new URLSearchParams(window.location.search).get('card');

@@ -14,8 +14,8 @@ import {reducers} from '../../src/voiceassistant/state/reducers';
 const navigation = {isFocused: () => true};
 
 /**
- * The assistant's own chat, with the sandbox's query service and agents. It goes on where the same user left it. Asked for
- * "答案示例", it names a question for each kind of answer.
+ * The assistant's own chat, with the sandbox's query service and agents. It begins with the user's last conversation. To see each
+ * kind of answer, ask "答案示例": the chat lists a question for each.
  */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
@@ -24,7 +24,7 @@ export const Shown = () => {
     restoreSession().then(() => setIsRestored(true));
   }, []);
   useEffect(() => {
-    // The assistant's screen would open these pages.
+    // In the app, the assistant's screen opens these pages.
     const subscription = DeviceEventEmitter.addListener('jumpBrowser', ({url}) => Toast.show(decodeURI(url)));
     return () => subscription.remove();
   }, []);

@@ -3,7 +3,7 @@ import {Image, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {Images} from '../../src/core/Images';
 import {Text} from '../../src/tessara/Text';
 
-/** Every picture at its own size; a tap on the page changes the ground, as some are white. */
+/** Every picture at its own size. Some are white, so a tap changes the background. */
 export const Shown = () => {
   const [dark, setDark] = useState(false);
   return (

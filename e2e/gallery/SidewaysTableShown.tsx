@@ -25,7 +25,7 @@ const Figures = ({id}: {id: number}) =>
 
 const useScrollX = () => useState(() => new Animated.Value(0))[0];
 
-/** Narrower than the window, all of its columns move, and some of them share a title. */
+/** A table that is narrower than the window. All of its columns move sideways, and some share a heading. */
 const Small = () => {
   const scrollX = useScrollX();
   return (
@@ -58,7 +58,7 @@ const Small = () => {
   );
 };
 
-/** A list in it, and its titles above. */
+/** A table whose rows are a list, with the column titles above it. */
 export const WideTable = () => {
   const scrollX = useScrollX();
   return (

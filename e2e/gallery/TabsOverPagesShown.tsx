@@ -21,7 +21,7 @@ const Row = ({item}: {item: string}) => (
   </View>
 );
 
-/** A strip over pages that fill the rest of the screen and scroll by themselves. Any page may be a wide table. */
+/** Tabs above pages that fill the rest of the screen. Each page scrolls on its own, and one is a wide table. */
 const Filling = () => {
   const [tabs] = useState(() => createRef<TypeTabBar>());
   const [pager] = useState(() => createRef<ViewPager>());
@@ -53,7 +53,7 @@ const Filling = () => {
   );
 };
 
-/** A page that scrolls as a whole. The strip stays at its top, and the pager is as high as the list that it shows. */
+/** A page that scrolls as a whole. The tabs stay at its top, and the pager is as high as the list that it shows. */
 const Scrolling = () => {
   const [tabs] = useState(() => createRef<TypeTabBar>());
   const [pager] = useState(() => createRef<ViewPager>());
@@ -88,7 +88,7 @@ const Scrolling = () => {
   );
 };
 
-/** Two pages that only the strip turns, each with tabs of its own. */
+/** Two pages, each with tabs of its own. Only the tabs at the top change between them, not a swipe. */
 export const Shown = () => {
   const [pager] = useState(() => createRef<ViewPager>());
   return (

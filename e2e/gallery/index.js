@@ -3,10 +3,10 @@ import {setApi} from '../../src/core/environment';
 import {GestureRoot} from '../../src/tessara/GestureRoot';
 import {Gallery} from './Gallery';
 
-// The app's own servers: those of others don't know its user, and whoever is signed in there would be signed out.
+// The same servers as in the app. Others don't know the signed-in user, and would end the session.
 setApi(1);
 
-// Taps count here as they do in the app.
+// `GestureRoot` makes a quick pair of taps count as one, as in the app.
 const Page = () => (
   <GestureRoot style={{flex: 1}}>
     <Gallery />
