@@ -1,4 +1,4 @@
-// npm run bench: how fast the app starts and scrolls on a slow phone, and how big it is, each beside what it can be compared with.
+// npm run bench: how fast the app starts and scrolls on a slow phone, and how big it is. Most results come with one to compare.
 import {mkdirSync, readFileSync, statSync, writeFileSync} from 'node:fs';
 import type {AddressInfo} from 'node:net';
 import type {Browser, Page} from '@playwright/test';
@@ -12,7 +12,7 @@ import {benchLifeCurve, wealthInfo} from './lifeCurve';
 
 const median = (values: number[]) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Bundles another entry, and puts the app's page around it. */
+/** Makes a page like the app's that runs another entry file. */
 const buildPage = (entry: string, folder: string) => {
   mkdirSync(folder, {recursive: true});
   bundle('web', entry, `${folder}/index.js`, '--assets-dest', folder);
@@ -56,7 +56,7 @@ const timeToDraw = async (browser: Browser, isThere: string, isSignedIn = false)
       requestAnimationFrame(look);
     }
   })()`);
-  // The page tells by itself: to be asked, it would have to load the asker's scripts while it starts.
+  // The page reports the time itself. If Playwright asked for it, its scripts would run during the start, and slow it down.
   const drawn = page.waitForEvent('console', (message) => message.text().startsWith('drawn'));
   await page.goto(`${ADDRESS}/app?statusBar=32`);
   const [, time] = (await drawn).text().split(' ');
@@ -87,7 +87,7 @@ const flingNews = async (browser: Browser) => {
   return late;
 };
 
-/** The servers' funds again and again, under other codes, until there are a thousand. */
+/** Repeats the servers' funds under other codes, until there are a thousand. */
 const multiplyFunds = (page: Page, port: number) =>
   page.route('**/query_publicfund', async (route) => {
     const question = route.request().postDataJSON();
@@ -245,7 +245,7 @@ const dragRuler = async (browser: Browser) => {
   const late = await lateFrames(page, async () => {
     await touch('touchStart', 180);
     for (let i = 0; i < 300; i += 1) {
-      // The finger doesn't wait for the page.
+      // Not awaited: a real finger doesn't wait for the page.
       touch('touchMove', 180 + 120 * Math.sin(i / 20)).catch(() => {});
       await page.waitForTimeout(16);
     }

@@ -28,13 +28,14 @@ const buildWeb = (folder = 'build/web') => {
 const PARTS = 4;
 
 /**
- * The page's last script is the start, and most of it runs at once. In parts that ask for it, the browser compiles all of it
- * while it arrives, the parts side by side, and needn't stop at every function that is called for the first time.
+ * Makes the app's first script start faster. Most of its functions are called at once, but by default the browser compiles each
+ * one only when it is called. A comment in the first line makes it compile all of them while the script loads. The script is cut
+ * into parts, because the browser compiles these in parallel.
  */
 const compileAtOnce = (folder) => {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
   const [, tag, script] = /.*(<script src="([^"]+)".*?<\/script>)/s.exec(page);
-  // Each line is a module of its own.
+  // Each line is a whole module, so the script can be cut between lines.
   const modules = readFileSync(join(folder, script), 'utf8').split('\n');
   const length = modules.join('').length / PARTS;
   const parts = Array.from({length: PARTS}, () => ['//# allFunctionsCalledOnLoad']);
@@ -54,7 +55,7 @@ const compileAtOnce = (folder) => {
   );
 };
 
-/** One bundle, from the entry that it is named after. */
+/** Writes one bundle, which begins with the file `entry`. */
 const bundle = (platform, entry, output, ...options) =>
   expo(
     ...['export:embed', '--platform', platform, '--entry-file', entry, '--dev', 'false'],
@@ -67,12 +68,12 @@ const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => 
   mkdirSync(join(root, folder, 'android_asset'), {recursive: true});
   const sourceMap = ['--sourcemap-output', `${output}.map`];
   bundle('android', entry, output, '--minify', 'false', '--assets-dest', `${folder}/assets`, ...sourceMap);
-  // The host packs that folder as the app's assets, where web views find their pages. The bundler's settings have made them.
+  // The host packs the folder `android_asset` as the app's assets: web views find these pages there. `metro.config.js` makes them.
   for (const page of packedPages) {
     copyFileSync(page, join(root, folder, 'android_asset', basename(page)));
   }
   const compiler = 'node_modules/hermes-compiler/hermesc/linux64-bin/hermesc';
-  // Where its instructions come from stands in a map beside it, which doesn't ship.
+  // This also writes a source map, which doesn't ship.
   run(compiler, '-emit-binary', '-O', '-w', '-output-source-map', '-out', output.replace('.bundle', '.hbc'), output);
 };
 
@@ -91,7 +92,7 @@ if (require.main === module) {
     console.error('Build what? node tools/build.js web | phone | release');
     process.exit(1);
   }
-  // A picture that was removed since the last build would still ship.
+  // Otherwise, a picture that was removed since the last build would still ship.
   rmSync(join(root, 'build', kind), {recursive: true, force: true});
   build();
 }

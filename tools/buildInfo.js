@@ -1,5 +1,5 @@
-// Says in src/core/build.json when, and from what, the app is built. Every build passes here through the bundler's settings;
-// npm install runs it too, as the types need the file.
+// Writes to src/core/build.json when the app was built, and from which commit. `metro.config.js` runs this for every build, and
+// npm install runs it because the types need the file.
 const {execFileSync} = require('node:child_process');
 const {writeFileSync} = require('node:fs');
 const {join} = require('node:path');

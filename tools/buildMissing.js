@@ -1,4 +1,4 @@
-// Before the journeys: a fresh clone has nothing built yet. What is there stays as it is, and `npm run build:…` renews it.
+// Runs before the journeys, and builds what has never been built. It doesn't renew an old build: `npm run build:…` does.
 const {existsSync} = require('node:fs');
 const {buildPhone, buildWeb} = require('./build');
 

@@ -1,6 +1,6 @@
 import type {CDPSession, Page} from '@playwright/test';
 
-/** A frame of 16.7 ms is measured to a tenth or so. */
+/** In ms. A frame that is in time takes 16.7, and the measured times are not quite exact. */
 const LATE = 17.2;
 
 /** How many frames in a hundred come late while something is done. */
@@ -25,7 +25,7 @@ export const fling = (page: Page, session: CDPSession, times: number, isAcross =
       const place = (way: number) => (isAcross ? {x: i % 2 ? 60 + way : 320 - way, y: 400} : {x: 180, y: 640 - way});
       await touch('touchStart', place(0));
       for (let way = 40; way <= 240; way += 40) {
-        // The finger doesn't wait for the page.
+        // Not awaited: a real finger doesn't wait for the page.
         touch('touchMove', place(way)).catch(() => {});
         await page.waitForTimeout(16);
       }

@@ -1,4 +1,5 @@
-// Holds the order of the house: what lies lower knows nothing of what lies above, and features don't reach into each other.
+// Checks the imports in src: a lower layer must not import from a higher one, nor a feature from another feature. The layers are
+// listed in README.md.
 const {existsSync, readdirSync, readFileSync} = require('node:fs');
 const {dirname, join, relative, resolve} = require('node:path');
 
@@ -14,7 +15,7 @@ const ALLOWED = {
 };
 /** The assistant's rooms. Each may use those before it, and may be used by those after it. */
 const ASSISTANT = ['language', 'state', 'services', 'conversation', 'charts', 'cards', 'chat', 'screen', 'routes'];
-/** The browser's host is played by the sandbox. Nothing else of the app may know it. */
+/** The only file that may import from the sandbox: in a browser, the sandbox plays the app's native part. */
 const SANDBOX_DOOR = 'core/native/host.web.ts';
 
 const importsOf = (text) =>

@@ -1,4 +1,4 @@
-// How long the simulation of a client's life takes, beside a loop that knows this one client only.
+// Measures how long the simulation of a client's life takes. A loop that is written for this one client shows what is possible.
 import {newPlanningClient} from '../src/core/people/planningClient';
 import {matchWealthInfo} from '../src/pages/planning/records/convert';
 import {newDebt, newIndicators, newPurchase, withDetails} from '../src/pages/planning/records/wealthInfo';
@@ -32,7 +32,7 @@ const YEARS = 48;
 const returnAt = returnPath(5.5);
 const returns = Float64Array.from({length: YEARS}, (_, year) => returnAt(38 + year));
 
-/** The same rows, of nothing but numbers. */
+/** Computes the same rows as `computeLifeCurve`, with this client's numbers written into the code. */
 const plainLife = () => {
   const rows = new Float64Array(YEARS * FIELDS.length);
   const price = 200 * 1.015 ** 7;
@@ -67,7 +67,7 @@ const plainLife = () => {
   return rows;
 };
 
-/** Microseconds that one call takes, of the quickest of many rounds: whatever else the machine does only adds to it. */
+/** Microseconds for one call. Of many rounds the quickest counts, as it was least disturbed by the machine's other work. */
 const timeOf = (run: () => unknown) => {
   const rounds = Array.from({length: 100}, () => {
     const start = performance.now();

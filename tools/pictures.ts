@@ -6,10 +6,10 @@ import {frames, kitPictures, pictures} from '../imgs/drawings/pictures';
 import {type Drawing, drawing, group, toSvg} from '../imgs/drawings/shapes';
 
 /**
- * Paints every picture of the table: as bitmaps in the densities of phones, and as a vector for the browser, which
- * would else show the coarsest bitmap on every screen. Then writes the table of names that the app reads.
+ * Draws all pictures of `imgs/drawings/pictures.ts`. Phones get bitmaps in three sizes. Browsers get an SVG file, because of the
+ * bitmaps they would always show the smallest. Then this writes `src/core/Images.ts`, from which the app takes the pictures.
  *
- * What a designer has made lies in imgs/designed, in the same densities, and goes before the drawing of its name.
+ * A designer's own pictures are in `imgs/designed`, in the same three sizes. They replace the drawings with the same names.
  */
 
 const root = join(__dirname, '..');
@@ -25,7 +25,7 @@ const write = (file: string, content: string | Buffer) => {
 
 const raster = (picture: Drawing, scale: number) => sharp(Buffer.from(toSvg(picture)), {density: 72 * scale});
 
-/** Few colours make small files, but bands in wide gradients; in all colours those are hardly larger. */
+/** With few colours a file is small, but wide gradients get stripes. Those are hardly larger with all colours, so they keep them. */
 const png = async (picture: Drawing, scale: number) => {
   const few = await raster(picture, scale).png({palette: true, quality: 90, dither: 0.5, effort: 10}).toBuffer();
   const all = await raster(picture, scale).png({compressionLevel: 9, adaptiveFiltering: true}).toBuffer();
@@ -47,7 +47,7 @@ const encoders: Record<string, (moments: Drawing[], scale: number) => Promise<Bu
   },
 };
 
-/** The same moments one after the other, as a browser plays them. */
+/** One SVG that shows the moments of an animation one after the other. */
 const moving = (moments: Drawing[]) => {
   const parts = moments.map(({body}, shown) => {
     const values = moments.map((_, index) => (index === shown ? 1 : 0)).join(';');

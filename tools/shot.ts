@@ -47,11 +47,11 @@ const pictureAtRest = async (page: Page) => {
 };
 
 const main = async () => {
-  JSON.parse(params); // Better a complaint here than a picture without them.
+  JSON.parse(params); // Fails now if the parameters are malformed. The app would open the screen without them.
   installBrowser();
   const stopApp = await startApp();
   const browser = await launchBrowser();
-  // The phone stands in the middle, and must begin at a whole pixel.
+  // The phone is in the middle of the page. With this width its left edge is at a whole pixel, so the picture isn't blurred.
   const viewport = {width: Number(values.width) + 200, height: 900};
   const context = await browser.newContext({viewport, deviceScaleFactor: 2});
   await signIn(context, address);

@@ -9,7 +9,7 @@ const {installPackages} = require('./install');
 const port = Number(process.env.PORT || 8080);
 const root = join(__dirname, '..');
 
-/** A free port, `wanted` if there is one; null when that is taken. */
+/** Returns the port `wanted`, or null if it is taken. For 0, returns any free port. */
 const findPort = (wanted) =>
   new Promise((resolve) => {
     const server = createServer();
@@ -45,7 +45,7 @@ const main = async () => {
   };
   console.log('Starting …');
   const bundler = run('node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(bundlerPort));
-  // Git replaces the files that it brings back, and a watch over each of them loses sight of it: this one is over the folder.
+  // Watches the folder, not each file: Git replaces a file that it changes, and a watch over the old file notices nothing more.
   const watch = ['watch', '--include=sandbox', '--clear-screen=false'];
   const sandbox = run('node_modules/tsx/dist/cli.mjs', ...watch, 'sandbox/main.ts');
   process.on('exit', () => {
@@ -56,14 +56,14 @@ const main = async () => {
     process.on(signal, () => process.exit(0));
   }
   sandbox.stdout.pipe(process.stdout);
-  // It begins with an address of its own, which isn't the one to open.
+  // Drops the bundler's first output: it names the bundler's own address, which isn't the one to open.
   bundler.stdout.resume();
 
-  // The first look at the app shouldn't have to wait for the bundler.
+  // Asks for the app's script once, so that the bundler has made it before the user opens the app.
   const page = await answers(`http://localhost:${bundlerPort}/`);
   const [, script] = /<script src="([^"]+)"/.exec(page) ?? [];
   await answers(`http://localhost:${bundlerPort}${script}`);
-  // The app's own log can be read in the browser. Here it would bury the address and every mistake.
+  // Leaves out the app's log, which can be read in the browser. Here it would hide the address and the errors.
   createInterface({input: bundler.stdout}).on('line', (line) => /^Web +LOG /.test(line) || console.log(line));
   console.log(`\nVentaro runs at http://localhost:${port}\n`);
 };

@@ -1,4 +1,4 @@
-// npm test: everything that has to hold before a change lands. It goes on after a failure, and names the failures at the end.
+// npm test: all checks that a change has to pass. It goes on after a failure, and lists the failures at the end.
 const {spawnSync} = require('node:child_process');
 const {join} = require('node:path');
 const {installBrowser, installPackages} = require('./install');

@@ -1,9 +1,9 @@
-// Puts the libraries that draw charts and word clouds into the pages that draw them, on the phone and in the browser. Every
-// build passes here through the bundler's settings; npm install runs it too, as tests need the pages.
+// Some charts and the word clouds are drawn by web pages. This copies the libraries that they need into these pages.
+// `metro.config.js` runs it for every build, and npm install runs it because tests need the pages.
 const {readFileSync, writeFileSync} = require('node:fs');
 const {join} = require('node:path');
 
-/** The packed pages by what they are made of. On the phone they lie among the app's assets, under the last of the names. */
+/** `packed` is the page with its library inside. On the phone it is one of the app's assets, with the same file name. */
 const PAGES = [
   {page: 'CustomEcharts/chart.html', library: 'echarts/dist/echarts.min.js', packed: 'CustomEcharts/tpl.html'},
   {
@@ -15,7 +15,7 @@ const PAGES = [
 
 const folder = join(__dirname, '../src/commonView');
 
-/** Whatever the host packs: these, and one that needs no library. */
+/** All pages that the host packs: those above, and one that needs no library. */
 const packedPages = [
   ...PAGES.map(({packed}) => join(folder, packed)),
   join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'),

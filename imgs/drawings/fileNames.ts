@@ -1,4 +1,4 @@
-/** Names whose file is called otherwise. Two names of one file are one picture. */
+/** The pictures whose file has another name than they have in the code. Two pictures with the same file look the same. */
 export const fileNames: Record<string, string> = {
   analysisMarket: 'marAnalysis.png',
   blackDownBack: 'black_down_back.png',

@@ -132,7 +132,7 @@ export const newLabel = label(
 export const questionKind = (words: string) =>
   label(words, 36, 18, rect(0.5, 0.5, 35, 17, '#EBF3FF', 4, {stroke: blue, 'stroke-width': 0.7}), blue, 11);
 
-/** In the upper left corner of a topic's card. */
+/** The label in the upper left corner of a hot topic's card, with its place. */
 export const hotCorner = (place: string, ground: Paint) => {
   const flame = at(5, 3, solid('fire', 12, white));
   return drawing(
@@ -165,7 +165,7 @@ export const medal = (number: string, coin: Paint, digit: Paint) =>
     at(8 - text(number, 8.5, digit, 900).width / 2, 5.9, text(number, 8.5, digit, 900)),
   );
 
-/** Over a paper that was passed. */
+/** The stamp on an exam that was passed. */
 export const passed = drawing(
   48,
   48,
@@ -238,7 +238,7 @@ export const menuCard = drawing(
   ),
 );
 
-/** A step of a longer way, shown by what it is about. */
+/** One step of an application, grey until the user has reached it. */
 export const step = (glyph: string, reached: boolean) =>
   on(disc(32, reached ? blueSweep : mist), solid(glyph, 18, reached ? white : pale));
 
@@ -270,10 +270,10 @@ export const bank = (size: number) =>
     ),
   );
 
-/** Stands for an app that opens links of its own: its ground and what it is known for, no company's sign. */
+/** Stands for another company's app. It shows what the app is for, and not the company's logo. */
 export const otherApp = (ground: Paint, glyph: Drawing) => on(tile(48, 48, ground, 11), glyph);
 
-/** On somebody's picture: what they are to the manager. */
+/** A small badge on a person's picture. It tells whether they are a client or a visitor. */
 const seal = (ground: Paint, glyph: string, size: number) =>
   on(on(disc(16, white), disc(14, ground)), solid(glyph, size, white));
 export const clientStar = seal(orangeSweep, 'star', 9);
@@ -300,10 +300,10 @@ export const noTheme = on(
 
 export const emptyCell = drawing(64, 64, rect(1, 1, 62, 62, 'none', 8, {stroke: pale, 'stroke-dasharray': '4 3'}));
 
-/** On each side of the link between a client and the visitor that the client is. */
+/** Connects a client with the visitor who is the same person. */
 export const linkLine = drawing(40, 20, stroke('M2 10h36', blue, 1.5, {'stroke-dasharray': '3 3.5'}));
 
-/** The guide to what counts as a clue. */
+/** The bubble that explains what counts as a clue. */
 export const clueGuide = (() => {
   const words = ['线索：客户每次浏览或转发', '您分享的内容，记一条线索'].map((row) => text(row, 13, white, 500));
   const width = Math.max(...words.map((row) => row.width)) + 32;
@@ -316,7 +316,7 @@ export const clueGuide = (() => {
   );
 })();
 
-/** In place of a picture code that did not come. */
+/** Shown when a captcha could not be loaded. */
 export const failedCode = on(
   tile(96, 36, '#F1F3F7', 4),
   drawing(76, 14, at(0, 0, line('arrow-clockwise', 14, slate)), at(19, 0.5, text('点击刷新', 13, slate, 500))),

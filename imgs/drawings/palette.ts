@@ -1,4 +1,4 @@
-/** The colours of all pictures. Gains are red and losses green, as everywhere in the country. */
+/** The colours of all pictures. Gains are red and losses green, as is usual in China. */
 export const ink = '#262626';
 export const slate = '#666F83';
 export const grey = '#9AA1AF';

@@ -24,7 +24,7 @@ import {
 import * as scenes from './scenes';
 import {colour, type Drawing, drawing, line, on, solid, text, tile} from './shapes';
 
-/** The tools and kinds of product that stand in the grids, 28 high. */
+/** The icons of tools and product kinds in the grids. */
 const tools: Record<string, Drawing> = {
   lyricalAnalysis: colour('megaphone-loud', 28),
   fundCombination: colour('data-pie', 28),
@@ -56,7 +56,7 @@ const tools: Record<string, Drawing> = {
   sentiment_gupiao: colour('data-trending', 40),
 };
 
-/** The labels' grey, a little stronger: thin lines look lighter than text. */
+/** A little darker than the labels' grey, because thin lines look lighter than text. */
 const resting = '#8E95AD';
 
 const tabs: Record<string, Drawing> = {
@@ -288,7 +288,7 @@ const actions: Record<string, Drawing> = {
   need_more: marks.shareEntry('#B5C0D3 #8391A9', solid('more-horizontal', 28, white)),
 };
 
-/** What tells something and is not pressed. */
+/** Signs that only tell something, and can't be pressed. */
 const signs: Record<string, Drawing> = {
   ic_history: line('history', 24, ink),
   icon_history_item: line('history', 16, grey),
@@ -471,7 +471,7 @@ const people: Record<string, Drawing> = {
   manager_avator_li: marks.managerHead('#D5DAE3 #B4BCCA', '#8B94A5'),
 };
 
-/** Our own name, and whom else the app speaks of. */
+/** Our own name and logo, those of others, and headlines that are drawn as pictures. */
 const names: Record<string, Drawing> = {
   launch_icon: scenes.launchIcon,
   ai_logo: marks.wordmark,
@@ -487,7 +487,7 @@ const names: Record<string, Drawing> = {
   sign_up_title: scenes.contestTitle,
 };
 
-/** Nothing found, nothing yet, not now. */
+/** For lists without rows, and for what can't be shown yet. */
 const emptiness: Record<string, Drawing> = {
   noData: scenes.nothing('document-search'),
   icon_empty: scenes.nothing('mail-inbox'),
@@ -569,10 +569,13 @@ export const pictures: Record<string, Drawing> = {
   ...places,
 };
 
-/** The one that moves: a voice memo plays. */
+/** The only animated picture. It is shown while a voice memo plays. */
 export const frames: Record<string, Drawing[]> = {client_playVoice: [0, 1, 2].map(marks.speaker)};
 
-/** The view kit knows nothing of the app and brings these itself: its file, and the same picture here. */
+/**
+ * The view kit may not import from the app, so it has its own copies of these pictures. On the left is the name of its file, on
+ * the right the picture's name here.
+ */
 export const kitPictures: Record<string, string> = {
   icon_back: 'icon_back',
   netDefaultImg: 'netDefaultImg',

@@ -48,7 +48,7 @@ const air = (width: number, height: number) => {
 export const ground = (height: number, paint: Paint = banner, width = WINDOW) =>
   drawing(width, height, rect(0, 0, width, height, paint), air(width, height));
 
-/** The head of the calculator. Between its logo and its search field there is room at the right, where no phone cuts the picture. */
+/** The head of the calculator. The calendar is at the right, between logo and search field, where no phone cuts it off. */
 export const calculatorHead = drawing(WINDOW, 236, ground(236).body, at(258, 74, colour('calendar-data-bar', 56)));
 
 /** The head of a report card on the home screen; dark words stand at its left. */
@@ -74,7 +74,7 @@ export const featureCard = (paint: Paint, glyph: string) =>
     at(258, 20, colour(glyph, 48)),
   );
 
-/** Nothing here: one large form in the clouds, the same for every list. */
+/** For an empty list: a large icon in front of a cloud. */
 export const nothing = (glyph: string) =>
   drawing(
     160,
@@ -96,7 +96,7 @@ export const outcome = (paint: Paint, halo: Paint, glyph: string) =>
 /** A picture in the middle of a soft square, for example on the card of a report's kind. */
 export const framed = (size: number, halo: Paint, glyph: string) => on(disc(size, halo), colour(glyph, size * 0.62));
 
-/** A place in life, behind a white title. */
+/** The background of a card about one stage of life, which has a white title. */
 export const lifePlan = (paint: Paint, glyph: string) =>
   clipped(
     165,
@@ -107,7 +107,7 @@ export const lifePlan = (paint: Paint, glyph: string) =>
     group({opacity: 0.32}, at(122, 26, solid(glyph, 48, white))),
   );
 
-/** The bright bubble of a first-use guide. Its point stands at a place of its upper edge, or of its lower one. */
+/** The speech bubble of a first-use guide. `point` is how far from the left its tip is. With `isAbove` the tip points down. */
 const bubble = (words: string[], button: string, point: number, isAbove = false) => {
   const rows = words.map((row, index) =>
     text(row, index === 0 ? 17 : 13, index === 0 ? ink : '#666F83', index === 0 ? 700 : 400),
@@ -127,7 +127,7 @@ const bubble = (words: string[], button: string, point: number, isAbove = false)
   );
 };
 
-/** A step that explains what it covers: it shows it once more, lit, above the bubble. */
+/** One step of the guide. It covers the button that it explains, so it draws the button again above the bubble. */
 export const guideTo = (glyph: Drawing, name: string, words: string[]) => {
   const explained = text(name, 15, ink, 400);
   const spot = tile(glyph.width + explained.width + 36, 44, white, 8);
@@ -187,7 +187,7 @@ export const newVersion = drawing(
   group({transform: 'translate(196 4) rotate(24 36 60) scale(.72)'}, rocket.body),
 );
 
-/** On the gradient from #FF9700 to #FFC74A. */
+/** The screen puts this on a gradient from #FF9700 to #FFC74A. */
 export const contestGround = drawing(
   WINDOW,
   110,
@@ -242,7 +242,7 @@ export const reader = drawing(
   ),
 );
 
-/** Repairs are under way. */
+/** Shown during maintenance: the cloud that an empty list has, with tools in place of the icon. */
 export const repairs = drawing(
   160,
   120,
@@ -250,7 +250,7 @@ export const repairs = drawing(
   at(44, 30, colour('wrench-screwdriver', 72)),
 );
 
-/** The pictures are on the phone now, one more step in the other app. */
+/** Shown when pictures have been saved to the phone, to be sent from the chat app. */
 export const saved = drawing(
   150,
   110,

@@ -66,7 +66,7 @@ export const disc = (size: number, fill: Paint) => drawing(size, size, circle(si
 export const tile = (width: number, height: number, fill: Paint, radius = 0) =>
   drawing(width, height, rect(0, 0, width, height, fill, radius));
 
-/** The family draws a glyph anew for each size; the nearest one from above keeps its lines crisp. */
+/** The icon family has a separate drawing for each size. The next larger one, made smaller, keeps its lines crisp. */
 const glyphOfSize = (family: typeof plain, name: string, size: number, weight = '') => {
   const sizes = [12, 16, 20, 24, 28, 32, 48].filter((known) => family.icons[`${name}-${known}${weight}`]);
   const fitting = sizes.find((known) => known >= size) ?? sizes.at(-1);
@@ -138,7 +138,10 @@ export const text = (words: string, size: number, paint: Paint, weight = 700): D
 
 const directions: Record<string, string> = {right: 'x2="1" y2="0"', down: 'x2="0" y2="1"'};
 
-/** The whole picture as a file. Stretched, it behaves like a bitmap. */
+/**
+ * The text of the picture's SVG file, in which each paint with several colours is a gradient. A view can stretch the picture like
+ * a bitmap.
+ */
 export const toSvg = ({width, height, body}: Drawing) => {
   const gradients = new Map<string, string>();
   const filled = body.replace(/"((?:#\w+ )+(?:#\w+|right|down))"/g, (_, paint: string) => {
