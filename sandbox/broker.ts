@@ -7,7 +7,7 @@ import {scenarioOf} from './scenarios';
 import {type ChatMark, type ChatMessage, chatAccount} from './world/chats';
 import type {World} from './world/createWorld';
 
-/** What comes into an inbox: everything when it is opened, later each message by itself. */
+/** What is sent to an inbox: all messages when it is opened, and after that each new message by itself. */
 export type ChatMail = {messages: ChatMessage[]; marks?: Record<string, ChatMark>};
 
 /**
@@ -22,7 +22,7 @@ const createBroker = ({managers, chats}: World) => {
   const names = new WeakMap<object, string>();
   let lastTime = 0;
 
-  /** Times differ, for the app leafs back by them. */
+  /** No two messages get the same time: the app asks for those before a certain time, and would miss the second one. */
   const accept = (sid: string, {id, rid, mtype, msg, ext}: ChatMessage) => {
     if (chats.messages.some((known) => known.id === id)) {
       return;
@@ -90,7 +90,7 @@ export const createChatServer = (worldOf: (scenario?: string) => World) => {
   const brokers = new Map<World, ReturnType<typeof createBroker>>();
 
   const accept = async (request: IncomingMessage, socket: Duplex, head: Buffer) => {
-    // Whoever waits may leave.
+    // The browser may close the connection while it waits here. If nothing listened to the error, it would end the sandbox.
     socket.on('error', () => socket.destroy());
     const {scenario} = parse(request.headers.cookie ?? '');
     try {

@@ -24,7 +24,7 @@ export const cardPage = ({profile}: Manager) =>
     </form>`,
   );
 
-/** Takes over what was entered, and has the app close the page. */
+/** Stores what was entered. The answer is a page that tells the app to close it. */
 export const saveCard = ({profile}: Manager, {files}: World, form: FormData) => {
   for (const name of Object.keys(TEXTS) as (keyof typeof TEXTS)[]) {
     profile[name] = String(form.get(name) ?? '').trim();

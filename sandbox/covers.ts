@@ -14,7 +14,7 @@ const rise = (random: Random, low: number, high: number) =>
     low + ((high - low) * i) / 8 + random.between(-12, 12),
   ]);
 
-/** White shapes on the cover's colours, each with the air of a business page. */
+/** White shapes on the cover's colours: charts, hills and coins, as on business pages. */
 const MOTIFS: ((random: Random) => string)[] = [
   (random) => {
     const points = line(rise(random, 150, 60));
@@ -49,7 +49,7 @@ const MOTIFS: ((random: Random) => string)[] = [
       .join(''),
 ];
 
-/** Hues of the two ends. */
+/** The hues at the two ends of each gradient. */
 const COLOURS = [
   [212, 224],
   [222, 238],
@@ -91,7 +91,7 @@ covers.get('/pages/logos/:file', ({req}) => {
   return drawing(146, 32, `<path d="M4 26a14 14 0 0 1 28 0zM0 28h34v3H0z" fill="#c8451c"/>${text}`);
 });
 
-/** What somebody must type to show that they are nobody's program. */
+/** Draws the digits of a captcha, which the user has to type. */
 covers.get('/pages/codes/:file', ({req}) => {
   const random = createRandom(req.param('file'));
   const digits = [...req.param('file').replace('.svg', '')].map((digit, i) => {
@@ -110,7 +110,7 @@ const FINDERS = [
   [0, MODULES - 7],
 ] as const;
 
-/** How a manager can be added in the chat app. It only looks like a code: there is nobody to add. */
+/** The QR code by which clients would add a manager in the chat app. It only looks like one, and can't be scanned. */
 covers.get('/pages/contacts/:file', ({req}) => {
   const random = createRandom(req.param('file'));
   const isFree = (x: number, y: number) =>
@@ -163,7 +163,7 @@ covers.get('/pages/banners/:title/:file', ({req}) => {
   );
 });
 
-/** What the phone of the wizard's guide shows, step by step. */
+/** The button on the phone in each step of the forwarding wizard's guide. */
 const GUIDE = ['复制链接', '开始编辑', '插入名片分享'];
 
 const guidePicture = (step: number) => {
@@ -179,7 +179,7 @@ const guidePicture = (step: number) => {
     </circle>`;
 };
 
-/** Pictures that the app shows or shares, but doesn't carry. Whatever their name ends in, a browser sees what they are. */
+/** Pictures that aren't part of the app. All are SVGs, also those called .gif or .png: browsers go by the content type. */
 covers.get('/m/ventaro/:file', ({req}) => {
   const file = req.param('file');
   const step = /^zfjl_0([1-3])\.gif$/.exec(file)?.[1];

@@ -22,7 +22,7 @@ const logIn = (sandbox: ReturnType<typeof createSandbox>, redir: string, passwor
     }),
   );
 
-test('a login leads to the address of the settings, and to no other', async () => {
+test('after a login the user is sent to the address in the settings, and to no other', async () => {
   const sandbox = createSandbox();
   const home = await logIn(sandbox, settings.loginSuccessUrl);
   expect(home.headers.get('location')).toBe(settings.loginSuccessUrl);
@@ -39,7 +39,7 @@ test('a login leads to the address of the settings, and to no other', async () =
   expect([wrong.status, wrong.headers.getSetCookie()]).toEqual([401, []]);
 });
 
-test('only who has logged in has a session; a user id alone proves nothing', async () => {
+test('only a login gives a session; a cookie with just the user id is refused', async () => {
   const sandbox = createSandbox();
   const cookies = (await logIn(sandbox, settings.loginSuccessUrl)).headers
     .getSetCookie()
@@ -77,7 +77,7 @@ test.each<[ScenarioName, object]>([
   expect(await ask(createSandbox({scenario}), '/bank/products/themefund/query_theme_list', {})).toMatchObject(answer);
 });
 
-test('what the servers tell in one place holds in all others', async () => {
+test('different operations give the same figures and names', async () => {
   const sandbox = createSandbox();
   const cookie = (await logIn(sandbox, settings.loginSuccessUrl)).headers
     .getSetCookie()

@@ -41,8 +41,8 @@ const fieldsOf = async ({req}: Context) => {
 };
 
 /**
- * All servers that the app talks to, with one world behind them. A test calls `fetch`; over HTTP `serve` puts the same in
- * front of a browser, which carries the scenario's name in a cookie.
+ * All servers that the app talks to. They answer from one world, the made-up data of the folder `world`. Tests call `fetch`. For
+ * browsers, `serve` offers the same over HTTP, and a cookie says which scenario a browser has chosen.
  */
 export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
   const worlds = new Map<string, World>();
@@ -148,7 +148,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     const known = context.var.world.messages.filter((message) => type === 'new' || message.time < Number(time));
     return tell(context, {list: known.slice(0, Number(count))});
   };
-  // The assistant asks the same server, in its own way.
+  // The assistant uses the same address. `assistant/servers.ts` answers it.
   app.get('/interface/main.php', (context, next) =>
     context.req.query('req') === 'assistant' ? next() : messages(context),
   );
@@ -174,7 +174,7 @@ export const createSandbox = (options: {scenario?: ScenarioName} = {}) => {
     app,
     faults,
     received,
-    /** What the tests' own requests are answered from, or those of a browser with a scenario. */
+    /** The data that requests are answered from. The scenarios "empty" and "large" have data of their own. */
     world: (scenario: string | undefined = options.scenario) => worldFor(scenario),
     fetch: async (request: Request) => app.fetch(request),
   };

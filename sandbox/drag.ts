@@ -2,8 +2,8 @@ import {act} from '@testing-library/react-native';
 import type {ReactTestInstance} from 'react-test-renderer';
 
 /**
- * Drags with one finger from a view, as far as `dx` and `dy` say, rests there, and lets go. A handle takes the finger before
- * it moves. For tests.
+ * For tests. Drags a view by `dx` and `dy` with one finger, which waits for `rest` milliseconds before it lets go. Set `isHandle`
+ * for a view that reacts as soon as it is touched, and not only when the finger moves.
  */
 export const drag = (view: ReactTestInstance, {dx = 0, dy = 0, rest = 0, isHandle = false}) => {
   let time = Date.now();

@@ -47,7 +47,7 @@ const chart = (fund: Fund, {indices, days}: World, {from}: Period) => {
 
 const PERIODS = {month: '近1月', quarter: '近3月', halfYear: '近6月', year: '近1年', threeYears: '近3年'} as const;
 
-/** What the server's own page tells of a fund, in short. */
+/** A short version of the real servers' page about a fund. */
 export const fundPage = (fund: Fund, world: World, period: string, isFavourite: boolean) => {
   const {periods, days} = world;
   const shown = period in PERIODS ? (period as keyof typeof PERIODS) : 'year';

@@ -4,7 +4,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
-// Nothing has a size in tests, and a list draws the rows that fit: many low ones.
+// Views have no size in tests, but a list draws only the rows that fit. With these sizes it draws many.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   ...jest.requireActual('@shopify/flash-list/dist/recyclerview/utils/measureLayout'),
   measureParentSize: () => ({width: 375, height: 800}),
@@ -12,5 +12,5 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
   measureItemLayout: () => ({x: 0, y: 0, width: 375, height: 20}),
 }));
 
-// The platform's mock answers nothing at all, which no platform does.
+// React Native's mock returns undefined, but on a phone this returns a promise.
 Image.prefetch = async () => true;

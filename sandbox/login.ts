@@ -6,7 +6,7 @@ import {page} from './page';
 import {signIn} from './session';
 import {TEST_ACCOUNT} from './world/managers';
 
-/** The account service. The app shows its page and waits for the address that says that the login went well. */
+/** The account service. The app shows its login page, and knows that the login has worked when that goes to `loginSuccessUrl`. */
 export const login = new Hono<Servers>();
 
 const form = (account: string, password: string, message = '') =>
@@ -25,7 +25,7 @@ const form = (account: string, password: string, message = '') =>
     `,
   );
 
-/** Nobody is sent anywhere but to the app's own address. */
+/** Refuses a link that would lead to any other address after the login, as a forged one could. */
 login.use('/login', (context, next) =>
   context.req.query('redir') === settings.loginSuccessUrl
     ? next()

@@ -7,7 +7,7 @@ import {gainOver} from './world/market';
 
 const STORIES = 8;
 
-/** What happened until this morning. An institution's members get it in the institution's name. */
+/** The morning report. For members of an institution it has the institution's name. */
 export const morningReport = ({news, indices, periods}: World, isOfInstitution: boolean) => {
   const title = isOfInstitution ? '机构早报' : '财经早报';
   const markets = indices.map(({name, prices}) => {

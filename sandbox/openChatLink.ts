@@ -2,31 +2,31 @@ import type {ChatMail} from './broker';
 import type {ChatMark, ChatMessage, chatAccount} from './world/chats';
 
 type Listeners = {
-  /** The first mail after the link came up brings everything anew. */
+  /** Each time the connection is made, the first mail has all messages again. */
   onMail: (mail: ChatMail) => void;
-  /** The link broke or was refused. One that broke comes back by itself. */
+  /** The connection has broken, or was refused. After a break it is made again automatically. */
   onDown: () => void;
 };
 
-/** Links somebody to the chat's server. */
+/** Connects a manager or a client to the chat's server. */
 export const openChatLink = async (
   address: string,
   {ims_id, ims_token}: ReturnType<typeof chatAccount>,
   {onMail, onDown}: Listeners,
 ) => {
-  // Only who chats should have to load it.
+  // Imported here, so that it is loaded only when the chat is used.
   const {connect} = await import('mqtt');
   const client = connect(address, {username: ims_id, password: ims_token, reconnectPeriod: 2000, resubscribe: false});
   client.on('connect', () => client.subscribe(`inbox/${ims_id}`, {qos: 1}));
   client.on('message', (_topic, payload) => onMail(JSON.parse(String(payload))));
   client.on('close', onDown);
-  // The link closes then too.
+  // Without a listener, an error would be thrown. The connection closes then, too, which `onDown` reports.
   client.on('error', () => {});
   const publish = (kind: string, content: object) =>
     client.publishAsync(`${kind}/${ims_id}`, JSON.stringify(content), {qos: 1});
 
   return {
-    /** Done when the server has the message. What a breaking link took with it is sent again. */
+    /** Resolves when the server has the message. If the connection breaks before that, the message is sent again later. */
     send: (message: Omit<ChatMessage, 'sid' | 'time'>) => publish('send', message),
     mark: (marks: Record<string, ChatMark>) => publish('mark', marks),
     end: () => {

@@ -9,9 +9,9 @@ export type Asked = {
   /** The fields of the query, the form or the JSON body. */
   params: any;
   world: World;
-  /** Whoever is signed in. For everyone else the answer that reads it is refused: the session is invalid. */
+  /** The signed-in user. If nobody is signed in, reading this throws: the operation answers that the session is invalid. */
   readonly user: Manager;
-  /** The same, for answers that serve visitors too. */
+  /** The signed-in user, if there is one. For operations that also work without a login. */
   visitor: Manager | undefined;
 };
 
@@ -32,7 +32,7 @@ export class Refusal extends Error {
 export const SESSION_INVALID = () => new Refusal('101', '登录已失效,请重新登录');
 export const NOT_FOUND = (what: string) => new Refusal('QRK12120000005', `${what}不存在`);
 
-/** Every answer of the operations comes in this. */
+/** The record that is around the data of every operation's answer. */
 export const envelope = (data: unknown, status_code = '000', status_msg = '成功') => ({
   status_code,
   status_msg,
@@ -40,7 +40,7 @@ export const envelope = (data: unknown, status_code = '000', status_msg = '成�
   data: data ?? null,
 });
 
-/** Some servers write figures and times as texts. */
+/** For numbers and times that the servers write as texts. To the compiler they stay numbers, as the app's types call them. */
 export const inText = (value: number | string) => String(value) as unknown as number;
 
 /** One page of a list. Pages count from 1. */
@@ -50,18 +50,18 @@ export const pageOf = <Row>(rows: readonly Row[], page: unknown, size: unknown) 
   return rows.slice(start, start + length);
 };
 
-/** By a figure. What has none comes last, whichever way the list goes. */
+/** Sorts rows by a figure. Rows without one come last in both orders. */
 export const sorted = <Row>(rows: readonly Row[], isAscending: boolean, figure: (row: Row) => number | undefined) =>
   rows
     .map((row) => ({row, value: figure(row) ?? (isAscending ? Number.POSITIVE_INFINITY : Number.NEGATIVE_INFINITY)}))
     .sort((a, b) => (a.value === b.value ? 0 : a.value < b.value === isAscending ? -1 : 1))
     .map(({row}) => row);
 
-/** The same for the lists of products, which count their pages from 0. */
+/** Like `pageOf`, for the lists of products, whose pages count from 0. */
 export const pageFrom0 = <Row>(rows: readonly Row[], {page_num, page_size}: {page_num: number; page_size: number}) =>
   pageOf(rows, page_num + 1, page_size);
 
-/** Whether one of the chosen options is right. Nothing chosen lets everything through. */
+/** For filters: whether one of the chosen options is right. If none is chosen, the filter allows everything. */
 export const allows = (chosen: string | string[] | null | undefined, isRight: (option: string) => boolean) => {
   const options = [chosen ?? []].flat().filter(Boolean);
   return !options.length || options.some(isRight);

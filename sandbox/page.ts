@@ -17,7 +17,7 @@ export const page = (title: string, content: Content) => html`<!doctype html>
     </body>
   </html>`;
 
-/** A page with a title bar of its own, which shows itself where the app gives it none. */
+/** A page with its own title bar, which is only shown where the app has none above the page. */
 export const pageWithBar = (title: string, content: Content) =>
   page(
     title,

@@ -1,7 +1,7 @@
 const PADDING = 40;
 const LEADING = 24;
 
-/** Chinese characters stand in one font, all others in another: the first has no letters in some viewers. */
+/** Latin letters need a font of their own: in some viewers, the Chinese font has none. */
 const draw = (line: string) =>
   (line.match(/[ -~]+|[^ -~]+/g) ?? []).map((run) =>
     /[ -~]/.test(run)
@@ -10,8 +10,8 @@ const draw = (line: string) =>
   );
 
 /**
- * A PDF file of lines on one long page, in the fonts that viewers bring along. It can be made as large as a real one, so that
- * its download can be watched.
+ * A PDF file with the lines on one long page, in fonts that every viewer has. `size` makes the file as large as a real one, so
+ * that one can watch its download.
  */
 export const pdf = (lines: string[], size = 0) => {
   const height = Math.max(842, 2 * PADDING + lines.length * LEADING);

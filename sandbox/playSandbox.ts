@@ -6,8 +6,8 @@ import {sessionCookies} from './session';
 type Play = ReturnType<typeof createSandbox>;
 
 /**
- * Puts the servers behind `fetch` for the tests of a file, each test with a world of its own. The test user is signed in
- * unless `signedIn` is false. A test that asks for something that the servers don't know fails.
+ * Makes `fetch` ask the sandbox's servers in all tests of a file. Each test gets new servers with fresh data. The test user is
+ * signed in unless `signedIn` is false. A test fails if it makes a request that the servers can't answer.
  */
 export const playSandbox = ({scenario, signedIn = true}: {scenario?: ScenarioName; signedIn?: boolean} = {}) => {
   const play = {} as Play;

@@ -5,11 +5,11 @@ import {addressOf} from './addresses';
 import {envelope} from './operations';
 
 type Scenario = {
-  /** Comes before everything that the servers send. */
+  /** Runs before each answer. It can delay the answer, or throw `ConnectionLost`. */
   connection?: () => void | Promise<void>;
-  /** Takes the place of an operation's answer, where it gives one. */
+  /** If this returns a response, it is sent in place of the operation's answer. */
   operation?: (path: string) => Response | undefined;
-  /** What becomes of the data that operations answer. */
+  /** Changes the data of the operations' answers. */
   tell?: (data: unknown) => unknown;
 };
 
@@ -33,7 +33,7 @@ const NEW_VERSION: VersionInfo = {
 const html = (text: string, status: 200 | 502 = 200) =>
   new Response(`<html><body><h1>${text}</h1></body></html>`, {status, headers: {'content-type': 'text/html'}});
 
-/** Which kind comes depends on the operation, so that it is the same when asked again. */
+/** A broken answer of one of three kinds. An operation always gets the same kind. */
 const rubbish = (path: string) => {
   switch (path.length % 3) {
     case 0:
@@ -47,14 +47,14 @@ const rubbish = (path: string) => {
 
 const isEmptyList = (value: unknown) => Array.isArray(value) && value.length === 0;
 
-/** Some servers leave out a list that has nothing in it, and all that says no more than that. */
+/** Some servers leave out empty lists. If there is nothing else in the answer, they send null. */
 const leaveOutNothing = (data: unknown) => {
   const said = JSON.parse(JSON.stringify(data, (_, value) => (isEmptyList(value) ? undefined : value)) ?? 'null');
   const isPage = isRecord(data) && Object.values(data).some(isEmptyList);
   return isPage && !Object.values(said).some(Boolean) ? null : said;
 };
 
-/** How long the answers take, one after the other. The last is lost. */
+/** How many milliseconds the answers take, in turn. The last one never comes. */
 const TREMOR = [100, 6000, 300, 2500, Number.POSITIVE_INFINITY];
 let asked = 0;
 
@@ -68,7 +68,7 @@ const shake = async () => {
   await new Promise((resolve) => setTimeout(resolve, delay));
 };
 
-/** Special days of the servers. */
+/** The ways in which the servers can behave. README.md says how to choose one. */
 export const scenarios = {
   /** Nobody is signed in when the page opens. */
   'logged-out': {},
@@ -79,7 +79,7 @@ export const scenarios = {
   maintenance: {operation: () => Response.json(envelope({start: clock(-1), end: clock(2)}, '800', '系统维护中'))},
   /** Whoever is signed in has to sign in again. */
   expired: {},
-  /** Faked timers of a test count too. */
+  /** Each answer takes three seconds. A test with fake timers can put them forward. */
   slow: {connection: () => new Promise((resolve) => setTimeout(resolve, 3000))},
   shaky: {connection: shake},
   offline: {

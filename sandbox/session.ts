@@ -6,10 +6,10 @@ import type {Manager} from './world/managers';
 
 const MONTH = 30 * 24 * 3600;
 
-/** Proves a session. Made from the user alone, so that whoever is signed in stays so when the sandbox starts anew. */
+/** Proves a session. It depends only on the user, so users stay signed in when the sandbox starts again. */
 const ticketOf = ({userId}: Manager) => createHash('sha256').update(`sandbox ${userId}`).digest('hex');
 
-/** The page may read who is signed in, but not what proves it. */
+/** The cookies of a session. Scripts in a page can read who is signed in, but not the ticket that proves it. */
 export const sessionCookies = (user: Manager) => ({userid: user.userId, u_name: user.account, ticket: ticketOf(user)});
 
 export const signIn = (context: Context, user: Manager) => {
@@ -24,7 +24,7 @@ export const signOut = (context: Context) => {
   }
 };
 
-/** The phone still believes in its session, and the servers don't. */
+/** Ends a session without telling the app: the user is still signed in there, but the servers refuse the requests. */
 export const endSession = (context: Context) => setCookie(context, 'ticket', 'expired', {path: '/', httpOnly: true});
 
 export const signedIn = (context: Context, {managers}: World) => {

@@ -38,7 +38,7 @@ const named = (world: World, value: string) => {
     .join('、');
 };
 
-/** Says which page it stands for, and what the app told it. */
+/** Takes the place of a page that the sandbox doesn't have. It shows the page's title and the parameters from the app. */
 const plainPage = (context: Context<Servers>, title: string) => {
   const fields = Object.entries(context.req.query()).filter(([name]) => !LAYOUT_FIELDS.includes(name));
   return context.html(
@@ -134,7 +134,7 @@ webPages.get('/finance/page/*', (context) =>
   plainPage(context, PAGES[context.req.path.replace('/finance/page/', '')] ?? context.req.path.replace(/.*\//, '')),
 );
 
-/** Pages that the route map lacks have their name behind a "#", which no server gets to see. */
+/** For some pages the app puts the name behind a "#", which browsers don't send. This page reads it and opens the right page. */
 webPages.get('/finance/', ({html: send}) =>
   send('<script>location.replace(location.hash.replace(/^#\\/?/, "/finance/page/"))</script>'),
 );
@@ -145,7 +145,7 @@ webPages.get('/new/server/html/4910.html', (context) => plainPage(context, '服�
 webPages.get('/exams/fund', (context) => plainPage(context, '基金从业资格考试'));
 webPages.get('/exams/securities', (context) => plainPage(context, '证券从业资格考试'));
 
-/** The app hears a list of messages from this page alone. */
+/** From this page the app expects its messages in a list, from all others one at a time. */
 webPages.get('/bindingCheck/mobileAccountWithdraw.html', ({html: send}) =>
   send(
     page(
@@ -168,7 +168,7 @@ webPages.get('/pages/:file{robot\\.css|robot\\.js|page\\.css|page\\.js|report\\.
   return body(readFileSync(join(__dirname, 'pages', file), 'utf8'), 200, {'content-type': type});
 });
 
-/** The app carries this page, too: it tries whatever a web page can ask the app for. */
+/** For trying out everything that a web page can ask of the app. The app contains this page, too. */
 webPages.get('/pages/bridge.html', ({html: send}) =>
   send(readFileSync(join(__dirname, '../src/pages/mine/H5ProtocolTestPage/h5_protocol.html'), 'utf8')),
 );

@@ -68,7 +68,7 @@ const buildPhone = (output = 'build/phone/index.bundle', entry = 'index.js') => 
   mkdirSync(join(root, folder, 'android_asset'), {recursive: true});
   const sourceMap = ['--sourcemap-output', `${output}.map`];
   bundle('android', entry, output, '--minify', 'false', '--assets-dest', `${folder}/assets`, ...sourceMap);
-  // The host packs the folder `android_asset` as the app's assets: web views find these pages there. `metro.config.js` makes them.
+  // The host packs the folder `android_asset` as the app's assets: web views find their pages there. `metro.config.js` made them.
   for (const page of packedPages) {
     copyFileSync(page, join(root, folder, 'android_asset', basename(page)));
   }

@@ -25,7 +25,7 @@ const write = (file: string, content: string | Buffer) => {
 
 const raster = (picture: Drawing, scale: number) => sharp(Buffer.from(toSvg(picture)), {density: 72 * scale});
 
-/** With few colours a file is small, but wide gradients get stripes. Those are hardly larger with all colours, so they keep them. */
+/** With few colours a file is small, but wide gradients get stripes. Those are hardly larger with all colours, and keep them. */
 const png = async (picture: Drawing, scale: number) => {
   const few = await raster(picture, scale).png({palette: true, quality: 90, dither: 0.5, effort: 10}).toBuffer();
   const all = await raster(picture, scale).png({compressionLevel: 9, adaptiveFiltering: true}).toBuffer();

@@ -29,7 +29,7 @@ const calculationOf = (user: Manager, id: unknown) => {
   return found;
 };
 
-/** Makes room for a name: another template that has it must be replaced, which the user has to want. */
+/** Names are unique. If another template has this name, the user must agree (`cover`) that it is deleted. */
 const freeName = (user: Manager, name: string | undefined, id: unknown, cover: unknown) => {
   const other = user.calculations.find(
     (one) => isNamed(one) && one.templateName === name && one.templateId !== String(id),

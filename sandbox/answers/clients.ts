@@ -51,7 +51,7 @@ const visitorItem = ({id, name, remarkName, sex, image}: Visitor): ClientListIte
   image,
 });
 
-/** A page's rows in sections. The next page may go on with the last one. */
+/** One page of a list, in sections by letter. The last section may continue on the next page. */
 const sections = (rows: ClientListItem[], page: unknown, count: unknown): ClientListSection[] => {
   const letter = ({name, remark_name}: ClientListItem) => letterOf(remark_name || name);
   const ordered = byLetter(rows, letter).flatMap(({items}) => items);
@@ -66,7 +66,7 @@ const labelsOf = ({industry, annual_income, family_state, work_position}: AssetC
     Object.entries({industry, annual_income, family_state, work_position}).filter(([, text]) => text),
   ) as Record<string, string>;
 
-/** Under which the chat knows a visitor. */
+/** In the chat, a visitor's id begins with this. */
 const CHAT_PREFIX = 'mini_';
 
 /** The manager knows a client and the visitor linked to them under one name. */

@@ -28,7 +28,7 @@ const pick = (user: Manager, type: string) => {
   return codes;
 };
 
-/** What the price may be tonight, judged during the day. */
+/** An estimate of today's price, which is only known at night. */
 const estimate = ({code, prices}: Fund) => {
   const gain = createRandom(code + dayFromToday(0)).normal() * 0.006;
   return {value: (prices.at(-1) ?? 1) * (1 + gain), gain: gain * 100};
@@ -89,7 +89,7 @@ const portfolioRow = (portfolio: Portfolio): FavouritePortfolio => ({
 
 type List = (codes: string[], sort: FavouriteSort | null, world: World, user: Manager) => Favourite[];
 
-/** The favourites of one kind: where they are found, their row, and what the sortable columns go by. */
+/** The favourites of one kind: the products to look in, the row of a product, and the figures by which columns are sorted. */
 const list =
   <Item extends {code: string}>(
     all: (world: World, user: Manager) => readonly Item[],
@@ -128,7 +128,7 @@ export const favourites: Answers = {
 
   '/bank/products/self_pick/search_products': searchProducts,
 
-  /** The kind "fund" asks without telling money funds from others. */
+  /** The kind "fund" means all funds, money funds as well as others. */
   '/bank/products/self_pick/check_self_pick': ({user, params: {type, code}}): {self_pick: boolean}[] => {
     const codes = type === 'fund' ? [...pick(user, 'other_fund'), ...pick(user, 'monetary_fund')] : pick(user, type);
     return code.map((one: string) => ({self_pick: codes.includes(one)}));
@@ -147,7 +147,7 @@ export const favourites: Answers = {
     }
   },
 
-  /** Without a code every favourite of the kind goes. */
+  /** Without a code, all favourites of the kind are removed. */
   '/bank/products/self_pick/remove': ({user, params: {type, code}}) => {
     user.favourites[type] = code ? pick(user, type).filter((one) => one !== code) : [];
   },

@@ -33,11 +33,11 @@ const paperOf = ({examPapers}: Manager, id: string): ExamPaper => {
 /** How long the last answers of a paper may take to arrive. */
 const GRACE = 60_000;
 
-/** A paper that nobody hands in is closed when its time is over. */
+/** How many seconds a finished paper took; undefined while it can be answered. Without being handed in, it ends with its time. */
 const spentOf = ({exam, started, spent}: ExamPaper) =>
   spent ?? (Date.now() > started + exam.seconds * 1000 + GRACE ? exam.seconds : undefined);
 
-/** What can still be answered. */
+/** The paper, if it can still be answered. */
 const openPaperOf = (user: Manager, id: string) => {
   const paper = paperOf(user, id);
   if (spentOf(paper) !== undefined) {

@@ -50,7 +50,7 @@ const THEME_PERIODS = ['today', 'last1_week', 'last1_month', 'last3_month', 'las
 
 const themePeriods = ({periods}: World) => [periods.day, periods.week, periods.month, periods.quarter, periods.year];
 
-/** How a theme did, told by the funds that follow it. */
+/** How a theme did, computed from the funds that follow it. */
 const themeRecord = (theme: World['themes'][number], world: World, interval: number): ThemeRecord => {
   const funds = world.funds.filter((fund) => fund.theme === theme && fund.name.includes(theme.name));
   const changes = themePeriods(world).map((period) => {
@@ -218,7 +218,7 @@ export const funds: Answers = {
     shares(world.funds.map(({kind, scale}) => [kind.tab, scale * (kind.code === 'HB' ? 6 : 1)])),
   '/bank/market/products/get_market_scale': ({params: {type}}): {date: string; value: number}[] => {
     const random = createRandom(type);
-    // In 亿 for the assets of the whole market, of which the funds here are but a part.
+    // The assets of the whole market, in 亿. The sandbox has only a small part of the market's funds, so this isn't their sum.
     const [length, days, start, step] = type === 'ZCJZ' ? [8, 91, 268000, 7600] : [30, 30, 10900, 78];
     return Array.from({length}, (_, i) => ({
       date: dayFromToday((i - length) * days, 'yyyy-MM'),

@@ -38,7 +38,7 @@ const today = () => new Date().setHours(0, 0, 0, 0);
 
 const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 
-/** One entry for everybody who is among the visits, with theirs. */
+/** The visits grouped by visitor. */
 const byVisitor = (visits: readonly Visit[]) => {
   const groups = new Map<Visitor, Visit[]>();
   for (const visit of visits) {
@@ -61,7 +61,7 @@ const personLink = (user: Manager, visitor: Visitor) => {
   const client = clientOfVisitor(user, visitor);
   return {
     client: Boolean(client),
-    // Here clients have numbers, and texts in the client book.
+    // Here a client's id is a number, but in the list of clients it is a text.
     client_id: client && Number(client.id),
     is_sent: 'Y' as const,
     portfolio_code: client?.portfolio.code,
@@ -90,7 +90,7 @@ export const clueOf = (visit: Visit): MarketingClue => ({
   ...person(visit.visitor),
 });
 
-/** By kind of subject, what the read news were about. */
+/** What the news that visitors have read were about, in percent, by group of tags. */
 export const preferencesOf = (visits: readonly Visit[]): NewsPreference[] => {
   const tags = visits.flatMap(({share}) => share.article?.tags ?? []);
   return newsTags.flatMap(({type, tag}) => {
@@ -183,7 +183,7 @@ const intentionVisitor = (user: Manager, visitor: Visitor, star_level?: number):
     client_id: client?.id,
     client_name: client?.record.client_name ?? '',
     visitor_id: visitor.id,
-    // Here nothing else tells the manager's own name for them.
+    // This answer has no separate field for the manager's own name for the visitor.
     visitor_name: visitor.remarkName || visitor.name,
     visitor_image: visitor.image,
     is_visitor: client ? 'N' : 'Y',
@@ -212,7 +212,7 @@ const POTENTIAL_KINDS: Record<number, string[]> = {
   13: ['monetary_fund'],
 };
 
-/** Those who look for potential buyers know fewer kinds of products. */
+/** The search for potential buyers has other names for the kinds of funds. */
 const POTENTIAL_TYPES: Record<string, string[]> = {
   public_fund: ['other_fund', 'monetary_fund'],
   private_fund: ['private'],
@@ -247,7 +247,7 @@ export const marketing: Answers = {
   }),
 
   '/bank/promotion/user/visitor_list/user_new_visitor_stat': ({user, params}) => {
-    // Only counted anew every few hours: whoever came since is missing.
+    // These are counted every few hours. Visitors who came after the last count are missing.
     const update_time = Date.now() - (Date.now() % (DAY / 6));
     const rows = newcomers(user, params.interval)
       .filter(([, visits]) => (visits.at(-1)?.time ?? 0) < update_time)

@@ -128,7 +128,7 @@ export const news: Answers = {
       throw NOT_FOUND('文章');
     }
     const seq = /[?&]seq=(\d+)/.exec(url)?.[1];
-    // Articles of other sites can't be read here: each stands for one of ours.
+    // The sandbox can't read articles of other sites, so it answers with one of its own.
     const {articles} = world.news;
     const article = seq ? articles.find((one) => one.seq === seq) : articles[url.length % articles.length];
     if (!article) {

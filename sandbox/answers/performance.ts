@@ -73,7 +73,7 @@ const taskOf = (user: Manager, reporter: Reporter, plan: Plan): ReportTask => {
     report_level: type === 'P' ? 1 : type === 'T' ? 2 : 3,
     report_enable: type !== 'V' && !isOver(date),
     report_submit: user.performance.get(keyOf(key))?.isSubmitted ?? false,
-    // Of the branch, the user reviews only what is due every month.
+    // The user reviews all reports of the team, but only the monthly ones of the branch.
     review_enable: type === 'T' || (type === 'V' && plan.days > 7),
     review_store_time: written(review?.stored),
     review_push_time: written(review?.published),
@@ -81,7 +81,7 @@ const taskOf = (user: Manager, reporter: Reporter, plan: Plan): ReportTask => {
   };
 };
 
-/** Past reports get their numbers from their place, so that these stay the same for the day. */
+/** All past reports of the user and the team. `back` is how many reports ago it was. */
 const PAST = PLANS.flatMap((plan) =>
   REPORTERS.filter(({type}) => type !== 'V').flatMap((reporter) =>
     Array.from({length: 14}, (_, i) => ({

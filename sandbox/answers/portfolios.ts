@@ -73,7 +73,7 @@ const ownerOf = (user: Manager, {code}: Portfolio) => user.clients.find(({portfo
 
 const hasPlan = ({plans}: Client, {code}: Holding['fund']) => plans.some((plan) => plain(plan.fund_code) === code);
 
-/** A fund pays once a year, if it pays. */
+/** How many trading days ago the fund paid a dividend. Only bond funds pay one, once a year. */
 const bonusBack = ({fund, purchases}: Holding) => {
   const back = Number(fund.code) % 120;
   return fund.kind.group === 'bond_fund' && (purchases[0]?.back ?? 0) > back ? back : undefined;
@@ -105,7 +105,7 @@ export const portfolios: Answers = {
           float_profit: profit,
           float_proportion: rate,
           price_date: dayBack(world, holding.soldBack ?? 0),
-          // A client's plans come and go.
+          // A client's plans can be created and deleted, so this asks which there are now.
           is_auto: (client ? hasPlan(client, holding.fund) : holding.isAuto) ? 'Y' : 'N',
         };
       });

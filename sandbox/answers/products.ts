@@ -11,7 +11,7 @@ import {searchEverything} from './searchProducts';
 
 const {NO_TERM} = catalogue;
 
-/** The server writes what it can't put into one field as a text: "3.5%~4.2", without the last "%". */
+/** The servers write a range as a text in which the last "%" is missing: "3.5%~4.2". */
 export const yieldRange = ({low, high}: catalogue.BankProduct) => (high ? `${low}%~${high}` : String(low));
 
 const bankRow = (product: catalogue.BankProduct): BankProduct => ({

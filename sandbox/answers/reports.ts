@@ -26,7 +26,7 @@ const add = (user: Manager, report: Report) => {
   return report.report_id;
 };
 
-/** The app's names for the parts that it saves, and ours. */
+/** The parts of a report that the app saves. On the left is the app's name for each, on the right the field of `Report`. */
 const FIELDS = {
   report_name: 'report_name',
   client_risk_rating: 'risk',
@@ -57,7 +57,7 @@ export const reports: Answers = {
     Object.assign(report, Object.fromEntries(changes.map(([name, field]) => [field, params[name]])), {
       update_time: Date.now(),
     });
-    // The client's risk level is the proposal's.
+    // A proposal has the risk level of its client.
     report.risk = params.client?.risk_index ?? report.risk;
   },
   '/bank/asset/analysis_report/report_copy': ({user, params}): Id => {

@@ -21,7 +21,7 @@ const options = (items: readonly Option[]): FilterOptionGroup[] =>
 const round = (value: number | undefined, digits = 2) =>
   value === undefined ? undefined : Number(value.toFixed(digits));
 
-/** What the results can be asked for: a time up to now, or a calendar year. */
+/** The period that the app asks for by its number: a time up to now, or a calendar year. */
 const periodOf = ({periods}: World, id: number): Period => {
   const {thisYear, month, quarter, halfYear, year, twoYears, threeYears, sinceStart} = periods;
   const known = [thisYear, month, quarter, halfYear, year, twoYears, threeYears, sinceStart];
@@ -31,7 +31,7 @@ const periodOf = ({periods}: World, id: number): Period => {
 
 const yearly = (gain = 0, years: number) => ((1 + gain / 100) ** (1 / Math.max(years, 1)) - 1) * 100;
 
-/** A place among the funds of the same kind. */
+/** The place of each fund among the funds of its kind. */
 const rankOf = (world: World, period: Period) => {
   const ranks = new Map<Fund, {rank: number; count: number}>();
   for (const tab of new Set(world.funds.map(({kind}) => kind.tab))) {
@@ -186,6 +186,7 @@ export const screener: Answers = {
         return Number(fund.code);
       }
       const value = column === 'similar_rank' ? ranks?.get(fund)?.rank : figuresOf(fund, world, tab, id)[column];
+      // A text is a date here. Without its hyphens it is a number, by which the rows can be sorted.
       return value === undefined
         ? undefined
         : Number(String(value).replaceAll('-', typeof value === 'number' ? '-' : ''));

@@ -22,7 +22,7 @@ const daysOf = (dateType: string) => DATE_TYPES[dateType] ?? Number.POSITIVE_INF
 
 const codesOf = (codes = '') => codes.split(',').filter(Boolean);
 
-/** What is said about the companies behind the asked products, or about all. */
+/** News and announcements about the companies behind the products with these codes. Without codes, about all companies. */
 const events = ({world, params: {org_type, date_type, codes, type}}: Asked) => {
   const kind = org_type === 'fundCompany' ? 'fund' : (org_type as SentimentKind);
   const asked = codesOf(codes);
@@ -55,7 +55,7 @@ const ALERTS = {
 const picks = ({world, user}: Asked, kind: SentimentKind) =>
   user.watched[kind].flatMap((code) => world.sentiment[kind].find((one) => one.code === code) ?? []);
 
-/** The latest that happened to each thing that the user watches. */
+/** The latest bad news about each product that the user watches. */
 const alerts = (asked: Asked, kind: SentimentKind): SelfPickAlert[] =>
   picks(asked, kind)
     .flatMap(({code, name, company}) => {

@@ -33,7 +33,7 @@ const answersTo = (user: Manager, visitorId: unknown, asked: string) =>
 
 const WAN = 10000;
 
-/** What the visitor's answers say about their situation, the latest first; nothing of somebody who gave none. */
+/** What the visitor's answers say about their situation, with earlier answers in `before`. Empty if there are no answers. */
 const labelsOf = (user: Manager, visitorId: string): (LifeCurveLabel & {before: string[]})[] => {
   const dialogs = visitsOf(user, visitorId).filter(({answers}) => answers);
   const record = user.clients.find((one) => one.record.related_visitor_id === visitorId)?.record;
@@ -60,7 +60,7 @@ const labelsOf = (user: Manager, visitorId: string): (LifeCurveLabel & {before: 
     : [];
 };
 
-/** The subjects that somebody reads about, each with what of it. */
+/** The subjects that a visitor reads about, each with the tags of what they have read. */
 const personaOf = (visits: readonly Visit[]): PersonaLabel[] => {
   const tags = visits.flatMap(({share}) => share.article?.tags ?? []);
   const products = sharesOf(visits.flatMap(({share}) => share.product?.label ?? []));

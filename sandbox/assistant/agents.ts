@@ -21,7 +21,7 @@ export const startOfTalk = (userId: string) => ({
   },
 });
 
-/** The agents' server: one client is ahead, then somebody is free, and answers until "再见". "断线" breaks the line. */
+/** The server for chats with an agent. After a short wait an agent answers, until the user says "再见". "断线" cuts the link. */
 export const createAgents = () => {
   const sockets = new WebSocketServer({noServer: true});
   const accept = (request: IncomingMessage, socket: Duplex, head: Buffer) =>

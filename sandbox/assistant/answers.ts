@@ -22,7 +22,7 @@ const TOUGHEST = '哪些基金今年抗跌';
 const HOTTEST = '本周有什么热点';
 const MARKET = '今天大盘怎么样';
 
-/** The first funds by a figure, most of it first, with that one or another beside them. */
+/** The funds with the highest `figure`. The figure `shown` stands beside each name. */
 const ranked = (funds: readonly Fund[], figure: (fund: Fund) => number | undefined, shown = figure) =>
   funds
     .flatMap((fund) => ({fund, value: figure(fund) ?? []}))
@@ -33,7 +33,10 @@ const ranked = (funds: readonly Fund[], figure: (fund: Fund) => number | undefin
 
 const gain = (period: Period) => (fund: Fund) => gainOver(fund.prices, period);
 
-/** What a fund lost at worst in a year. Younger ones have had less time for that, and don't count. */
+/**
+ * The largest loss of a fund within a year, as a negative number: so `ranked` puts the smallest loss first. Younger funds are
+ * left out, as they have had less time to lose.
+ */
 const worstFall = (year: Period) => (fund: Fund) =>
   gain(year)(fund) === undefined ? undefined : -drawdownOver(fund.prices, year);
 
@@ -51,7 +54,7 @@ const ofFund = (fund: Fund, {periods}: World): Answer => ({
   next: [...fund.managers.slice(0, 1).map(({name}) => `${name}管理的基金`), BEST],
 });
 
-/** Few say which share class they mean. */
+/** Users seldom type the letter of the share class at the end of a fund's name. */
 const withoutClass = (name: string) => name.replace(/[A-C]$/, '');
 
 const fundsIn = ({funds}: World, question: string) => {
@@ -61,7 +64,7 @@ const fundsIn = ({funds}: World, question: string) => {
   return [...new Set([...byCode, ...named])];
 };
 
-/** A stock's price, by its code alone. */
+/** A stock's price. It is made from the code, so it is the same in every answer. */
 export const priceOf = (code: string) => (10 + (Number(code.replace(/\D/g, '')) % 9000) / 100).toFixed(2);
 
 const orderFor = (name: string, code: string) => `${name}涨到${Math.ceil(Number(priceOf(code)) * 1.1)}元提醒我`;
@@ -89,13 +92,13 @@ const ofStock = ({code, name, company}: World['sentiment']['stock'][number], {se
     : answer;
 };
 
-/** What is asked about by name. */
+/** Answers a question that names a fund, a stock or a fund manager. */
 const namedAnswer = (world: World, question: string): Answer | undefined => {
   const {periods, fundManagers, sentiment} = world;
   const named = fundsIn(world, question);
   const [fund, other] = named;
   if (fund && other) {
-    // Young funds are compared over what they have.
+    // If one of the funds is younger than a year, they are compared over a month.
     const isOld = named.every((one) => gain(periods.year)(one) !== undefined);
     return {
       text: isOld ? '近一年的收益：' : '近一月的收益：',
@@ -122,10 +125,11 @@ const PERIODS = [
   [/年/, '近一年', 'year'],
   [/月/, '近一月', 'month'],
   [/周/, '近一周', 'week'],
+  // An empty expression, which every question matches.
   [/(?:)/, '今天', 'day'],
 ] as const;
 
-/** "债券型基金近一年收益排行", "今天涨得最好的基金", "医药主题哪只好". */
+/** Answers questions such as "债券型基金近一年收益排行", "今天涨得最好的基金" and "医药主题哪只好". */
 const best = ({funds, periods}: World, question: string): Answer => {
   const [, when, period] = PERIODS.find(([word]) => word.test(question)) ?? PERIODS[3];
   const kind = /债/.test(question) ? '债券' : (/股票|混合|指数|QDII/.exec(question)?.[0] ?? '');
@@ -142,10 +146,10 @@ const best = ({funds, periods}: World, question: string): Answer => {
 
 const anyTheme = new RegExp(THEMES.map(({name}) => name.slice(0, 2)).join('|'));
 
-/** Whoever wants a person. "人工智能" is a theme of funds. */
+/** Finds questions for a human agent, "人工". "人工智能" is something else: a theme of funds. */
 export const FOR_AGENT = /客服|人工(?!智能)/;
 
-/** What is asked about in general. The first that fits answers. */
+/** Answers to all other questions. The first one whose words are in the question is taken. */
 const SUBJECTS: [word: RegExp, answer: (world: World, question: string) => Answer][] = [
   [
     /提醒我/,

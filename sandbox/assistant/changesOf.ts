@@ -1,10 +1,10 @@
-/** Of a list the first entry of each kind stands for the others. */
+/** Only the first entry of each kind is changed in a list. The app treats the others in the same way. */
 const isFirstOfKind = (entry: any, place: number, list: any[]) =>
   place === list.findIndex((one) => one?.show_type === entry?.show_type);
 
 const MOST_OF_A_KIND = 2;
 
-/** The same record with short lists, as those behind the first entries are changed in nothing. It is drawn in half the time. */
+/** The same record with at most two entries of a kind in each list. Tests draw it in half the time, and miss nothing. */
 export const withShortLists = (value: any): any => {
   if (typeof value !== 'object' || value === null) {
     return value;
@@ -20,7 +20,7 @@ export const withShortLists = (value: any): any => {
   });
 };
 
-/** The ways to all fields of a record. */
+/** The paths to all fields that are changed. A path is the keys that lead to the field. */
 const waysInto = (value: unknown): string[][] =>
   typeof value === 'object' && value !== null
     ? Object.entries(value)
@@ -34,11 +34,11 @@ export const withChange = (value: any, [key = '', ...way]: string[], change: unk
   return copy;
 };
 
-/** One word is as good as another, unless it is a figure. */
+/** One text in place of another tests nothing, unless the old one contains a number. */
 const isNoChange = (value: unknown, change: unknown) =>
   typeof value === 'string' && typeof change === 'string' && !/\d/.test(value);
 
-/** The same record with one field changed, for each of its fields: servers keep few promises. For tests. */
+/** For tests with wrong data from the servers. Returns many copies of the record, each with another field changed. */
 export const changesOf = (record: unknown, changes: unknown[] = [null, 7, 'x', {}]) =>
   waysInto(record).flatMap((way) => {
     const value = way.reduce((inner: any, key) => inner[key], record);

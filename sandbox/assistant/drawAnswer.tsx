@@ -16,7 +16,7 @@ const Bubble = () => {
 
 type Node = {type: string; props: {content?: string}; children?: (Node | string)[] | null};
 
-/** Also the texts inside drawings. */
+/** The texts in a view, also those of its drawings, which have them as `content`. */
 const textsIn = (node: Node | string | null): string[] => {
   if (node === null || typeof node === 'string') {
     return node ? [node] : [];
@@ -30,7 +30,7 @@ const texts = () => [screen.toJSON()].flat().flatMap((node) => textsIn(node as u
 
 export const said = () => texts().join(' ');
 
-/** Draws an answer of the query service as the chat does, for tests. `again` takes its bubble away and draws it anew. */
+/** For tests. Draws an answer of the query service as the chat does. `again` unmounts its bubble and draws it again. */
 export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) => {
   const store = createStore(reducers, applyMiddleware(thunk));
   const content = {status_code: 0, question_id: 'q-1', question: '问题', answer: [answer]};
@@ -52,7 +52,7 @@ export const drawAnswer = (answer: object, change: Partial<BubbleMessage> = {}) 
       drawn = draw();
     },
     texts,
-    /** What the bubble remembers. */
+    /** What the bubble has stored, to have it again when it is drawn again. */
     kept: () => store.getState().BubbleMessageReducer.messageList[0]?.extraContent,
   };
 };

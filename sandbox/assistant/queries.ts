@@ -18,7 +18,7 @@ const answered = (question: string, answer: unknown[]) => ({
   answer,
 });
 
-/** What is said, and what may be asked next. "示例 tag" asks for suggestions of one kind. */
+/** The answer to a question, with suggestions for the next one. "示例tag" gets the suggestions of the kind "tag". */
 const talk = (world: World, question: string) => {
   const card = CARD_ANSWERS[question];
   if (card) {
@@ -38,7 +38,7 @@ const talk = (world: World, question: string) => {
     ? {show_type: kind, ...SUGGESTIONS[kind]}
     : {show_type: 'common', sug_title: '您还可以问', sugs: [{index: '', use_display: 0, sug: nextQuestions}]};
   return {
-    // Such answers may be judged.
+    // The chat asks the user to rate answers whose source is "kefu".
     source: SUGGESTIONS[kind] ? 'kefu' : 'talk',
     ans_type: 'NORMAL',
     outside_url: url,
@@ -67,7 +67,7 @@ const news = ({news: {articles}}: World) =>
     voice_txt: title,
   }));
 
-/** Answers the chat that the app draws itself. */
+/** Answers the assistant's own chat. */
 export const answerQuery = (world: World, {query = '', direct_mode = '[]'}: Record<string, string>) => {
   const [engine] = JSON.parse(direct_mode);
   switch (engine) {
@@ -76,7 +76,7 @@ export const answerQuery = (world: World, {query = '', direct_mode = '[]'}: Reco
     case 'information':
       return answered(query, news(world));
     case 'active':
-      // Nobody here has anything to tell first.
+      // The chat asks whether the service begins a conversation by itself. This one never does.
       return {status_code: 1};
     default:
       return FOR_AGENT.test(query)
@@ -113,7 +113,7 @@ export const CHAT_CONTENT = {
   }),
 };
 
-/** Prices of the last days, as the quote service writes them. They lead to the stock's own, with the rise that its cards tell. */
+/** Prices of the last days, as the quote service writes them. The last price and the last rise are those that the cards show. */
 export const candles = (code: string, count = 33) => {
   const closes = [Number(priceOf(code))];
   for (let i = 0; i < count; i++) {

@@ -2,7 +2,7 @@ import {html} from 'hono/html';
 import {page} from '../page';
 import type {Answer} from './answers';
 
-/** The page that answers: a chat, a button for each thing that it may ask of the app, and whatever it hears from there. */
+/** The assistant's web page: a chat, a button for each thing that it can ask of the app, and a list of what the app sends. */
 export const robotPage = (greeting: Answer) =>
   page(
     '投资助理',

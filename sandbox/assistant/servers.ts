@@ -8,7 +8,7 @@ import {answerTo, priceOf, suggest} from './answers';
 import {answerQuery, CHAT_CONTENT, candles, unreadMessages} from './queries';
 import {robotPage} from './robotPage';
 
-/** The assistant's own servers: they know their users by a signature, and put no envelope around what they say. */
+/** The assistant's own servers. Requests are signed and have no session, and the answers have no envelope. */
 export const assistantServers = new Hono<Servers>();
 
 const MOST_QUESTIONS = 30;
@@ -22,7 +22,7 @@ const keptFor = ({req, var: {world}}: Context<Servers>) => {
   return world.assistant.of(userid);
 };
 
-/** This machine has no films: their pages say what they are about. */
+/** There are no real videos here. In place of each, a picture opens. */
 const TEACHING_VIDEOS = [
   {title: '三分钟看懂净资产收益率', description: '一个指标，看出公司用股东的钱赚钱的本领', cover: '年报'},
   {title: '市盈率高就是贵吗', description: '不同行业、不同阶段的公司，估值应当怎样比较', cover: '估值'},
@@ -80,7 +80,7 @@ assistantServers.get('/quorra/interface.php', (context) => {
   }
 });
 
-/** Of the stocks that the user watches, the first come as examples in the guide. */
+/** The stocks that the user watches. The assistant's guide uses the first ones as examples. */
 assistantServers.get('/ccyd/interface/userConcernCodeInfo.php', (context) => {
   const {world} = context.var;
   const user = world.managers.find(({userId}) => userId === context.req.query('userid'));
@@ -107,7 +107,7 @@ assistantServers.get('/newOpinion/app/main.php', ({req, json, var: {world}}) => 
   return json({status_code: 0});
 });
 
-/** Where an adviser talks to readers. */
+/** The address of an adviser's page. */
 assistantServers.get('/api.php', ({req, json}) =>
   json({result: {showUrl: addressOf(`/finance/page/commonuser?fid=${req.query('fid')}`)}}),
 );

@@ -13,9 +13,9 @@ const capture = async (element: Element) => {
   const options = {
     scale: devicePixelRatio,
     backgroundColor: '#fff',
-    // A copy of a page has a browser's margin again.
+    // The library draws a copy of the page, and browsers put a margin around that.
     style: {margin: '0'},
-    // Clients get the picture, and can press nothing on it.
+    // The picture is for clients, who can't press the buttons of the title bar.
     filter: (node: Node) => !(node as Element).matches?.('.bar button'),
   };
   const path = pathOf(await domToBlob(element, options));
@@ -26,7 +26,7 @@ const capture = async (element: Element) => {
 export const createCaptureModule = (): Host['CaptureModule'] => ({
   captureWebView: (answer) =>
     answerWith(answer, {code: CAPTURE_RESULT_CODE_UNKNOWN_ERROR}, async (): Promise<WebCapture> => {
-      // The pages of covered screens lie before it.
+      // Covered screens may have web pages, too. The topmost screen's is the last one.
       const shown = [...document.querySelectorAll('iframe')].filter((frame) => frame.getClientRects().length).at(-1);
       const page = shown?.contentDocument?.body;
       if (!page) {

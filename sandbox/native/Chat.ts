@@ -24,9 +24,9 @@ export class Chat {
   private isLoaded = false;
   private messages = new Map<string, ChatMessage>();
   private marks: Record<string, ChatMark> = {};
-  /** The people whose conversations are looked at. */
+  /** The people whose conversations are open on a screen. Messages from them count as read at once. */
   private open = new Set<string>();
-  /** The last message to somebody that didn't leave yet. */
+  /** For each person, the last message to them, if it is still being sent or has failed. */
   private unsent = new Map<string, LastWords>();
 
   constructor(
@@ -35,12 +35,13 @@ export class Chat {
     private emit: Surroundings['emit'],
   ) {}
 
-  /** Whoever asks is told how it went, also when nothing had to be done. */
+  /** Reports the result with the event "status_change", also when the chat was connected already. */
   async connect() {
     if (this.status === CONNECT_ING) {
       return;
     }
     if (this.status === CONNECT_SUCC) {
+      // A phone's events always come after the call that has caused them.
       await null;
       this.emit('status_change', this.status);
       return;
@@ -144,7 +145,7 @@ export class Chat {
     for (const message of unknown) {
       this.messages.set(message.id, message);
     }
-    // Of what was said before this start, only the unread is news.
+    // The first mail has the whole history. Of that, only the unread messages are reported to the app.
     const news = unknown.filter((message) => !isFirst || this.isUnread(message));
     for (const {sid} of news) {
       if (this.open.has(sid)) {

@@ -12,7 +12,7 @@ import {answerWith, dataOf, download, notice, pathOf} from './page';
 export const createFileManagerModule = ({emit, fetch, files}: Surroundings): Host['FileManagerModule'] => {
   const running = new Map<string, AbortController>();
 
-  /** Tells how far it is after each piece. */
+  /** Downloads a file, and reports the progress after each piece. */
   const receive = async (url: string, {signal}: AbortController) => {
     const response = await fetch(url, {signal});
     if (!response.ok || !response.body) {

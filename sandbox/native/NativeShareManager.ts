@@ -10,7 +10,7 @@ const answerShared = (answer: Answer, content: () => ShareData | Promise<ShareDa
 
 export const createNativeShareManager = (): Host['NativeShareManager'] => ({
   shareUrl: (_channel, url, _picUrl, title, text, answer) => answerShared(answer, () => ({url, title, text})),
-  // Who lacks the mini program gets its web page.
+  // A browser can't open a mini program, so this shares its web page.
   shareMiniProgram: (url, _type, _userName, _path, title, text, _thumbnail, answer) =>
     answerShared(answer, () => ({url, title, text})),
   sharePic: (_channel, text, picture, _kind, answer) =>

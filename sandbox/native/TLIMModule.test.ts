@@ -24,7 +24,7 @@ let address: string;
 let close: (() => void)[];
 
 beforeEach(async () => {
-  // The server's packages take the timers that they find when they load.
+  // Loaded only here, after `useRealTimers`: the server's packages go on using the timers that they find when they load.
   const {serve} = await import('../serve');
   server = await serve(0, {folder: __dirname});
   sockets = [];
@@ -95,7 +95,7 @@ const startVisitor = async () => {
 
 const texts = (messages: ImMessage[]) => messages.map(({msg}) => msg);
 
-test('a message that comes while the link is down is there once when it is back', async () => {
+test('a message that is sent while the connection is down arrives once, after it is back', async () => {
   const phone = startPhone();
   expect(await phone.login()).toBe(CONNECT_SUCC);
   phone.events.length = 0;
@@ -130,7 +130,7 @@ test('a message that had to be sent again counts once', async () => {
   expect(await phone.next('receive_message')).toMatchObject({msg: '在吗？'});
 });
 
-test('history comes in pages that join', async () => {
+test('the pages of the history have no gaps between them, and repeat nothing', async () => {
   const phone = startPhone();
   await phone.login();
   const all = await phone.history(1000);
@@ -148,7 +148,7 @@ test('what was read or deleted stays so on the next start', async () => {
   expect(unread).toBeGreaterThan(0);
   await phone.look();
   expect(await phone.unread()).toBe(total - unread);
-  // The answer to a message comes after what was published before it.
+  // The server handles things in order. Once it has this message, it also knows what was read.
   await phone.send('您好');
 
   const second = startPhone();

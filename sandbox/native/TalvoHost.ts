@@ -1,7 +1,7 @@
 import type {Host} from '../../src/core/native/host.types';
 import {isPage} from './page';
 
-/** A browser's page keeps the texts beside the app's own storage, which has a "localData" too. */
+/** In a browser, these texts and the app's own storage lie in the same place. Both have a "localData", so these get a prefix. */
 const nameOf = (key: string) => `TalvoHost:${key}`;
 
 export const createTalvoHost = (): Host['TalvoHost'] => {

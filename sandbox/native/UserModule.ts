@@ -15,7 +15,7 @@ export const createUserModule = ({cookies, emit}: Surroundings): Host['UserModul
       cookies.write(text);
     }
   },
-  // A browser has but one store.
+  // A browser has only one place for cookies, so there is nothing to copy.
   syncCookies: () => {},
   clearWebviewCookies: (answer) => {
     for (const name of Object.keys(cookies.read())) {
@@ -53,19 +53,19 @@ export const createUserModule = ({cookies, emit}: Surroundings): Host['UserModul
     }
   },
   openThirdApp: () => notice('浏览器无法打开其他应用'),
-  // A browser asks by itself, when something is needed.
+  // A browser asks the user by itself, when the permission is needed.
   requestPermission: (_names, answer) => answer(),
   showMaidianWindow: () => {
     window.open('/sandbox/received');
   },
   toast: notice,
-  // The page has no splash screen, no session of its own and no store to be praised in.
+  // A browser has no splash picture, no session of the native part, and no app store.
   hideSplash: () => {},
   logout: () => {},
   showAppStoreComent: () => {},
   drakModeValid: (answer) => answer(false),
 
-  /** A page may look at the clipboard only while it is in use, and if the user lets it. */
+  /** A browser tells nobody when something is copied. So this looks whenever the page gets the focus, if the user allows it. */
   startClipboardListener: () => {
     if (isPage) {
       window.addEventListener('focus', async () => {
@@ -77,6 +77,6 @@ export const createUserModule = ({cookies, emit}: Surroundings): Host['UserModul
       });
     }
   },
-  // What was told once isn't told again anyway.
+  // `startClipboardListener` remembers by itself what it has reported.
   recordClipDataItem: () => {},
 });

@@ -3,7 +3,7 @@ import {PLAY_FAIL, PLAY_SUCC, RECORD_FAIL, RECORD_SUCC} from '../../src/core/nat
 import type {Surroundings} from './createHost';
 import {pathOf} from './page';
 
-/** Writes down what is said until the returned function is called. Not every browser can, and then there are no words. */
+/** Recognises speech until the returned function is called, which returns the words. In some browsers there are never any. */
 const listen = () => {
   const {SpeechRecognition, webkitSpeechRecognition} = window as any;
   const Recognition = SpeechRecognition ?? webkitSpeechRecognition;
@@ -65,7 +65,7 @@ export const createVoiceModule = ({emit, files}: Surroundings): Host['VoiceModul
   const speak = (text: string) => {
     const own = new SpeechSynthesisUtterance(text);
     own.lang = 'zh-CN';
-    // One that gave way to another has nothing more to say.
+    // Only the newest text reports its end. An older one ends because the newest one has replaced it.
     own.onend = () => own === speech && endSpeech(0, '播放完成');
     own.onerror = () => own === speech && endSpeech(-1, '无法朗读');
     speech = own;
@@ -95,7 +95,7 @@ export const createVoiceModule = ({emit, files}: Surroundings): Host['VoiceModul
         await files.remove(oldName);
       }
     },
-    /** Plays the phone's own copy if there is one. A recording that is stopped, or gives way to another, isn't answered. */
+    /** Plays the copy on the phone if there is one. If the recording is stopped or replaced by another, `answer` isn't called. */
     startPlay: async (voiceId, url, answer) => {
       stopPlay();
       try {

@@ -5,7 +5,7 @@ export type CookieStore = {
   write: (cookie: string) => void;
 };
 
-/** Keeps cookies where there is no page that would. */
+/** For tests, which have no browser to keep the cookies. */
 export const keepCookies = (): CookieStore => {
   const kept = new Map<string, string>();
   return {
@@ -21,7 +21,7 @@ export const keepCookies = (): CookieStore => {
   };
 };
 
-/** The page's own. */
+/** The cookies of the browser's page. */
 export const pageCookies: CookieStore = {
   read: () =>
     Object.fromEntries(

@@ -35,12 +35,12 @@ test.each<[string, (answer: (...values: any[]) => void) => void, unknown]>([
   ['record', VoiceModule.startSpeech, RECORD_FAIL],
   ['play', (answer) => VoiceModule.startPlay('1', '/a.wav', answer), PLAY_FAIL],
   ['chat', (answer) => TLIMModule.sendTextMessage('mini_V8801', '您好', answer), SEND_MESSAGE_FAIL],
-])('without a page nobody can %s, and is told so', async (_name, question, failure) => {
+])('without a browser, the request to %s is answered with a failure', async (_name, question, failure) => {
   const [answer] = await ask(question);
   expect({answer}).toMatchObject({answer: failure});
 });
 
-test('a link without a server has failed', () => {
+test('without a server, connecting the chat fails', () => {
   TLIMModule.loginMQTT('528100317', 'app_528100317', 'ims-528100317', '林知远', true);
   expect(emit).toHaveBeenCalledWith('status_change', CONNECT_FAIL);
 });
@@ -54,11 +54,11 @@ test('a PDF has to be downloaded before it can be opened', async () => {
   const [event, progress] = emit.mock.lastCall;
   expect(event).toBe('updateProgress');
   expect(progress).toMatch(/^(\d+)\/\1$/);
-  // The file is there now, but there is nothing to show it on.
+  // The file has been downloaded, but without a browser it can't be shown.
   expect(await ask((answer) => FileManagerModule.openPdf(url, answer))).toEqual([GET_PDF_RESULT_CODE_UNKNOWN_ERROR]);
 });
 
-test('report files are kept for each user, until they are deleted', async () => {
+test('each user has their own report files, until they are deleted', async () => {
   const save = (user: string) =>
     ask((answer) => ZCJSReportModule.transferReportData(btoa('pdf'), '报告.pdf', '7', '', true, user, answer));
   const sizes = () =>

@@ -20,7 +20,7 @@ import {createZCJSReportModule} from './ZCJSReportModule';
 /** Raises an event in the app. */
 export type Emit = <Event extends keyof HostEvents>(event: Event, ...payload: HostEvents[Event]) => void;
 
-/** What the stand-ins have around them. */
+/** What the played modules need from outside. */
 export type Surroundings = {
   emit: Emit;
   /** The cookies that the app shares with the servers. */

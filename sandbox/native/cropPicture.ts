@@ -7,7 +7,7 @@ const BAR = `position: absolute; inset: auto 0 0; padding: 16px 20px 28px; displ
   align-items: center; background: #000;`;
 const BUTTON = 'padding: 8px; border: 0; background: none; color: inherit; font: inherit; cursor: pointer;';
 
-/** The longer side of what comes out, at most. */
+/** The longer side of the result has at most this many pixels. */
 const MAX_SIZE = 1600;
 const MAX_ZOOM = 4;
 
@@ -19,7 +19,7 @@ const add = <Tag extends 'button' | 'div' | 'input'>(parent: HTMLElement, tag: T
   return element;
 };
 
-/** Lets the user move and enlarge a picture behind a frame of the given proportion. Nothing comes when they cancel. */
+/** Lets the user move and enlarge a picture behind a frame of the given proportion. Returns undefined if they cancel. */
 export const cropPicture = async (address: string, proportion: number): Promise<Blob | undefined> => {
   const picture = await loadPicture(address);
   const layer = add(document.body, 'div', LAYER);

@@ -6,7 +6,7 @@ export type Files = {
   remove: (beginning: string) => Promise<void>;
 };
 
-/** Keeps files where there is no page that would. */
+/** For tests, which have no browser to keep the files. */
 export const keepFiles = (): Files => {
   const kept = new Map<string, Blob>();
   return {
@@ -25,7 +25,7 @@ export const keepFiles = (): Files => {
 const cache = () => caches.open('native files');
 const addressOf = (name: string) => `/native-files/${encodeURIComponent(name)}`;
 
-/** The browser's own: they are still there on the next visit. */
+/** Keeps the files in the browser's cache, where they still are on the next visit. */
 export const pageFiles: Files = {
   save: async (name, content) => (await cache()).put(addressOf(name), new Response(content)),
   find: async (name) => (await (await cache()).match(addressOf(name)))?.blob(),

@@ -1,7 +1,7 @@
-/** The page that the app runs in. Tests have none, and what needs one fails there. */
+/** Whether the app runs in a browser's page. Tests have none, so whatever needs one fails there. */
 export const isPage = typeof document !== 'undefined';
 
-/** Answers what comes of a task, or `failure` where it can't be done. */
+/** Calls `answer` with the result of a task, or with `failure` if the task fails. */
 export const answerWith = async <Result>(
   answer: (result: Result) => void,
   failure: Result,
@@ -19,7 +19,7 @@ export const read = async (path: string) => {
   return response.blob();
 };
 
-/** As text that stands for the file itself, "data:image/png;base64,…". */
+/** The file as a text, "data:image/png;base64,…". */
 export const dataOf = (content: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
@@ -28,7 +28,7 @@ export const dataOf = (content: Blob) =>
     reader.readAsDataURL(content);
   });
 
-/** A browser has no album and no folders: its downloads are the nearest. */
+/** A browser has no photo album and no folders, so files go to its downloads. */
 export const download = async (address: string, name: string) => {
   const link = document.createElement('a');
   link.href = pathOf(await read(address));

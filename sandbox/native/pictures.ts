@@ -2,7 +2,7 @@ import {pathOf, read} from './page';
 
 export const loadPicture = async (address: string) => {
   const picture = new Image();
-  // Fetched first: the pixels of a picture from elsewhere can't be read.
+  // Fetched first, because a page can't read the pixels of an image that comes directly from another site.
   picture.src = pathOf(await read(address));
   try {
     await picture.decode();
@@ -25,7 +25,7 @@ export const drawPicture = async ({width, height}: Size, draw: (pen: CanvasRende
   );
 };
 
-/** Opens the browser's own choice of files. On a phone it offers the camera too, or nothing else. */
+/** Opens the browser's dialog to choose files. With `isFromCamera`, a phone's browser opens the camera instead. */
 export const choosePictures = (count: number, isFromCamera: boolean) =>
   new Promise<string[]>((resolve) => {
     const input = document.createElement('input');
@@ -35,7 +35,7 @@ export const choosePictures = (count: number, isFromCamera: boolean) =>
     }
     input.onchange = () => resolve([...(input.files ?? [])].slice(0, count).map(pathOf));
     input.oncancel = () => resolve([]);
-    // Without a press just before, a browser opens nothing, and says nothing either.
+    // Browsers open the dialog only right after the user has pressed something. Otherwise nothing happens, and no event comes.
     if (navigator.userActivation?.isActive === false) {
       resolve([]);
     }

@@ -4,7 +4,7 @@ import {isPage} from './page';
 
 const KEY = 'sandbox device';
 
-/** The browser is one device for as long as it keeps its storage. */
+/** Stored, so that a browser stays the same device. */
 const uniqueId = () => {
   if (!isPage) {
     return 'sandbox-device';

@@ -6,7 +6,7 @@ import {
 } from '../../src/core/native/NativeResultCodes';
 import {isPage, notice} from './page';
 
-/** Shares through the system. Where a browser can't, a text is copied, to be pasted where it should go. */
+/** Shares through the system. If the browser can't do that, texts and links go to the clipboard, and files aren't shared. */
 export const share = async (content: ShareData) => {
   if (!isPage) {
     return SHARE_RESULT_CODE_UNKNOWN_ERROR;
@@ -20,7 +20,7 @@ export const share = async (content: ShareData) => {
     }
   }
   if (!content.files) {
-    // A web page inside the app may have asked, and only the page that was pressed last gets at the clipboard.
+    // Only the page with the focus may write to the clipboard. After a press in a web page inside the app, that isn't this one.
     window.focus();
     await navigator.clipboard.writeText([content.title, content.text, content.url].filter(Boolean).join('\n'));
     notice('此浏览器无法分享，内容已复制');

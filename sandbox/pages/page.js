@@ -19,7 +19,7 @@ const hearApp = (hear) => {
 
 const closePage = () => tellApp({protocol: 'closeWebPage', params: {}});
 
-// Without a title bar of the app's, the back key is left to the page.
+// Where the app shows no title bar of its own, it passes the back key on to the page.
 hearApp(({protocol, params}) => {
   if (protocol === 'pressKey' && params.key === 'back') {
     closePage();
@@ -38,7 +38,7 @@ const showBar = (bar) => {
   const top = window.frameElement?.getBoundingClientRect().top ?? 0;
   const status = Number(new URLSearchParams(location.search).get('statusHeight'));
   document.documentElement.style.setProperty('--status', `${status}px`);
-  // The app's bar is 44 high, a status bar alone lower.
+  // If the page begins below this, the app's title bar is above it. A status bar alone is less high.
   bar.hidden = top >= 44;
   bar.querySelector('.back').onclick = closePage;
   for (const button of bar.querySelectorAll('[data-share]')) {

@@ -24,7 +24,7 @@ document.addEventListener('DOMContentLoaded', async () => {
   );
   send.onclick = () => tellApp({eventType: 'shareReportFile', ...asFile('.pdf')});
 
-  // The text comes last: with it the app knows that the report has been filed.
+  // When the text file is there, the report counts as stored. So it is sent last.
   let {statusCode} = await askApp('reportFileExist', asFile('.txt'));
   if (statusCode !== 0) {
     const file = await fetch(`/pages/reports/${reportId}.pdf`);

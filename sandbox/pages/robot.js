@@ -38,7 +38,7 @@ const showAnswer = ({text, rows = [], url, next = []}) => {
   toApp('updateInputBarHint', {hintList: [next[0] ?? ''], question: next[0] ?? '', sendMode: 1});
 };
 
-/** The app sets an alarm, and tells what became of it. */
+/** Asks the app to set a price alarm. The app answers with the operation "commandData". */
 const setAlarm = (params) => {
   const display_answer = JSON.stringify({action: 'alarm', functionsName: ['AddAlarm'], params});
   const command = JSON.stringify({data: JSON.stringify({display_answer}), id: Date.now()});
@@ -53,7 +53,7 @@ const ask = async (question) => {
     .then((response) => (response.ok ? response.json() : Promise.reject()))
     .catch(() => ({text: '网络好像有点问题，请稍后再问我一次。'}));
   if (!dots.isConnected) {
-    // Somebody else is here now.
+    // Another user has signed in meanwhile, and the chat has been cleared.
     return;
   }
   if (answer.alarm) {
@@ -67,7 +67,7 @@ const ask = async (question) => {
 
 let user;
 
-/** Whoever comes next doesn't see what the last one asked. */
+/** Greets a new user, who must not see what the last one has asked. */
 const greet = ({userid, username}) => {
   if (userid === user) {
     return;
@@ -75,11 +75,11 @@ const greet = ({userid, username}) => {
   user = userid;
   chat.replaceChildren();
   const {text, next} = JSON.parse(chat.dataset.greeting);
-  // Somebody who isn't signed in has a number for a name.
+  // Users who aren't signed in have no real name, only "mo_" and a number.
   showAnswer({text: username.startsWith('mo_') ? text : `${username}，${text}`, next});
 };
 
-/** What the app says, by operation. Everything else is only listed. */
+/** What the page does when the app sends a message, by operation. Other messages are only listed. */
 const HEAR = {
   initComeFrom: greet,
   updateInitComeFrom: greet,
@@ -92,7 +92,7 @@ const HEAR = {
   nativePostFlag: ({type}) => type === 'tryToAsk' && showAnswer({text: '我没有听清，请再说一次。'}),
   uploadPic: ({content: {data, responseMsg}}) => {
     if (data.resultCode === 1) {
-      // The app expects every picture behind HTTPS.
+      // The app always writes "https:", but the sandbox may have only HTTP.
       add(chat, 'img', '', 'sent').src = data.imagePath.replace('https:', location.protocol);
     }
     showAnswer({text: responseMsg});

@@ -11,7 +11,7 @@ import {createScreen, type ViewNode} from './screen';
 import {unheard} from './unheard';
 import {constantsOfView, isView} from './views';
 
-/** A drag, as the platform reports it. */
+/** How many movements a phone reports for a drag, and the time between them. */
 const STEPS = 12;
 const FRAME_MS = 16;
 
@@ -25,8 +25,8 @@ type Options = {
 };
 
 /**
- * Runs the very bundle that ships in an engine like the phone's, against the platform's native side played here. It can't
- * show layout, real gestures, or what the native host does inside.
+ * Runs the bundle that ships in a JavaScript engine like the phone's. React Native's native side is played here. Layout, real
+ * gestures and the real native part can't be tested this way.
  */
 export class Phone {
   /** What went wrong so far: a test fails while there is anything in it. */
@@ -43,7 +43,7 @@ export class Phone {
   private engine;
   private screen;
   private rootTag = 0;
-  /** By the clock that the platform gives to touches. */
+  /** The time of the last touch in milliseconds, as the phone reports it to the app. */
   private touchedAt = 0;
 
   constructor({bundle, fetch, host}: Options) {
@@ -62,7 +62,7 @@ export class Phone {
       RN$LegacyInterop_UIManager_getConstants: () => ({}),
       RN$LegacyInterop_UIManager_getConstantsForViewManager: (name: string) =>
         this.engine.adopt(constantsOfView(name)) ?? null,
-      // Also of a view that failed while drawing, and left a gap.
+      // React Native also calls this when a view fails to draw, and the app goes on without it.
       RN$handleException: (error: Error) => {
         this.fail(error);
         return true;
@@ -113,7 +113,10 @@ export class Phone {
     await this.rest();
   }
 
-  /** Starts it again in the same process, after the back key has ended its screens. They may go only once the new ones are there. */
+  /**
+   * Starts the app again in the same process, as Android does after the back key has closed it. The old screens are unmounted
+   * only after the new ones are there.
+   */
   async startAgain(initialProps: LaunchProps = {}) {
     const old = this.rootTag;
     await this.start(initialProps);
@@ -121,14 +124,14 @@ export class Phone {
     await this.rest();
   }
 
-  /** Waits until nothing more is about to happen. */
+  /** Waits until all requests are answered and no short timer is running. */
   async rest() {
     do {
       await new Promise((resolve) => setTimeout(resolve, 5));
     } while (!this.clock.isAtRest());
   }
 
-  /** Lets time pass, in a moment of ours: what the app does later is done now. Only the servers are waited for. */
+  /** Puts the phone's clock forward, and runs the timers that are due by then. Only the servers' answers take real time. */
   async letPass(seconds: number) {
     const until = this.clock.now() + seconds * 1000;
     do {
@@ -154,29 +157,29 @@ export class Phone {
       .filter(Boolean) as string[];
   }
 
-  /** What a screen reader keeps from its listener. */
+  /** What a screen reader wouldn't read out. */
   unheard() {
     return unheard(this.screen.visible());
   }
 
-  /** Presses what reads, or is labelled, like this. */
+  /** Presses the view with this text or label. If there are several, the last one. */
   async press(text: string) {
     await this.touch(1000, text);
   }
 
-  /** Presses twice in a hurry: the second tap meets what stands in the same place by then. */
+  /** Presses twice in a hurry. `next` is what the second tap hits, if the first one has put something else in the same place. */
   async pressTwice(text: string, next = text) {
     await this.press(text);
     await this.touch(150, next);
   }
 
-  /** Stops a list that still moves, for which the phone takes the finger from the app, and presses in the same hurry. */
+  /** Stops a moving list with one touch, and presses with a second soon after. A phone reports the first one as cancelled. */
   async stopAndPress(text: string) {
     await this.touch(1000, text, undefined, 'topTouchCancel');
     await this.touch(150, text);
   }
 
-  /** Drags what reads like this, in the same hurry after the last touch. */
+  /** Drags the view with this text. This follows the last touch as quickly as the second tap of a pair. */
   async swipe(text: string, {dx = 0, dy = 0}) {
     await this.touch(150, text, {dx, dy});
   }
@@ -196,7 +199,7 @@ export class Phone {
     for (let step = 1; way && step <= STEPS; step += 1) {
       this.touchedAt += FRAME_MS;
       this.sendTouch(node, 'topTouchMove', (way.dx * step) / STEPS, (way.dy * step) / STEPS);
-      // The app draws between them.
+      // Gives the app time to draw between two movements.
       await new Promise((resolve) => setTimeout(resolve, 5));
     }
     this.sendTouch(node, end, way?.dx, way?.dy);
@@ -232,7 +235,7 @@ export class Phone {
   }
 
   private sendTouch(node: ViewNode, type: string, dx = 0, dy = 0) {
-    // Once the view under a finger has gone, a phone tells no more of that finger.
+    // When the view under a finger is removed, a phone reports nothing more about that finger.
     if (!this.screen.isThere(node)) {
       return;
     }
@@ -278,12 +281,13 @@ export class Phone {
   }
 
   /**
-   * What passes between the app and a native module is copied, and callbacks come later, as on the phone. There, a second call of
-   * one ends the app, and so can undefined where a module of ours is given it; those of packages know what they are sent.
+   * Connects the app with a native module as a phone does: values are copied, and callbacks run later. Two mistakes that can
+   * crash the app on a phone are reported as errors: a callback that is called twice, and undefined as an argument for one of our
+   * own modules. Modules of packages can take undefined.
    */
   private bridge(name: string, module: {getConstants?: () => object}, isOurs: boolean) {
     const {adopt} = this.engine;
-    // They can be read as fields, too.
+    // The app can also read the constants as fields of the module.
     const constants = module.getConstants?.() ?? {};
     const callOnce = (method: string, callback: (...answer: unknown[]) => void) => {
       let isCalled = false;
@@ -309,6 +313,7 @@ export class Phone {
     return new Proxy(module, {
       get: (target, key) => {
         const member = Reflect.get(target, key) ?? Reflect.get(constants, key);
+        // React Native expects these to work at once, and on the app's own objects, not on copies.
         if (key === 'queueMicrotask' || key === 'linkRootNode' || key === 'measureLayout') {
           return member;
         }

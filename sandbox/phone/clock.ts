@@ -1,4 +1,4 @@
-/** Timers that take longer are not waited for: time-outs of requests, a toast that goes away, polls. */
+/** `isAtRest` ignores longer timers, such as time-outs of requests, toasts that disappear, and polls. */
 const SOON_MS = 700;
 
 /** The phone's timers, with numbers for ids, and a way to wait until nothing is about to happen. */
@@ -47,7 +47,7 @@ export const createClock = (guard: (task: () => void) => void) => {
       }
     },
     now,
-    /** Runs the next timer that is due until then, without waiting for it. */
+    /** Puts the clock forward to the next timer that is due by `until`, and runs it. Returns false if there is none. */
     runAhead: (until: number) => {
       const [next] = [...timers.values()].filter(({due}) => due <= until).sort((one, other) => one.due - other.due);
       ahead += Math.max(0, (next?.due ?? until) - now());

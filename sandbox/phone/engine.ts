@@ -16,7 +16,7 @@ export const createEngine = (globals: object) => {
   return {
     context,
     run: (code: string, filename: string) => runInContext(code, context, {filename}),
-    /** Data of Node's own realm is no Array there; this makes it one. */
+    /** Copies data into the engine, which has an `Array` of its own: an array from outside would not be one there. */
     adopt: (value: unknown) =>
       value === undefined ? undefined : runInContext('JSON.parse', context)(JSON.stringify(value)),
     error: (message: string) => runInContext('(text) => new Error(text)', context)(message),

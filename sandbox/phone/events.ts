@@ -1,6 +1,6 @@
 import type {HostEvents} from '../../src/core/native/host.types';
 
-/** The host's events: the compiler keeps this list whole, and tests written without it are held to it while they run. */
+/** All events of the native part. The compiler checks that none is missing, and `Phone.emit` that tests use no others. */
 export const EVENTS: Record<keyof HostEvents, true> = {
   back_to_front: true,
   click_notification: true,

@@ -42,7 +42,7 @@ export const platformModules = (storage: Map<string, string>) => {
       linkRootNode: () => ({}),
       measure: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812, 0, 0),
       measureInWindow: (_node: unknown, answer: (...frame: number[]) => void) => answer(0, 0, 375, 812),
-      // A list draws as many rows as fit. They are the views that stand at places of their own.
+      // A list draws as many rows as fit, so rows must be lower than the screen. They are the views with an absolute position.
       measureLayout: ({props}: ViewNode, _b: unknown, _failed: unknown, answer: (...frame: number[]) => void) =>
         answer(0, 0, 375, props.position === 'absolute' ? 40 : 812),
       getBoundingClientRect: () => [0, 0, 375, 812],

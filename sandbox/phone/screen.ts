@@ -1,4 +1,4 @@
-/** The phone's native side of React's drawing: it keeps the tree of views that the app asks for. */
+/** A native view. The phone's native side keeps a tree of them, which React Native changes. */
 export type ViewNode = {
   tag: number;
   name: string;
@@ -13,7 +13,7 @@ const holds = (node: ViewNode, tag: number): boolean =>
 type EventHandler = (handle: unknown, type: string, payload: object) => void;
 
 export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task: () => void) => void) => {
-  /** What each start of the app shows: when one follows another, both are there for a moment. */
+  /** The views of each start of the app. When the app starts again, the old and the new ones are both there for a moment. */
   const roots = new Map<number, ViewNode[]>();
   let dispatch: EventHandler = () => {};
   const seen = new Set<number>();
@@ -29,7 +29,7 @@ export const createScreen = (adopt: (value: unknown) => unknown, laterOn: (task:
 
   const send = (node: ViewNode, type: string, payload: object) => dispatch(node.handle, type, adopt(payload) as object);
 
-  /** New views learn their size, as every view that listens for it does on a phone. */
+  /** Tells new views their size, if they listen for it. */
   const layOut = (node: ViewNode) => {
     if (!seen.has(node.tag)) {
       seen.add(node.tag);

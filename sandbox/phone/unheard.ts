@@ -2,13 +2,16 @@ import type {ViewNode} from './screen';
 
 type Seen = {node: ViewNode; path: ViewNode[]};
 
-/** What somebody who hears the screen would miss: a screen reader says a label in place of all that stands inside. */
+/**
+ * What a screen reader wouldn't read out. If a view has a label, only the label is read, and not the texts inside the view. A
+ * view with neither label nor text has no name at all.
+ */
 export const unheard = (seen: Seen[]) => {
   const inside = (outer: ViewNode) => seen.filter(({path}) => path.includes(outer)).map(({node}) => node.props);
   return seen.flatMap(({node, path}) => {
     const {accessible, accessibilityRole: role, accessibilityLabel: label = '', placeholder} = node.props;
     if (node.name === 'AndroidTextInput') {
-      // What merely asks for a text doesn't tell for which.
+      // "请输入" only means "please enter", and doesn't say what the field is for.
       return label || (placeholder && placeholder !== '请输入') ? [] : ['a field without a name'];
     }
     if (role === 'tab' && !path.some(({props}) => props.accessibilityRole === 'tablist')) {

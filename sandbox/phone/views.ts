@@ -1,6 +1,6 @@
 import type {HostViews} from '../../src/core/native/host.types';
 
-/** The native views that the phone's app is built with, beside those of the host. */
+/** The native views of React Native and of the app's packages. */
 const VIEWS = new Set([
   'RCTView',
   'RCTText',
@@ -24,7 +24,7 @@ const VIEWS = new Set([
   'RNSScreenNavigationContainer',
 ]);
 
-/** What the package react-native-webview gives its view, as far as tests look at it. */
+/** The properties and events of the package react-native-webview that tests use. */
 const WEB_VIEW = {
   props: {
     newSource: 'Map',
@@ -60,7 +60,7 @@ const HOST_VIEWS: Described = {
 
 export const isView = (name: string) => VIEWS.has(name) || name.startsWith('RNSVG') || Object.hasOwn(HOST_VIEWS, name);
 
-/** What a view of the host says of itself, in the way of the platform's older views. Of its properties only those named arrive. */
+/** Describes a view of our native part to React Native, which passes on only the properties and events that are named here. */
 export const constantsOfView = (name: string) => {
   if (!Object.hasOwn(HOST_VIEWS, name)) {
     return undefined;

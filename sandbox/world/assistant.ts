@@ -10,7 +10,7 @@ type KeptQuestion = {
 type Kept = {
   questions: KeptQuestion[];
   alarms: {stockcode?: string; stockname?: string; arr0?: string}[];
-  /** What they thought of answers. */
+  /** The user's ratings of answers. */
   verdicts: object[];
 };
 

@@ -22,7 +22,7 @@ export const tradingDays = (count: number) => {
   return days.reverse();
 };
 
-/** The same with today in place of the oldest: prices move already. */
+/** Like `tradingDays`, but the last day is today, for prices that change during the day. */
 export const daysUntilNow = (count: number) => [...tradingDays(count).slice(1), dayFromToday(0)];
 
 /** yyyyMMdd, as the servers write the dates of prices. */

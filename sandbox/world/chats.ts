@@ -4,7 +4,7 @@ import {coverOf} from '../covers';
 import type {Visitor} from './clients';
 import {createRandom} from './random';
 
-/** As whom a manager ("APP") or a visitor ("MINI") signs in to the chat. */
+/** The account with which a manager ("APP") or a visitor ("MINI") signs in to the chat. */
 export const chatAccount = (type: string, id: Id) => ({
   ims_id: `${type.toLowerCase()}_${id}`,
   ims_token: `ims-${id}`,
@@ -18,7 +18,7 @@ export type ChatMark = {read: number; deleted: number};
 
 export type Chats = {
   messages: ChatMessage[];
-  /** By who made them, then by the other person. */
+  /** First by the account that has made them, then by the other person's account. */
   marks: Record<string, Record<string, ChatMark>>;
 };
 
@@ -76,7 +76,7 @@ export const createChats = (userId: string, visitors: readonly Visitor[], count 
 
   visitors.slice(0, count).forEach((visitor, i) => {
     const peer = chatAccount('MINI', visitor.id).ims_id;
-    // With one of them there is enough to leaf back through.
+    // One conversation is so long that the app has to load it in parts.
     const talks = i === 1 ? TALKS : [TALKS[i % TALKS.length] ?? []];
     let time = now - (i + 0.2) * DAY * random.between(0.6, 1.4) - talks.length * 6 * DAY;
     const said = talks.flatMap((lines, talk) => {

@@ -82,7 +82,7 @@ export const newClient = (id: string, given: AssetClient): Client => {
     isSent: Boolean(record.related_visitor_id),
     portfolio: {
       code: `Z${id}`,
-      /** Follows the client's. */
+      /** Changes with the client's name. */
       get name() {
         return `${record.client_name}的组合`;
       },
@@ -113,7 +113,7 @@ const createPlans = (random: Random, {code, holdings}: Portfolio): Client['plans
         invest_cycle: 'monthly',
         invest_day: String(day),
         invest_start_date: start,
-        // Whoever sells the fund ends the plan.
+        // When the fund is sold, the plan ends.
         invest_end_date: soldBack === undefined ? dayFromToday(end) : dayBack(soldBack),
         invest_amount: `${purchases[0]?.amount ?? 1000}.00`,
         rate: '0.15',
@@ -184,7 +184,7 @@ export const createClients = (funds: readonly Fund[]) => {
     return {
       id,
       name: shownName,
-      // Clients are known by name.
+      // The manager knows the real names of clients.
       remarkName: (random.chance(0.3) || client?.isSent) && shownName !== name ? name : '',
       sex,
       image: portraitOf(name),

@@ -62,7 +62,7 @@ export type Competitor = {
 
 const TEAMS = ['滨江支行', '云栖支行', '望湖支行', '城东支行', '海潮支行', '盐官路支行'];
 
-/** A portfolio that has gained so many percent, with what else is ranked. */
+/** The figures for all rankings of a portfolio that has gained this many percent. */
 const figuresFor = (seed: string, gain: number) => {
   const random = createRandom(seed);
   const fall = random.between(1, 14);

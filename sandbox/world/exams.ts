@@ -67,14 +67,14 @@ export type PaperProgress = {
   /** Where to go on, from 1. */
   current: number;
   isHandedIn: boolean;
-  /** The wrong answers, gone over again. */
+  /** The wrong answers, which the user can repeat. */
   review: {details: PracticeAnswer[]; state: ReviewState; current: number};
 };
 
 const isRight = (question: Question | undefined, letters: string | null) =>
   Boolean(letters) && letters === question?.right;
 
-/** An exam that the institution sets, open on some days from today. */
+/** An exam that the institution sets. `from` and `to` say when it is open, in days from today. */
 export type Exam = {
   id: string;
   title: string;

@@ -59,7 +59,7 @@ export const namedPeriods = ({periods}: World): Record<string, Period> => ({
   since_start: periods.sinceStart,
 });
 
-/** A range is known by its upper end, and the last one by a number far above. */
+/** The app names a range by its upper end. The last range has no upper end: its number is only a name. */
 const inRange = (value: number, upper: number, ends: number[]) => {
   const index = ends.indexOf(upper);
   return value >= (ends[index - 1] ?? 0) && (index === ends.length - 1 || value < upper);

@@ -320,7 +320,7 @@ export const createFunds = () => {
         return fund;
       }),
     );
-  // The many after the first few let lists be scrolled as far as on the real servers.
+  // The second group is there to make the lists as long as those of the real servers.
   const funds = [...createKinds(random, 1), ...createKinds(createRandom('more funds'), 3)];
   return {funds, newFunds: createNewFunds(random, companies), companies, fundManagers: [...teams.values()].flat()};
 };
@@ -338,7 +338,7 @@ export const moneyYield = ({prices}: Fund) => {
   };
 };
 
-/** Codes travel with and without the market behind a dot. */
+/** Finds a fund by its code, which may end with a dot and the market: "005443.OF". */
 export const findFund = (funds: readonly Fund[], code: unknown) => {
   const plain = String(code).split('.')[0];
   return funds.find((fund) => fund.code === plain);

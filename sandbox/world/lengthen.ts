@@ -2,7 +2,7 @@ import {createChats} from './chats';
 import {newClient} from './clients';
 import type {World} from './createWorld';
 
-/** The rows, and copies of them, until there are so many. */
+/** Adds copies of the rows until there are `length` of them. */
 const fill = <Row>(rows: readonly Row[], length: number, copy: (row: Row, round: number) => Row) => {
   const all = [...rows];
   for (let i = rows.length; i < length && rows.length > 0; i += 1) {
@@ -11,7 +11,7 @@ const fill = <Row>(rows: readonly Row[], length: number, copy: (row: Row, round:
   return all;
 };
 
-/** The test user after thirty years: whatever they keep is as long as anybody's. */
+/** Gives the test user as much data as a manager may have after thirty years. */
 export const lengthen = (world: World): World => {
   const [manager] = world.managers;
   manager.clients = fill(manager.clients, 3000, (client, round) => {

@@ -55,16 +55,16 @@ export const STAFF: StaffEntry[] = ['周若溪', '陈景行', '孙悦', '何明�
   number: `LQ2021${1001 + i * 7}`,
 }));
 
-/** Of those who manage products there is no list yet. */
+/** The staff to choose from in a department. There is no list of product managers. */
 export const staffOf = (department: string, post: string) => {
   const start = [...department].length % STAFF.length;
   return post === '产品经理' ? [] : [...STAFF.slice(start), ...STAFF.slice(0, start)].slice(0, 3);
 };
 
-/** An application is looked at after so long. Who isn't in the institution's books is refused. */
+/** How long it takes until an application is decided. */
 const EXAMINATION_MS = 8000;
 
-/** How the institution sees the user now. */
+/** The user's certification. An application is decided here once it is due: a staff number that can't be right is refused. */
 export const certificationOf = (user: Manager) => {
   const {application} = user;
   if (application && Date.now() - application.time >= EXAMINATION_MS) {
@@ -97,7 +97,7 @@ const newManager = (
   password: TEST_ACCOUNT.password,
   profile: {title: '', avatar: '', qr_code_image: '', ...profile},
   certification: {state: ''} as InstStateRecord,
-  /** What the user has applied with, and when, until somebody has looked at it. */
+  /** The user's application, and when it was made. Undefined once it is decided. */
   application: undefined as (InstStateRecord & {time: number}) | undefined,
   /** The one-time prompts that were confirmed. */
   prompts: new Set<string>(),
@@ -126,7 +126,7 @@ const newManager = (
   papers: new Map<number, PaperProgress>(),
   examPapers: new Map<Id, ExamPaper>(),
   mastered: new Set<Id>(),
-  /** What was reported to the institution, and said about it. */
+  /** The performance reports for the institution, and the reviews of them. */
   performance: new Map<string, StoredReport>(),
   reviews: new Map<string, StoredReview>(),
   /** The contests that the user has entered, the latest first. */

@@ -1,7 +1,7 @@
 import {tradingDays} from './calendar';
 import {createRandom} from './random';
 
-/** Six years of prices, so that the last five full years can be told. */
+/** Six years of prices, from which the gains of the last five full years can be computed. */
 export const DAYS = 1570;
 
 /** What moves the prices of a whole market: the usual gain a day, and how far days stray from it. */
@@ -41,7 +41,7 @@ export const createPrices = (seed: string, behaviour: Behaviour, start: number, 
   });
 };
 
-/** What a period is: from so many trading days ago to so many trading days ago. */
+/** A period. Its first and last day are given as numbers of trading days before the last one. */
 export type Period = {from: number; to: number};
 
 export const createPeriods = (days: string[]) => {
@@ -72,13 +72,13 @@ const inPeriod = (prices: readonly number[], {from, to}: Period) => {
   return begin < 0 || end <= begin ? [] : prices.slice(begin, end);
 };
 
-/** Of a fund on its first day. */
+/** The price of every fund on its first day. */
 const FIRST_PRICE = 1;
 
 /** The gain over a period in percent; undefined when there weren't prices for all of it. */
 export const gainOver = (prices: readonly number[], period: Period) => {
   const part = inPeriod(prices, period);
-  // A fund may be older than its prices here.
+  // A fund may be older than its prices here, so its first price isn't always in the list.
   const first = period.from === Number.POSITIVE_INFINITY ? FIRST_PRICE : part[0];
   const last = part.at(-1);
   return first && last ? (last / first - 1) * 100 : undefined;

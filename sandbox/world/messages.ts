@@ -2,7 +2,7 @@ import type {CenterMessage} from '../../src/core/api/app';
 import {addressOf} from '../addresses';
 import {HEAD, PLANS, pastId, reportDays, TEAM} from './performance';
 
-/** As a push message names a screen. */
+/** What a push message contains when it opens a screen. */
 const screen = (route: string, params?: object) => {
   const query = params ? `?params=${Buffer.from(JSON.stringify(params)).toString('base64')}` : '';
   return {action: `zeda://ventaro/${route}${query}`};

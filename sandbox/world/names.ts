@@ -32,7 +32,7 @@ export const createPeople = (random: Random) => {
   };
 };
 
-/** In groups by letter, as lists with an index show them. What begins with none comes last. */
+/** Groups items by letter, in the order of the alphabet. Items without a letter have "#" and come last. */
 export const byLetter = <Item>(items: readonly Item[], letter: (item: Item) => string) =>
   [...new Set(items.map(letter))]
     .sort((a, b) => Number(a === '#') - Number(b === '#') || a.localeCompare(b))

@@ -66,7 +66,7 @@ const closings = ({days, indices}: Market) =>
     };
   });
 
-/** What can be told on days without markets. */
+/** The stories for weekends, when the markets are closed. */
 const TIMELESS = STORIES.filter(({tags: [attribute]}) =>
   ['理财入门', '资产配置', '风险提示', '客户问答'].includes(attribute),
 );
@@ -130,7 +130,7 @@ const TOPIC_TITLES: Record<string, string> = {
 };
 const INDUSTRY_TITLES = ['聚焦{}', '{}：机会在哪里', '{}产业链全解析', '{}还能上车吗'];
 
-/** The most told topics first. */
+/** The topics with the most articles come first. */
 const createTopics = (articles: readonly Article[]): Topic[] => {
   const total = (id: number) => articles.filter(({tags}) => tags.includes(id)).length;
   return (newsTags[2]?.tag ?? [])

@@ -1,10 +1,10 @@
 import {ageOf, type Fund, type Theme} from './funds';
 import type {Random} from './random';
 
-/** What a story can speak of. */
+/** What a story's title and text can be about. */
 export type Facts = {
   random: Random;
-  /** As a text would call it: "12月21日". */
+  /** As it is written in a text: "12月21日". */
   day: string;
   theme: Theme;
   fund: Fund;
@@ -13,7 +13,7 @@ export type Facts = {
 };
 
 export type Story = {
-  /** The sub-tags of the three groups by which news are filtered; without the last one the theme is it. */
+  /** A sub-tag from each of the three groups by which news are filtered. If the last one is missing, it is the theme's name. */
   tags: [string, string, string?];
   /** Empty for plain news. */
   type: string;
@@ -31,7 +31,7 @@ const isShares = ({kind}: Fund) => kind.group === 'stock_fund' || kind.group ===
 const isMoney = ({kind}: Fund) => kind.group === 'currency_fund';
 const isAbroad = ({kind}: Fund) => kind.code === 'QDII';
 
-/** Each can be told again and again: about another theme, another fund, other figures. */
+/** Each story becomes many articles, each with another theme, fund and figures. */
 export const STORIES: Story[] = [
   {
     tags: ['宏观政策', '固定收益', '利率走势'],

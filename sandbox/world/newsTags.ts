@@ -21,7 +21,7 @@ const GROUPS: Record<string, Record<string, string[]>> = {
   },
 };
 
-/** Sub-tags are numbered behind their tag, which keeps this much room for them. */
+/** The ids of tags are multiples of this. The ids of a tag's sub-tags follow directly after its own. */
 const ROOM = 100;
 
 export const newsTags = Object.entries(GROUPS).map(([type, tags], i) => ({
@@ -46,7 +46,7 @@ export const tagId = (name: string) => {
 
 const groupOf = (id: number) => Math.floor((id / ROOM - 1) / 10);
 
-/** Within a group one of the asked tags is enough, but every group that was asked for must agree. */
+/** Whether an article fits a filter: in each group with chosen tags, the article must have at least one of them. */
 export const hasTags = (own: readonly number[], asked: readonly number[]) =>
   newsTags.every((_, group) => {
     const wanted = asked.filter((id) => groupOf(id) === group);

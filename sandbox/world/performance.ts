@@ -5,10 +5,10 @@ import {dayFromToday} from './calendar';
 import {STAFF} from './managers';
 import {createRandom} from './random';
 
-/** Who signs in here, and heads the department. */
+/** The test user, who is the head of the team. */
 export const HEAD = {staff_id: 317, name: '林知远'};
 
-/** The department's people, whose ids are texts: "0403" is another than 403. */
+/** The team's members. Their ids are texts, because "0403" isn't the same as 403. */
 export const MEMBERS = STAFF.map(({name}, i) => ({staff_id: `0${401 + i}`, name}));
 
 export const TEAM = {dept_id: 20, dept_name: '滨江支行', super_dept_name: '江州分行'};
@@ -42,14 +42,14 @@ export const reportDays = (plan_id: unknown, count: number) => {
   return Array.from({length: count}, (_, i) => dayFromToday(untilFriday - i * days));
 };
 
-/** What names one report: a member of staff, or 0 for the department. */
+/** What identifies a report. `staff_id` is 0 in the report of a whole department. */
 export type ReportKey = {staff_id: Id; dept_id: Id; date: string; plan_id: Id};
 
 export const keyOf = ({staff_id, dept_id, date, plan_id}: ReportKey) => [staff_id, dept_id, date, plan_id].join(' ');
 
 export const deadlineOf = (date: string) => parseDate(`${date} ${DUE_HOUR}:00`).getTime();
 
-/** Who reports to the branch: its own departments, in the order of their reports. */
+/** The departments that report to the branch. The first one is the test user's team. */
 const OFFICES = [TEAM.dept_name, '城东支行', '高新区科技支行', '江北新区自由贸易试验区支行', '私人银行中心'].map(
   (name, i) => ({dept_id: TEAM.dept_id + i, staff_id: 0, name}),
 );
@@ -59,7 +59,7 @@ type Row = {dept_id: Id; staff_id: Id; name: string};
 /** How many indicators are known while a report is still due: some have reported nothing yet, and some only a part. */
 const KNOWN_EARLY = [5, 5, 0, 3, 0];
 
-/** What a member did up to a day. */
+/** The figures of a member, or of a whole department, for one report. */
 const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: ReportKey) => {
   const id = Number(staff_id || dept_id);
   const random = createRandom(`${id} ${date} ${plan_id}`);
@@ -68,8 +68,8 @@ const valuesOf = ({dept_id, staff_id}: Omit<Row, 'name'>, {date, plan_id}: Repor
 };
 
 /**
- * A report as it is before anybody changes it: a member's own is empty until its day has passed. That on the branch gets what
- * the user's team has handed in.
+ * A report as it is before anybody changes it. A member's own report is empty until it is due. For the report of the branch,
+ * `ofTeam` is what the test user's team has handed in.
  */
 export const freshReport = (key: ReportKey, ofTeam: ReportIndicator[] = []): ReportIndicator[] => {
   const isOver = Date.now() > deadlineOf(key.date);

@@ -28,7 +28,7 @@ const priceAt = (fund: Fund, back: number) => fund.prices.at(-1 - back) ?? fund.
 /** A money fund's unit is always one yuan; its yield comes as further units. */
 export const unitPrice = (fund: Fund, back = 0) => (isMoneyFund(fund) ? 1 : priceAt(fund, back));
 
-/** Of a holding, so many trading days ago. */
+/** What a holding was worth so many trading days ago. */
 export const worthOf = ({fund, purchases}: Holding, back: number) =>
   purchases
     .filter((purchase) => purchase.back >= back)
@@ -42,7 +42,7 @@ export const held = ({holdings}: Portfolio) => holdings.filter(({soldBack}) => s
 /** Rounded as money is. */
 export const yuan = (value: number) => Number(value.toFixed(2));
 
-/** What is held today, and what it has brought; of a fund that was sold, nothing and what its sale brought. */
+/** What a holding is worth today, and its profit. If the fund was sold, the value is 0, and the profit is that of the sale. */
 export const holdingFigures = (holding: Holding) => {
   const value = worthOf(holding, holding.soldBack ?? 0);
   const cost = costOf(holding);
@@ -68,7 +68,7 @@ export const portfolioFigures = (portfolio: Portfolio) => {
   return {
     position_assets: yuan(value),
     float_profit: yuan(profit),
-    /** With what the sold funds brought. */
+    /** Includes the profit from funds that were sold. */
     accumulated_income: yuan(all),
     float_proportion: value ? yuan((profit / (value - profit)) * 100) : 0,
   };

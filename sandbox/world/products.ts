@@ -2,7 +2,7 @@ import {dayFromToday} from './calendar';
 import {type Behaviour, createPrices, DAYS} from './market';
 import {createRandom} from './random';
 
-/** Like everybody in this world, they exist only here. */
+/** These banks don't exist, like all companies and people here. */
 const BANKS =
   '霁川银行 砚溪银行 临岳湾银行 澄原银行 漱石银行 鹿鸣川银行 浔汀银行 云岫银行 栖梧银行 望舒银行 澜桥银行 江州银行 望海银行 川岭银行 云汀农商银行 松原湖银行 青浦江银行 岚州银行'.split(
     ' ',

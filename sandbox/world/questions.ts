@@ -49,7 +49,7 @@ const LINES = {
 export type ExamFamily = keyof typeof LINES;
 
 export type Question = {
-  /** A text: servers don't count everything. */
+  /** A text, because the app mustn't rely on ids that are numbers. */
   id: string;
   family: ExamFamily;
   text: string;

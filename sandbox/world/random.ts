@@ -1,7 +1,7 @@
-// Taken once: tests look globals up slowly, and this is called a million times.
+// Looking up a global such as `Math` is slow in tests, and these functions are called a million times.
 const {cos, floor, imul, log, sqrt} = Math;
 
-/** Chance that always falls the same way, so that the world is the same at every start. */
+/** Random numbers that are always the same for the same `seed`. So the sandbox has the same data at every start. */
 export const createRandom = (seed: string) => {
   let state = [...seed].reduce((hash, letter) => imul(hash ^ letter.charCodeAt(0), 0x01000193), 0x811c9dc5);
 

@@ -23,7 +23,7 @@ export type ContentKind = keyof typeof CONTENT_KINDS;
 
 type Named = {code: string; name: string};
 
-/** The kind is a key of `EventNames`. */
+/** `type` is one of the product kinds in `EventNames.ts`. */
 export type SharedProduct = Named & {type: string; label: string; address: string};
 
 export type Share = {
@@ -49,7 +49,7 @@ export type Visit = {
   /** Passed on to others, rather than read. */
   isForward: boolean;
   module?: string;
-  /** From whom the visitor had it; the manager if from nobody. */
+  /** The visitor who has passed it on to this one. Undefined if it came from the manager. */
   from?: Visitor;
   /** What the visitor answered to the questions under the article. */
   answers?: {question: string; answer: string}[];
@@ -154,13 +154,13 @@ const answersTo = (random: Random, {article}: Share) =>
     ? random.some(QUESTIONS, 3).map(({question, answers}) => ({question, answer: random.pick(answers)}))
     : undefined;
 
-/** Hardly anybody reads before seven: it was the evening before, then. */
+/** Hardly anybody reads before seven in the morning, so this moves such visits to the evening before. */
 const awake = (random: Random, time: number) => {
   const hour = new Date(time).getHours();
   return Math.floor(hour < 7 ? time - (hour + random.between(1, 4)) * 3600000 : time);
 };
 
-/** What became of it, the newest first. Most of it happens within a day of the sharing. */
+/** What visitors did with the shared content, the newest first. Most visits come within a day after the sharing. */
 export const createVisits = (visitors: readonly Visitor[], shares: readonly Share[]): Visit[] => {
   const random = createRandom('visits');
   const now = Date.now();

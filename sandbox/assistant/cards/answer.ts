@@ -1,4 +1,4 @@
-/** A text of an answer. A record travels as the text of its JSON. */
+/** One part of an answer. A record is sent as JSON text. */
 type Part = {type?: string; content: unknown; condition_id?: string; description?: object};
 
 export type CardAnswer = ReturnType<typeof answerOf>;
@@ -46,6 +46,6 @@ export const YEARS = {
 
 export const STOCK_TITLE = {show_type: 'global', data: {global: {subjects: {600888: SUBJECT}}}};
 
-/** The same in an answer that is put together of small pieces. */
+/** The other form that such an answer can have: one card that is made of several small components. */
 export const pieces = (...components: object[]) =>
   answerOf('zhengu', [{content: {global: {defaultCode: '600888', subjects: {600888: SUBJECT}}, components}}]);

@@ -20,5 +20,5 @@ export const CARD_ANSWERS: Partial<Record<string, CardAnswer>> = {
   ...CHARTS,
 };
 
-/** Asked for them, the assistant names them all. */
+/** The assistant answers this question with a list of all questions above. */
 export const ALL_CARDS = '答案示例';

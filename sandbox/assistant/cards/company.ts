@@ -31,7 +31,7 @@ const MAIN = {
   jlrtb: '19.78%',
 };
 
-/** One of each kind that the company's page has of late. */
+/** One event of each kind that the card can show. */
 const EVENTS = [
   {cate: 'disclose', flag: '1', date: '2027.03.30', year: '2026', report: '年报'},
   {cate: 'meeting', date: '2026.09.18', F003V_STK295: '2026年第一次临时股东大会'},

@@ -3,7 +3,7 @@ import {aboutStock, type CardAnswer, pieces, SUBJECT} from './answer';
 
 const {name: codeName, code} = SUBJECT;
 
-/** 1 is good, 2 bad and 3 neither. */
+/** `tag_type` is 1 for good news, 2 for bad, and 3 for neither. */
 const message = (tag_type: number, text: string, pubtime: string) => ({tag_type, content: [{text}], pubtime});
 
 const MESSAGES = aboutStock({

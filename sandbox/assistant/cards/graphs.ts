@@ -10,7 +10,7 @@ const series = (z: string, labels: string[], values: unknown[], type = 'bar') =>
 const quarters = Array.from({length: 20}, (_, i) => `${21 + Math.floor(i / 4)}Q${(i % 4) + 1}`);
 const days = daysUntilNow(60);
 
-/** A figure that moves around another. */
+/** Makes figures that swing around `middle`. */
 const around = (middle: number, swing: number, pace: number) => (_: unknown, i: number) =>
   Number((middle + swing * Math.sin(pace * i)).toFixed(2));
 

@@ -61,7 +61,7 @@ const MORE_ADVICE = {
   more: {text: '更多投顾解答', params: {question: '远岫医药还能拿吗', domain: 'stock', zhengu_type: 'hold'}},
 };
 
-/** What has been in the news, has been found, or was said by somebody who knows. */
+/** News, search results, and the answer of an adviser. */
 export const NEWS: Record<string, CardAnswer> = {
   远岫医药有什么新闻: aboutStock({show_type: 'textblocklinkone', title: '新闻资讯', data: {list: ABOUT_STOCK}}),
   医药板块有什么新闻: answerOf('news', [{content: ABOUT_STOCK.slice(0, 5)}]),

@@ -2,7 +2,7 @@ import {aboutStock, answerOf, type CardAnswer, pieces} from './answer';
 
 /** A column's titles and keys, and what else belongs to it. */
 const column = (title: string[], data_index: string[], more: object = {}) => ({title, data_index, ...more});
-/** One that stands over others. */
+/** A title over several columns. */
 const over = (title: string, ...title_children: object[]) => ({title: [title], title_children});
 
 const rule = (comp_relation: string, comp_with: number | string, effect: string) => ({
@@ -12,7 +12,7 @@ const rule = (comp_relation: string, comp_with: number | string, effect: string)
 });
 const RISES_AND_FALLS = [rule('>', 0, 'red'), rule('<', 0, 'green')];
 
-/** Rows by the keys of their values. */
+/** Makes a record of each row: the first key is for its first value, and so on. */
 const rowsOf = (keys: string[], rows: unknown[][]) =>
   rows.map((row) => Object.fromEntries(keys.map((key, i) => [key, row[i]])));
 
@@ -223,7 +223,7 @@ const STAFF = aboutStock({
   },
 });
 
-/** What is read in rows and columns. */
+/** Answers with tables. */
 export const TABLES: Record<string, CardAnswer> = {
   净利润连续三年增长的医药股: STOCKS,
   近一年收益超过20的债券基金: FUNDS,

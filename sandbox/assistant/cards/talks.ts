@@ -6,7 +6,7 @@ const order = (action: string, functionsName: string[], params: object) => ({
 
 const STOCK = {stockname: '远岫医药', stockcode: '600888', marketId: '17'};
 
-/** What is said in sentences, or done. */
+/** Answers in plain sentences, and orders that the app carries out. */
 export const TALKS: Record<string, CardAnswer> = {
   什么是市盈率: answerOf('talk', [
     {
