@@ -27,9 +27,13 @@ config.cacheVersion = JSON.stringify(names.map((name) => process.env[name]));
 // For browsers, the bundler takes only the smallest size of a picture, which is blurred on most screens. So they get the SVG file
 // that lies beside it.
 config.resolver.resolveRequest = (context, name, platform) => {
-  // The navigator looks in React Native for `InteractionManager`, which is no longer there. In browsers this file would load the
-  // whole of React Native for it.
-  if (name.endsWith('/InteractionManager.js')) {
+  // The navigator looks in React Native for `InteractionManager`, and can do without it. In browsers this file would load the whole
+  // of React Native for it.
+  if (
+    platform === 'web' &&
+    name === '../InteractionManager' &&
+    context.originModulePath.includes('@react-navigation')
+  ) {
     return {type: 'empty'};
   }
   const found = context.resolveRequest(context, name, platform);

@@ -9,6 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import {keepFocus} from './keepFocus';
 import {Text} from './Text';
 import {TextInput} from './TextInput';
 
@@ -144,16 +145,13 @@ export class TextInputWithClearIcon extends Component<Props, State> {
         accessibilityLabel="清空"
         hitSlop={12}
         onPress={() => this.change('')}
-        {...keepsFocus}
+        {...keepFocus}
       >
         <Image source={clearIcon} />
       </TouchableOpacity>
     ) : null;
   }
 }
-
-/** In a browser, pressing the icon would first take the focus from the field. That hides the icon before it hears the press. */
-const keepsFocus = {onMouseDown: (event: {preventDefault: () => void}) => event.preventDefault()};
 
 const withPoint = (text: string, integers: number) =>
   text.length > integers && !text.includes('.') ? `${text.slice(0, integers)}.${text.slice(integers)}` : text;

@@ -1,4 +1,2 @@
-import type {ViewProps} from 'react-native';
-
 /** For what is pressed while somebody types: a phone leaves the keyboard up by itself. */
-export const keepFocus: ViewProps = {};
+export const keepFocus: object = {};

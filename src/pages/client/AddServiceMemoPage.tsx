@@ -14,7 +14,7 @@ import {NEW_DAY} from '../../core/EventNames';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {renameFile} from '../../core/native/VoiceModule';
-import {writeDate} from '../../core/texts/dates';
+import {getCurrentDate} from '../../core/texts/dates';
 import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
@@ -31,8 +31,6 @@ import {VoiceRecorder} from './ServiceMemo/VoiceRecorder';
 const STAGES = ['新客户接触', '需求挖掘阶段', '方案定制阶段', '方案实施阶段', '售后跟踪阶段'];
 const MAX_VOICES = 5;
 
-const today = () => writeDate(new Date(), 'yyyy-MM-dd');
-
 type State = {memo: ServiceMemo; isEdited: boolean};
 
 type Params = {
@@ -48,7 +46,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
   override state: State = {
     // The list keeps its own until this one is saved.
     memo: {
-      date: today(),
+      date: getCurrentDate(),
       stage: '',
       remark_content: '',
       ...serviceMemo(this.getParam('memorandumItem')),
@@ -139,7 +137,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
 
   private chooseDay = () =>
     this.days.current?.show(
-      {startDateStr: '1990-01-01', endDateStr: today(), nowDateStr: this.state.memo.date},
+      {startDateStr: '1990-01-01', endDateStr: getCurrentDate(), nowDateStr: this.state.memo.date},
       {title: '选择日期', onRightPress: (date) => this.edit({date})},
     );
 
