@@ -1,4 +1,16 @@
+// Loaded first: it unmounts a test's views at the end, and complaints from that must still count.
+import '@testing-library/react-native';
+import failOnConsole from 'jest-fail-on-console';
 import {Image} from 'react-native';
+import {isKnownWarning} from '../src/app/dropKnownWarnings';
+
+// An error or a warning in the console fails the test. A test that causes one on purpose replaces that function with `jest.spyOn`.
+failOnConsole({silenceMessage: isKnownWarning});
+// Errors that the app catches and logs count too. Without this they would go unseen: the app's log is off in tests.
+jest.mock('../src/core/Logger', () => {
+  const actual = jest.requireActual('../src/core/Logger');
+  return {...actual, Logger: {...actual.Logger, error: (...values: unknown[]) => console.error(...values)}};
+});
 
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),

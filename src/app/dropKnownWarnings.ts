@@ -4,11 +4,18 @@ const known = [
   'Animated: `useNativeDriver` is not supported',
   // Screens pass functions to each other as parameters. That is a problem only for apps that store the navigator's state.
   'Non-serializable values were found in the navigation state',
+  // The stack navigator still uses it when its cards move.
+  'InteractionManager has been deprecated',
+  // It still works, and the package that replaces it would be one more native part for the host to link.
+  'Clipboard has been extracted from react-native core',
 ];
+
+/** Whether a warning comes from a library and can't be mended here. */
+export const isKnownWarning = (text: string) => known.some((start) => text.startsWith(start));
 
 let platformWarn: typeof console.warn | undefined;
 
-/** Keeps warnings out of the console that come from libraries and that we can't mend. */
+/** Keeps known warnings out of the console. */
 export const dropKnownWarnings = () => {
   if (platformWarn) {
     return;
@@ -16,7 +23,7 @@ export const dropKnownWarnings = () => {
   const warn = console.warn;
   platformWarn = warn;
   console.warn = (...parts: unknown[]) => {
-    if (!known.some((text) => String(parts[0]).startsWith(text))) {
+    if (!isKnownWarning(String(parts[0]))) {
       warn(...parts);
     }
   };

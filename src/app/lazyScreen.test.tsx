@@ -23,8 +23,6 @@ const load = jest.fn(async () => ({ProductPage}));
 
 beforeEach(async () => {
   Boundary.report = report;
-  // React writes each failure to the console, too.
-  jest.spyOn(console, 'error').mockImplementation(() => {});
   const Product = lazyScreen('ProductPage', load);
   render(
     <NavigationContainer ref={navigator}>
@@ -41,6 +39,7 @@ const open = () => act(async () => navigator.navigate('ProductPage', {id: 1}));
 const answer = (name: unknown) => act(() => screen.UNSAFE_getByType(ProductPage).instance.setState({product: {name}}));
 
 test('a screen that fails while drawing keeps its title, its way back and another try', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
   await open();
   answer(7);
   expect(report).toHaveBeenCalledWith(expect.any(TypeError), expect.stringContaining('ProductPage'));

@@ -23,6 +23,7 @@ beforeEach(() => {
 });
 
 test('one request serves all who ask for the permissions, and an error of one keeps them from no other', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
   const heard: string[] = [];
   const changes = jest.fn();
   const subscription = DeviceEventEmitter.addListener(ORG_POWER_CHANGE, changes);

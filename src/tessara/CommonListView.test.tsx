@@ -422,9 +422,13 @@ test('pages of which the owner shows nothing are passed over, to the end', () =>
 
 test('done says whether its answer still counted', () => {
   const {unmount} = show();
+  const counted: unknown[] = [];
+  const reply = (request: number) => act(() => void counted.push(asked.mock.calls[request]?.[2](true, ['甲'])));
   act(() => list.current?.refresh());
-  expect([asked.mock.calls[0]?.[2](true, ['旧']), asked.mock.calls[1]?.[2](true, ['新'])]).toEqual([false, true]);
+  reply(0);
+  reply(1);
   act(() => list.current?.refresh());
   unmount();
-  expect(asked.mock.calls[2]?.[2](true, ['晚'])).toBe(false);
+  reply(2);
+  expect(counted).toEqual([false, true, false]);
 });

@@ -16,8 +16,7 @@ const rows = () => screen.queryAllByText(/./).map(({props}) => props.children);
 test.each([true, false])(
   'a row that fails leaves a gap until it gets another record; scrolling: %s',
   (scrollEnabled) => {
-    // The platform's own report of a failure.
-    jest.spyOn(console, 'error').mockImplementation(() => {});
+    jest.spyOn(console, 'error').mockImplementation();
     render(draw(['甲', 7, '丙'], scrollEnabled));
     expect(rows()).toEqual(['甲', '丙']);
     screen.rerender(draw(['甲', '乙', '丙'], scrollEnabled));

@@ -35,7 +35,7 @@ test('a tap takes it away', () => {
 });
 
 test('a message that is no text takes nothing with it, and the next one is shown', () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation();
   act(() => Toast.show({reason: '余额不足'} as unknown as string));
   act(() => Toast.show('网络不给力'));
   expect(screen.getByText('网络不给力')).toBeOnTheScreen();

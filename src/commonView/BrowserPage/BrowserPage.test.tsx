@@ -337,6 +337,7 @@ test.each([
     throw new Error('the screen that waited for the result is broken');
   },
 ])('closes whatever it finds in place of a callback: %p', (callback) => {
+  jest.spyOn(console, 'error').mockImplementation();
   const {screen} = open({url: OURS, callback});
   screen.closePage();
   expect(navigation.goBack).toHaveBeenCalledTimes(1);

@@ -126,7 +126,7 @@ test('the awaited outcome is not told to the callback too', async () => {
 });
 
 test('whatever throws on the way, the caller hears once and nobody else is hurt', async () => {
-  const error = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const error = jest.spyOn(console, 'error').mockImplementation();
   const listener = DeviceEventEmitter.addListener(COOKIE_INVALID, () => {
     throw new Error('listener');
   });

@@ -21,6 +21,7 @@ test.each<[string, GetCookies | undefined, object]>([
   ['lacks the method', undefined, {}],
   ['answers null', (_url, answer) => answer(null as never), {}],
 ])('a host that %s is heard once', (_name, getCookies, answer) => {
+  jest.spyOn(console, 'error').mockImplementation();
   expect(answersOf(getCookies)).toEqual([[answer]]);
 });
 

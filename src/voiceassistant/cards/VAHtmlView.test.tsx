@@ -1,6 +1,5 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter, StyleSheet} from 'react-native';
-import {Logger} from '../../core/Logger';
 import {ImageView} from '../../tessara/ImageView';
 import {VAHtmlView} from './VAHtmlView';
 
@@ -32,11 +31,10 @@ test.each([
 });
 
 test('a block inside a line is left out, and logged', () => {
-  const error = jest.spyOn(Logger, 'error').mockImplementation(() => {});
+  const error = jest.spyOn(console, 'error').mockImplementation();
   render(<VAHtmlView html="<span>in<div>block</div>out</span>" />);
   expect(lines().map(textIn)).toEqual(['inout']);
   expect(error).toHaveBeenCalledWith('Inline element span can only have inline children, div is invalid!');
-  error.mockRestore();
 });
 
 test('a picture comes from the network, or within the answer', () => {

@@ -183,7 +183,7 @@ test.each(CASES)('any field of %s may hold nothing, a number, a word or a record
 });
 
 test('a bubble that can be drawn no more says so, and leaves the others', () => {
-  const complain = jest.spyOn(console, 'error').mockReturnValue(undefined);
+  jest.spyOn(console, 'error').mockImplementation();
   const store = createStore(reducers, applyMiddleware(thunk));
   const said = {bubbleType: TYPE_BUBBLE_MESSAGE_CLIENT, direction: 'right', content: '大盘'} as const;
   store.dispatch(doAddFlowerMessage({...said, bubbleId: 'question'}));
@@ -195,5 +195,4 @@ test('a bubble that can be drawn no more says so, and leaves the others', () => 
   );
   expect(screen.getByText('大盘')).toBeVisible();
   expect(screen.getByText('这条消息无法显示')).toBeVisible();
-  complain.mockRestore();
 });

@@ -9,7 +9,7 @@ import {newId} from '../language/newId';
 import {isNum} from '../language/numbers';
 import * as Bubbles from '../language/VABubbleTypes';
 import {LABEL_CLICK_TYPE_EXIT_KEFU} from '../language/VAConstants';
-import {STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
+import {STATE_REQUEST_FAILED, STATE_REQUEST_SUCCESS} from '../language/VAMessageStates';
 import {VAUrls} from '../language/VAUrls';
 import {requestByUrl} from '../services/requestByUrl';
 import {doUpdateInputBarLabelQueryData} from '../state/BottomSuggestionReducer';
@@ -66,7 +66,7 @@ const initCustomer = async () => {
   );
   const start = state === STATE_REQUEST_SUCCESS ? startData(content) : undefined;
   if (!start) {
-    Logger.error('CustomerWebSocket', state);
+    Logger.log('CustomerWebSocket', state === STATE_REQUEST_FAILED ? '网络错误' : '服务器错误');
   }
   return start;
 };

@@ -34,6 +34,7 @@ test.each<[string, () => Promise<string | null>, number]>([
   ['never', () => new Promise(() => {}), 4000],
   ['with an error', () => Promise.reject(new Error('host')), 0],
 ])('a host that answers %s: the page gets one configuration, of whoever is signed in', async (_, answer, ms) => {
+  jest.spyOn(console, 'error').mockImplementation();
   jest.spyOn(host.TalvoHost, 'getDatafromApp').mockImplementation(answer);
   const store = openStore();
   store.dispatch(doOpenAssistant());

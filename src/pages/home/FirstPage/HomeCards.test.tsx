@@ -257,7 +257,7 @@ test("an institution's report goes with its manager, not with the next answer", 
 });
 
 test('a card that fails leaves a gap, and gets another chance with the next refresh', async () => {
-  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'error').mockImplementation();
   const {refresh} = await open();
   const draw = jest.spyOn(HomeReportCards.prototype, 'render').mockImplementation(() => {
     throw new Error('an answer that nobody expects');

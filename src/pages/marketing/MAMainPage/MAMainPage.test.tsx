@@ -4,7 +4,6 @@ import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import {sessionCookies} from '../../../../sandbox/session';
 import type {Manager} from '../../../../sandbox/world/managers';
-import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {FPStackNavigator} from '../../../app/FPStackNavigator';
 import {MSG_MODIFY_CLIENT} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
@@ -49,8 +48,6 @@ const leave = async () => {
   act(() => navigator.goBack());
   await pass();
 };
-
-beforeAll(dropKnownWarnings);
 
 beforeEach(async () => {
   lost = '';

@@ -4,7 +4,6 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {StyleSheet} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {Report} from '../../../../sandbox/world/reports';
-import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {stackRouter} from '../../../app/stackRouter';
 import type {ChicangItem, ReportKind} from '../../../core/api/reports';
 import {Colors} from '../../../core/Colors';
@@ -34,7 +33,6 @@ import {ZPHJianYiEditPage} from './ZPHJianYiEditPage';
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
-dropKnownWarnings();
 
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef<Record<string, object | undefined>>();

@@ -3,13 +3,11 @@ import {createStackNavigator} from '@react-navigation/stack';
 import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {Report} from '../../../../sandbox/world/reports';
-import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {lazyScreen} from '../../../app/lazyScreen';
 import {stackRouter} from '../../../app/stackRouter';
 import {reportRoutes} from '../routes';
 
 const play = playSandbox();
-dropKnownWarnings();
 
 const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();

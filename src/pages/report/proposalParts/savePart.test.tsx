@@ -4,7 +4,6 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {DeviceEventEmitter} from 'react-native';
 import {playSandbox} from '../../../../sandbox/playSandbox';
 import type {Report} from '../../../../sandbox/world/reports';
-import {dropKnownWarnings} from '../../../app/dropKnownWarnings';
 import {stackRouter} from '../../../app/stackRouter';
 import {BasePage} from '../../../core/BasePage';
 import type {Screens} from '../../../core/navigation';
@@ -40,8 +39,6 @@ const pages = {
   SubModuleSettingPage,
 };
 const Stack = createStackNavigator();
-
-dropKnownWarnings();
 
 let proposal: Report;
 const callback = jest.fn();
