@@ -425,6 +425,32 @@ test('a wheel in a sheet stays as it was turned while a push message opens a scr
   phone.stop();
 });
 
+for (const [page, params, open, stay] of [
+  ['ChiCangDiagnosisPage', {}, '创建建议书', '继续编辑'],
+  ['JisuanqiMainPage', {data: {content: [{fundCode: '005443'}]}}, '保存至模板后计算', '取消'],
+] as const) {
+  test(`a name that is typed in a window of ${page} is asked about before a tab closes it, and stands there still`, async () => {
+    const {phone} = await startPhone();
+    await signIn(phone);
+    phone.emit('click_notification', {action: `zeda://ventaro/${page}?params=${btoa(JSON.stringify(params))}`});
+    await phone.rest();
+    await phone.press(open);
+    const typed = () => phone.views('AndroidTextInput').map(({props}) => props.text);
+    await phone.send(phone.views('AndroidTextInput')[0] as ViewNode, 'topChange', {text: '王先生', eventCount: 1});
+    // Whoever has turned to another screen meanwhile finds the question above the window.
+    phone.emit('click_notification', {action: 'zeda://ventaro/PrivacyPage'});
+    await phone.rest();
+    phone.emit('click_notification', {action: 'zeda://ventaro/MinePage'});
+    await phone.rest();
+    expect(phone.views('RCTModalHostView')).toHaveLength(2);
+    await phone.press(stay);
+    await phone.letPass(1);
+    expect(typed()).toEqual(['王先生']);
+    expect(phone.errors).toEqual([]);
+    phone.stop();
+  });
+}
+
 const practice = {modelType: 'model_zhenti', type: 'type_start', param: {exam_paper_id: 1002, subject_id: 101}};
 for (const [kind, page, params] of [
   ['an exam that counts', 'BankEaxmStartPage', {exam_id: 'E601'}],

@@ -1,9 +1,10 @@
+import {NavigationContext} from '@react-navigation/native';
 import {Component, type ComponentProps, type ReactNode} from 'react';
 import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
-import {ModalWindow} from './ModalWindow';
+import {hasWindow, ModalWindow} from './ModalWindow';
 import {onePx, windowHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
@@ -23,7 +24,7 @@ export type CommonDialogProps = {
   navigation?: ComponentProps<typeof BackKey>['navigation'];
   /** False keeps a tap beside the dialog and the back key from closing it, whatever `show` was given. */
   outsideCancel?: boolean;
-  /** Shows it in a window of its own, where the keyboard doesn't cover it. */
+  /** Always shows it in a window of its own, where the keyboard doesn't cover it. Above another window it has one anyway. */
   isModal?: boolean;
   rightBtnColor?: ColorValue;
   /** Shown in place of title, text and buttons. */
@@ -36,6 +37,7 @@ type State = {
    */
   shown: Content | null;
   canCancel: boolean;
+  isInWindow: boolean;
   /** The dialog is still appearing. A tap now was meant for what lay there before, so it doesn't count. */
   isNew: boolean;
   isClosing: boolean;
@@ -43,7 +45,9 @@ type State = {
 
 /** A message with up to three buttons, or a view of the caller's, in the middle of the screen. */
 export class CommonDialog extends Component<CommonDialogProps, State> {
-  override state: State = {shown: null, canCancel: true, isNew: false, isClosing: false};
+  static override contextType = NavigationContext;
+
+  override state: State = {shown: null, canCancel: true, isInWindow: false, isNew: false, isClosing: false};
 
   private content: Content = {};
   private appearance = new Animated.Value(0);
@@ -78,9 +82,12 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
       // would stop this animation.
       this.appearance = new Animated.Value(0);
     }
-    this.setState({shown: this.content, canCancel: outsideCancel, isNew: true, isClosing: false});
-    this.animate(1, () => this.setState({isNew: false}));
+    const isInWindow = this.props.isModal === true || hasWindow(this.context as object | undefined);
+    this.setState({shown: this.content, canCancel: outsideCancel, isInWindow, isNew: true, isClosing: false});
+    this.appear();
   }
+
+  private appear = () => this.animate(1, () => this.setState({isNew: false}));
 
   close() {
     this.setState({isClosing: true});
@@ -114,17 +121,17 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
   }
 
   override render() {
-    const {shown, isNew, isClosing} = this.state;
+    const {shown, isInWindow, isNew, isClosing} = this.state;
     if (!shown) {
       return null;
     }
-    const {isModal, children, navigation} = this.props;
+    const {children, navigation} = this.props;
     // While the dialog appears or closes, its buttons take no taps.
     const isDeaf = isNew || isClosing;
     const scale = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0.94, 1]});
     const dim = this.appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.7]});
     const dialog = (
-      <View style={[isModal ? styles.window : StyleSheet.absoluteFill, isDeaf && styles.deaf]}>
+      <View style={[isInWindow ? styles.window : StyleSheet.absoluteFill, isDeaf && styles.deaf]}>
         <Backdrop opacity={dim} onPress={this.cancel} />
         <Animated.View
           style={[styles.middle, isDeaf && styles.deafMiddle, {opacity: this.appearance, transform: [{scale}]}]}
@@ -133,8 +140,8 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
         </Animated.View>
       </View>
     );
-    return isModal ? (
-      <ModalWindow onBack={this.cancel}>
+    return isInWindow ? (
+      <ModalWindow onBack={this.cancel} comesBack={!isClosing} onShow={isClosing ? undefined : this.appear}>
         {dialog}
         <KeyboardSpace style={{opacity: dim, backgroundColor: DIM}} />
       </ModalWindow>

@@ -18,17 +18,26 @@ type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   children: ReactNode;
 };
 
-const openWindows = new Set<() => void>();
+type Window = {screen?: object; isLoading: boolean; leave: () => void};
+
+const openWindows = new Set<Window>();
 
 /**
  * Closes every window that can't be hidden for a while (see `comesBack`), as its back key does. Call it before a screen opens
  * without a tap of the user, for example from a push message: the windows would lie above it.
  */
 export const leaveWindows = () => {
-  for (const leave of openWindows) {
+  for (const {leave} of openWindows) {
     leave();
   }
 };
+
+/**
+ * Whether a `ModalWindow` is open that belongs to this screen. It lies above everything that the screen draws itself, so a question
+ * needs a window of its own then.
+ */
+export const hasWindow = (screen?: object) =>
+  [...openWindows].some((window) => window.screen === screen && !window.isLoading);
 
 /**
  * A transparent window above all screens, for as long as it is drawn. It has its own `GestureRoot` and `Overlay`, as those in
@@ -41,22 +50,19 @@ export const ModalWindow = ({onBack, isLoading = false, comesBack = false, child
   own.current = {onBack, canWait: comesBack && screen !== undefined};
   const [isCovered, setIsCovered] = useState(comesBack && screen?.isFocused() === false);
   useEffect(() => {
-    const leave = () => own.current.canWait || own.current.onBack();
-    openWindows.add(leave);
+    const window = {screen, isLoading, leave: () => own.current.canWait || own.current.onBack()};
+    openWindows.add(window);
     const stops = [
       screen?.addListener('blur', () => setIsCovered(own.current.canWait)),
       screen?.addListener('focus', () => setIsCovered(false)),
-      // `defaultPrevented` means that the screen first asks the user whether it may close. This window would cover the
-      // question.
-      screen?.addListener('beforeRemove', ({defaultPrevented}) => defaultPrevented && own.current.onBack()),
     ];
     return () => {
-      openWindows.delete(leave);
+      openWindows.delete(window);
       for (const stop of stops) {
         stop?.();
       }
     };
-  }, [screen]);
+  }, [screen, isLoading]);
   return (
     <Modal transparent statusBarTranslucent visible={!isCovered} onRequestClose={onBack} {...appearance}>
       <GestureRoot style={styles.window}>{children}</GestureRoot>

@@ -90,11 +90,6 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
     return StatIds.PAGE_VENTARO_JISUANQI;
   }
 
-  /** A question about a name stands above the sheet that asked for it. */
-  override getCustomDialogProps() {
-    return {isModal: true};
-  }
-
   override componentDidMount() {
     super.componentDidMount();
     this.listen(MSG_CALCULATOR_ADD_FUND, this.takeFund);
@@ -108,7 +103,7 @@ export class JisuanqiMainPage extends BasePage<State, Params> {
 
   override hasUnsaved() {
     const {funds, isSaved} = this.state;
-    return funds.length > 0 && !isSaved;
+    return funds.length > 0 && (!isSaved || this.saveDialog.current?.isShow() === true);
   }
 
   override askToLeave(leave: () => void) {

@@ -98,9 +98,7 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   };
 
   override getCustomDialogProps() {
-    const rightBtnColor = this.list.type === INPUT_ZHENDUAN ? '#3377ff' : '#e93030';
-    // It may be asked from the list of the chosen funds, and stands above that.
-    return {isModal: true, rightBtnColor};
+    return {rightBtnColor: this.list.type === INPUT_ZHENDUAN ? '#3377ff' : '#e93030'};
   }
 
   override renderRightView() {

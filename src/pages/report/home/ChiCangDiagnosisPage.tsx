@@ -80,6 +80,10 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     }
   }
 
+  override hasUnsaved() {
+    return this.dialog.current?.hasText() === true;
+  }
+
   private get kind() {
     return reportKinds[this.state.position] as KindInfo;
   }

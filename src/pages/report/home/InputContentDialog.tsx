@@ -33,6 +33,11 @@ export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
     super.show();
   }
 
+  /** Whether something stands in it that would go with its screen. */
+  hasText() {
+    return this.isShow() && this.value.trim() !== '';
+  }
+
   private edit = (value: string) => {
     this.value = value;
     this.update();
