@@ -13,9 +13,10 @@ import {checkModuleAuthority} from './api/institution';
 import type {Failure} from './api/requestTypes';
 import {postActivity, postEvent} from './api/statistics';
 import {keepAsking} from './asking/keepAsking';
-import {type Asked, need} from './asking/need';
+import type {Asked} from './asking/need';
+import {needWhileHere} from './asking/needWhileHere';
 import {CommonStyles} from './CommonStyles';
-import {MSG_LOGIN_PAGE_SUCC, NEW_DAY} from './EventNames';
+import {NEW_DAY} from './EventNames';
 import {GlobalData, hasFuncPermission, isLogin, keyValueMap} from './GlobalData';
 import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
@@ -142,25 +143,15 @@ export class BasePage<
 
   /**
    * For data that the screen needs from the servers; lists load their rows themselves. Returns a function that loads the data.
-   * After a failure or a login the data is asked for again until it has come, and after that on each new day. While it hasn't
-   * come, the screen must not say that there is none.
+   * After a failure or a login the data is asked for again until it has come, and after that on each new day: see
+   * `needWhileHere`. While it hasn't come, the screen must not say that there is none.
    *
    *     private loadTopics = this.need(() => querySubjectList(1, 2, undefined), ({data}) => this.setState({topics: data}));
    */
   protected need<Data>(ask: () => Asked<Data>, use: (data: Data) => void, missed?: (failure: Failure) => void) {
-    let isAsked = false;
-    let hasCome = false;
-    const take = (data: Data) => {
-      hasCome = true;
-      use(data);
-    };
-    const load = need(ask, take, () => !this.isUnmount, missed);
-    this.listen(NEW_DAY, () => isAsked && load(true));
-    this.listen(MSG_LOGIN_PAGE_SUCC, () => isAsked && !hasCome && load(true));
-    return () => {
-      isAsked = true;
-      return load();
-    };
+    const {load, end} = needWhileHere(ask, use, missed);
+    this.whenGone(end);
+    return load;
   }
 
   /** The function `keepAsking`, which stops here when the screen closes. */
@@ -525,8 +516,8 @@ export class BasePage<
             this.loadingModal = modal;
           }}
         />
-        {this.renderCustomDialog()}
         {this.renderPageDialog()}
+        {this.renderCustomDialog()}
       </View>
     );
   }
@@ -574,7 +565,7 @@ export class BasePage<
     return {};
   }
 
-  /** Drawn above everything else of the screen. */
+  /** Drawn above the screen. Only its questions lie above that. */
   renderPageDialog(): ReactNode {
     return null;
   }

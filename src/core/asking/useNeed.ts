@@ -1,10 +1,10 @@
 import {useEffect, useRef, useState} from 'react';
-import {NEW_DAY} from '../EventNames';
-import {hearEvent} from '../hearEvent';
-import {type Asked, need} from './need';
+import type {Asked} from './need';
+import {needWhileHere} from './needWhileHere';
 
 /**
- * Data that a view needs from the servers; undefined until it has come. It is asked for once the view is in sight: see `need`.
+ * Data that a view needs from the servers; undefined until it has come. It is asked for once the view is in sight: see
+ * `needWhileHere`.
  */
 export const useNeed = <Data>(ask: () => Asked<Data>, isInSight = true): Data | undefined => {
   const [answer, setAnswer] = useState<{data: Data}>();
@@ -18,18 +18,12 @@ export const useNeed = <Data>(ask: () => Asked<Data>, isInSight = true): Data | 
     if (!isAsked) {
       return undefined;
     }
-    let isHere = true;
-    const load = need(
+    const {load, end} = needWhileHere(
       () => latestAsk.current(),
       (data) => setAnswer({data}),
-      () => isHere,
     );
     load();
-    const newDay = hearEvent(NEW_DAY, () => load(true));
-    return () => {
-      isHere = false;
-      newDay.remove();
-    };
+    return end;
   }, [isAsked]);
   return answer?.data;
 };
