@@ -209,6 +209,29 @@ test('a paper that couldn’t be handed in can be handed in again', async () => 
 });
 
 test.each([
+  ['nothing more is done', ''],
+  ['another answer is given', 'B'],
+  ['one leaves', '返回 确定'],
+])('a paper stays handed in when only the answer to that was lost, and %s', async (_what, moves) => {
+  const {dispatch} = await open({index: paper.questions.length});
+  const {fetch} = play;
+  play.fetch = async (request: Request) => {
+    const answer = await fetch(request);
+    return request.url.endsWith('submit_exam_user_answer') ? new Response('', {status: 500}) : answer;
+  };
+  for (const move of ['提交试卷', '确定']) {
+    await press(move);
+  }
+  play.fetch = fetch;
+  for (const move of moves.split(' ').filter(Boolean)) {
+    await press(move);
+  }
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  expect(saved()?.isHandedIn).toBe(true);
+  expect(dispatch.mock.calls[0]?.[0].payload.name).toBe('QuestionListPage');
+});
+
+test.each([
   ['C 下一题 C 完成 确定', 'ExamSuccPage', '已温习'],
   ['C 下一题 完成 确定', 'QuestionListPage', '已温习'],
   ['C 下一题 查看解析 back 确定', null, '温习中'],

@@ -7,6 +7,7 @@ import {
   submitWrongQuestionExam,
 } from '../../../core/api/exams';
 import {askCovered} from '../../../core/asking/askCovered';
+import {mayPass} from '../../../core/asking/keepAsking';
 import {BasePage} from '../../../core/BasePage';
 import {SHIJUAN_LIST_WRONG_CHANGE, SHIJUAN_STATE_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
@@ -44,6 +45,11 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   private saved: Promise<unknown> = Promise.resolve();
   /** Something was answered that no save has brought to the servers. */
   private isBehind = false;
+  /**
+   * The user has handed in. When that isn't answered it may have come through all the same, and any other save would open the paper
+   * again: until the servers refuse it, each further try hands in.
+   */
+  private isHandedIn = false;
   private again = this.keepAsking(() => this.keep());
 
   override componentDidMount() {
@@ -124,7 +130,8 @@ export class PracticePage extends BasePage<State, PracticeParams> {
 
   /** Closes when the progress is saved: what opened this page loads it then. */
   override askToLeave(leave: () => void) {
-    this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将保留当前进度`, () =>
+    const outcome = this.isHandedIn ? '再次提交' : '保留当前进度';
+    this.confirm(`确定退出${this.isWrongSet ? '训练' : '考试'}？退出后将${outcome}`, () =>
       this.save(false, leave, (message) =>
         this.showTwoBtnDialog('当前进度未保存', message, '直接退出', '继续答题', leave),
       ),
@@ -132,7 +139,11 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   }
 
   private save(isHandedIn: boolean, goOn: () => void, refused?: (message: string) => void) {
-    askCovered(this, () => this.inTurn(() => this.submit(isHandedIn)), goOn, refused);
+    const submit = () => {
+      this.isHandedIn ||= isHandedIn;
+      return this.submit();
+    };
+    askCovered(this, () => this.inTurn(submit), goOn, refused);
   }
 
   private takeAnswer = () => {
@@ -145,9 +156,11 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   private keep(refused?: (message: string) => void) {
     this.inTurn(async () => {
       if (this.isBehind && GlobalData.userInfo.userId === this.userId) {
-        const answer = await this.submit(false);
+        const answer = await this.submit();
         if (!answer.isSucc) {
           refused?.(answer.data);
+        } else if (this.isHandedIn && !this.isUnmount) {
+          this.showResult();
         }
       }
     });
@@ -159,11 +172,13 @@ export class PracticePage extends BasePage<State, PracticeParams> {
     return saved;
   }
 
-  private async submit(isHandedIn: boolean) {
+  private async submit() {
+    const {isHandedIn} = this;
     this.isBehind = false;
     const answer = await (this.isWrongSet ? this.submitWrongSet(isHandedIn) : this.submitPaper(isHandedIn));
     if (!answer.isSucc) {
       this.isBehind = true;
+      this.isHandedIn = isHandedIn && mayPass(answer);
     } else if (this.isWrongSet) {
       DeviceEventEmitter.emit(SHIJUAN_LIST_WRONG_CHANGE);
     } else {
