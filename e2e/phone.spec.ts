@@ -28,13 +28,17 @@ const startPhone = async (modules: object = {}, through = (fetch: Fetch) => fetc
   return {sandbox, phone};
 };
 
-/**
- * Signs the test user in. The played phone doesn't run the login page. So this sends the page's form itself, and then tells the
- * app which address the web view has gone to.
- */
 const signIn = async (phone: Phone) => {
   await phone.press('我的');
   await phone.press('登录理财师');
+  await finishLogin(phone);
+};
+
+/**
+ * Signs the test user in on the open login page. The played phone doesn't run that page. So this sends its form itself, and then
+ * tells the app which address the web view has gone to.
+ */
+const finishLogin = async (phone: Phone) => {
   const [webView] = phone.views('HostWebView');
   if (!webView) {
     throw new Error(`No login page: ${phone.texts().join(' | ')} ${phone.errors.join('\n')}`);
@@ -283,6 +287,17 @@ test('answers are read out only while the assistant is in sight and isn’t list
   await phone.pressBack();
   await say('大盘持平');
   expect(spoken.filter((text) => text !== '(silence)')).toEqual(['大盘上涨', '大盘下跌', '大盘持平']);
+  phone.stop();
+});
+
+test('a login page that a message has opened closes after the login, as any other', async () => {
+  const {phone} = await startPhone();
+  for (const opened of ['from the start', 'while signed in']) {
+    phone.emit('click_notification', {action: 'zeda://ventaro/LoginPage'});
+    await phone.rest();
+    await finishLogin(phone);
+    expect(phone.views('HostWebView'), opened).toEqual([]);
+  }
   phone.stop();
 });
 

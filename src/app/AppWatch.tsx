@@ -87,7 +87,7 @@ export class AppWatch extends BasePage {
     if (topScreen(this.props.navigation)?.name !== 'LoginPage') {
       leaveWindows();
       Toast.show('登录已失效,请重新登录');
-      openLoginPage(this.props, null, true);
+      openLoginPage(this.props);
     }
   }
 

@@ -93,7 +93,8 @@ export class LoginPage extends BrowserPage<Params> {
     obtainTypes();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
     fetchUserInfo(true);
-    if (this.getParam('loginAndClose')) {
+    // Whoever waits for the login puts something in the page's place. A message that has opened it doesn't.
+    if (this.getParam('loginAndClose') || typeof this.getParam('callback') !== 'function') {
       this.closePage();
     }
     this.callback(this.props.navigation);
