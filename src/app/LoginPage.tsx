@@ -93,7 +93,7 @@ export class LoginPage extends BrowserPage<Params> {
     obtainTypes();
     saveValueWithTime(USER_INFO_KEY, GlobalData.userInfo);
     fetchUserInfo(true);
-    // Whoever waits for the login puts something in the page's place. A message that has opened it doesn't.
+    // Otherwise the `callback` closes this page or replaces it. A push message can open the page without one.
     if (this.getParam('loginAndClose') || typeof this.getParam('callback') !== 'function') {
       this.closePage();
     }

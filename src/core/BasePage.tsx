@@ -565,7 +565,7 @@ export class BasePage<
     return {};
   }
 
-  /** Drawn above the screen. Only its questions lie above that. */
+  /** For the screen's sheets and other windows. They are drawn above the screen, but below the dialog of `showDialog`. */
   renderPageDialog(): ReactNode {
     return null;
   }

@@ -24,7 +24,10 @@ export type CommonDialogProps = {
   navigation?: ComponentProps<typeof BackKey>['navigation'];
   /** False keeps a tap beside the dialog and the back key from closing it, whatever `show` was given. */
   outsideCancel?: boolean;
-  /** Always shows it in a window of its own, where the keyboard doesn't cover it. Above another window it has one anyway. */
+  /**
+   * Always shows the dialog in a window of its own, where the keyboard doesn't cover it. Without this it gets one only while another
+   * window of the screen is open, which would cover it.
+   */
   isModal?: boolean;
   rightBtnColor?: ColorValue;
   /** Shown in place of title, text and buttons. */
@@ -140,8 +143,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
         </Animated.View>
       </View>
     );
+    // Another screen may have hidden the window while the dialog was appearing, which stops the animation: it runs again then.
+    const onShow = isClosing ? undefined : this.appear;
     return isInWindow ? (
-      <ModalWindow onBack={this.cancel} comesBack={!isClosing} onShow={isClosing ? undefined : this.appear}>
+      <ModalWindow onBack={this.cancel} comesBack={!isClosing} onShow={onShow}>
         {dialog}
         <KeyboardSpace style={{opacity: dim, backgroundColor: DIM}} />
       </ModalWindow>

@@ -32,10 +32,7 @@ export const leaveWindows = () => {
   }
 };
 
-/**
- * Whether a `ModalWindow` is open that belongs to this screen. It lies above everything that the screen draws itself, so a question
- * needs a window of its own then.
- */
+/** Whether a `ModalWindow` of this screen is open. It covers whatever the screen draws without a window. */
 export const hasWindow = (screen?: object) =>
   [...openWindows].some((window) => window.screen === screen && !window.isLoading);
 

@@ -46,8 +46,8 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   /** Something was answered that no save has brought to the servers. */
   private isBehind = false;
   /**
-   * The user has handed in. When that isn't answered it may have come through all the same, and any other save would open the paper
-   * again: until the servers refuse it, each further try hands in.
+   * True once the user hands in, until the servers refuse that. If only their answer is lost, they have the paper already, and saving
+   * the progress would open it again. So while this is true, every save hands in.
    */
   private isHandedIn = false;
   private again = this.keepAsking(() => this.keep());

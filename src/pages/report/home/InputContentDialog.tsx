@@ -33,7 +33,7 @@ export class InputContentDialog<Type> extends BaseDialog<Props<Type>> {
     super.show();
   }
 
-  /** Whether something stands in it that would go with its screen. */
+  /** Whether the dialog is open and the user would lose text with it. */
   hasText() {
     return this.isShow() && this.value.trim() !== '';
   }
