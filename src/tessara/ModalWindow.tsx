@@ -18,9 +18,9 @@ type Props = Pick<ModalProps, 'animationType' | 'onShow'> & {
   children: ReactNode;
 };
 
-type Window = {screen?: object; isLoading: boolean; leave: () => void};
+type OpenWindow = {screen?: object; isLoading: boolean; leave: () => void};
 
-const openWindows = new Set<Window>();
+const openWindows = new Set<OpenWindow>();
 
 /**
  * Closes every window that can't be hidden for a while (see `comesBack`), as its back key does. Call it before a screen opens
