@@ -46,12 +46,14 @@ export const appOn = (page: Page) => page.frameLocator('iframe[title=Ventaro]');
 
 /**
  * Runs in the app's page. Waits until everything that can be touched has kept its place for a moment, and no loading sign is
- * shown. Returns the places of all these elements. If they are the same as in `left`, the result of an earlier call, it doesn't
+ * shown. Returns the places of all these elements. If they are the same as in `before`, the result of an earlier call, it doesn't
  * wait for that moment.
  */
-const standStill = (_page: Element, left?: string) =>
+const standStill = (_page: Element, before?: string) =>
   new Promise<string>((resolve) => {
-    let [places, since, frames] = [left, 0, 0];
+    let places = before;
+    let since = 0;
+    let frames = 0;
     const look = (now: number) => {
       const seen = [...document.querySelectorAll('button, [tabindex="0"], input, textarea, iframe')]
         .filter((one) => one.checkVisibility())
@@ -60,12 +62,14 @@ const standStill = (_page: Element, left?: string) =>
         .join();
       const isAwaited = document.querySelector('[aria-label="正在加载"]');
       if (isAwaited || seen !== places) {
-        [places, since, frames] = [seen, now, 0];
+        places = seen;
+        since = now;
+        frames = 0;
       }
       frames += 1;
       // After a touch the app may need a moment before it reacts. On a busy machine that moment may pass within one frame, so the
       // frames are counted, too.
-      const isStill = seen === left || (now - since > 150 && frames > 5);
+      const isStill = seen === before || (now - since > 150 && frames > 5);
       if (isStill && !isAwaited) {
         resolve(seen);
       } else {
@@ -127,15 +131,15 @@ export const useFinger = (page: Page) => {
     return told;
   };
 
-  let left: string | undefined;
+  let places: string | undefined;
   /** Waits until nothing moves any more. */
   const settle = async () => {
-    left = await app.locator(':root').evaluate(standStill);
+    places = await app.locator(':root').evaluate(standStill);
   };
   /** Waits until the target is there and nothing moves. A server's answer may have moved things since the last touch. */
   const reach = async (target: Locator) => {
     await target.waitFor();
-    await app.locator(':root').evaluate(standStill, left);
+    await app.locator(':root').evaluate(standStill, places);
     return target;
   };
 

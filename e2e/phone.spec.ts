@@ -155,6 +155,9 @@ test("the assistant's page works again after a crash or a reload, and gets each 
   const heard: string[] = [];
   const sn = {yuyinzhushou: {appCallWebview: (text: string) => heard.push(JSON.parse(text).operation)}};
   let document = {};
+  const reload = () => {
+    document = {};
+  };
   let count = 0;
   /** Runs the scripts that the app has given to the page since the last call. */
   const run = async () => {
@@ -183,8 +186,8 @@ test("the assistant's page works again after a crash or a reload, and gets each 
   await ask('今天大盘怎么样');
   expect(heard.splice(0)).toEqual([...start, 'appQuestion']);
 
-  // The page reloads. A question that is asked now has to wait until it has loaded.
-  document = {};
+  // A question that is asked now has to wait until the page has loaded.
+  reload();
   await ask('哪些基金今年抗跌');
   expect(heard).toEqual([]);
   await load();
@@ -196,7 +199,7 @@ test("the assistant's page works again after a crash or a reload, and gets each 
   await phone.press('对不起~你访问的页面出现了错误');
   // After a crash, a web view can't show anything any more. The app needs a new one.
   expect(page().tag).not.toBe(dead.tag);
-  document = {};
+  reload();
   await load();
   await run();
   expect(heard).toEqual(start);

@@ -15,6 +15,10 @@ import {constantsOfView, isView} from './views';
 const STEPS = 12;
 const FRAME_MS = 16;
 
+/** Between two touches: the app takes the second one for a tap of its own, or for the second tap of a pair. */
+const SLOW_MS = 1000;
+const QUICK_MS = 150;
+
 type Options = {
   /** The plain JavaScript bundle that ships. */
   bundle: string;
@@ -164,24 +168,24 @@ export class Phone {
 
   /** Presses the view with this text or label. If there are several, the last one. */
   async press(text: string) {
-    await this.touch(1000, text);
+    await this.touch(SLOW_MS, text);
   }
 
   /** Presses twice in a hurry. `next` is what the second tap hits, if the first one has put something else in the same place. */
   async pressTwice(text: string, next = text) {
     await this.press(text);
-    await this.touch(150, next);
+    await this.touch(QUICK_MS, next);
   }
 
   /** Stops a moving list with one touch, and presses with a second soon after. A phone reports the first one as cancelled. */
   async stopAndPress(text: string) {
-    await this.touch(1000, text, undefined, 'topTouchCancel');
-    await this.touch(150, text);
+    await this.touch(SLOW_MS, text, undefined, 'topTouchCancel');
+    await this.touch(QUICK_MS, text);
   }
 
   /** Drags the view with this text. This follows the last touch as quickly as the second tap of a pair. */
   async swipe(text: string, {dx = 0, dy = 0}) {
-    await this.touch(150, text, {dx, dy});
+    await this.touch(QUICK_MS, text, {dx, dy});
   }
 
   private async touch(pause: number, text: string, way?: {dx: number; dy: number}, end = 'topTouchEnd') {

@@ -22,7 +22,7 @@ import {hearEvent, type Listener} from './hearEvent';
 import {Logger} from './Logger';
 import {
   closeAbove,
-  isUnasked,
+  mustStillAsk,
   type Navigate,
   type Navigation,
   type Only,
@@ -226,7 +226,7 @@ export class BasePage<
     const {navigation} = this.props;
     const {action} = event.data;
     // The views inside a screen get this event as well. Once one of them or the screen has asked, the others must not.
-    const mustAsk = !event.defaultPrevented && isUnasked(action, this.route);
+    const mustAsk = !event.defaultPrevented && mustStillAsk(action, this.route);
     if (navigation && mustAsk && this.hasUnsaved()) {
       event.preventDefault();
       closeAbove(navigation, this.route);

@@ -61,7 +61,7 @@ export const showTab = (name: ScreenName) => DeviceEventEmitter.emit(JUMP_TO_OTH
  * they start the action, nor when it replaces itself by another screen. A reset comes from another user's login, and closes the
  * screens of the user before without a question.
  */
-export const isUnasked = ({type, source}: NavigationAction, route?: Route) =>
+export const mustStillAsk = ({type, source}: NavigationAction, route?: Route) =>
   !['GO_BACK', 'POP', 'RESET'].includes(type) && !(type === 'REPLACE' && source === route?.key);
 
 /**

@@ -4,7 +4,7 @@ import {GlobalData} from '../GlobalData';
 import {getDeviceId} from '../native/DeviceInfo';
 import settings from '../settings';
 import {ERROR_TYPE_NETWORK, report, sendGetRequest} from './NetWorkUtils';
-import {get, hand, post} from './request';
+import {get, post, readAndReport} from './request';
 import type {Callback} from './requestTypes';
 import {list, maybe, number, type Of, record, recordOrNothing, text} from './shapes';
 
@@ -83,7 +83,7 @@ export const queryMessageCenter = (
     null,
     true,
   );
-  hand(address, sent, centerMessages, callback);
+  readAndReport(address, sent, centerMessages, callback);
 };
 
 /** Registers the device for push messages. */

@@ -1,7 +1,7 @@
 import {PATH_ASSISTANT, PATH_CLIENT} from '../environment';
 import type {Id} from '../ids';
 import {portfolioProfile} from './portfolios';
-import {get, hand, post, postForm} from './request';
+import {get, post, postForm, readAndReport} from './request';
 import type {Callback} from './requestTypes';
 import {
   anything,
@@ -160,7 +160,7 @@ const queryBookedClient = async (id: Id) => {
 /** One client or visitor. The server keeps clients and visitors in two places, with different field names. */
 export const queryClient = (id: Id, is_visitor: IsVisitor, callback?: Callback<ClientRecord | null>) =>
   is_visitor === 'N'
-    ? hand('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
+    ? readAndReport('queryClient', queryBookedClient(id), orNull(clientRecord), callback)
     : get(`${PATH_CLIENT}query_client`, {id, is_visitor}, orNull(clientRecord), callback);
 
 const persona = record({

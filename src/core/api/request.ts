@@ -41,7 +41,7 @@ const readAs = <Data>(shape: Shape<Data>, result: RequestResult, path: string): 
 };
 
 /** Waits for what was sent and hands on the answer, read as the operation promises it. */
-export const hand = async <Data>(
+export const readAndReport = async <Data>(
   path: string,
   sent: RequestResult | Promise<RequestResult>,
   shape: Shape<Data>,
@@ -56,9 +56,9 @@ export const hand = async <Data>(
 };
 
 /** The bank's servers put an envelope around every answer. What comes without one is a gateway's page, or a hotel's login. */
-const fromBank: typeof hand = async (path, sent, ...end) => {
+const fromBank: typeof readAndReport = async (path, sent, ...end) => {
   const result = await sent;
-  return hand(path, result.isSucc && result.isBare ? answeredElse(path) : result, ...end);
+  return readAndReport(path, result.isSucc && result.isBare ? answeredElse(path) : result, ...end);
 };
 
 /** `shape` says what is answered: see `shapes.ts`. */
