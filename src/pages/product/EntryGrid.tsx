@@ -14,7 +14,7 @@ export type Entry = {
   onPress: () => void;
 };
 
-/** Ways to other screens, four in a row. */
+/** Buttons that open other screens, four in a row. */
 export const EntryGrid = ({entries}: {entries: Entry[]}) => {
   const [, redraw] = useState({});
   useEffect(() => {

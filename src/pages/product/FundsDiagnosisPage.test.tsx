@@ -3,7 +3,7 @@ import {FundsDiagnosisPage} from './FundsDiagnosisPage';
 
 jest.mock('../../commonView/BrowserPage/VAWebView', () => ({}));
 
-test("a product's page asks for the ranking, with or without saying of what", () => {
+test("a product's web page can open the ranking, with or without a kind of funds", () => {
   const {navigation} = playNavigation();
   const page = new FundsDiagnosisPage({navigation});
   page.handleOtherEvent('jumptoAnotherWiew', {url: 'DiagnosisRankPage', query: {fundType: 'bond'}});

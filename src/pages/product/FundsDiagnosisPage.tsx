@@ -8,7 +8,7 @@ type Params = {
   type: string;
 };
 
-/** The page of a product, or the diagnosis of a fund. It draws its own title bar, and may ask for the ranking. */
+/** The web page of a product, or of a fund's diagnosis. It draws its own title bar, and can open the ranking of funds. */
 export class FundsDiagnosisPage extends BrowserPage<Params> {
   constructor(props: PageProps, context?: unknown) {
     super(props, context);

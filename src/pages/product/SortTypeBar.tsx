@@ -15,7 +15,7 @@ export class SortType {
     public canSort = false,
     public textColor: string = Colors.black_323232,
     public eventId = '',
-    /** It can be chosen, also without a direction. */
+    /** It can be tapped, even if it can't change the direction. */
     public canClick = true,
   ) {}
 }

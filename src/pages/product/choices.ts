@@ -1,4 +1,4 @@
-/** Which ids are chosen, in the order in which they first were: one that is chosen again returns to its place. */
+/** Which ids are chosen, in the order of their first choice. An id that is turned off and on again returns to its place. */
 export type Choices = ReadonlyMap<string, boolean>;
 
 export const choicesOf = (ids: readonly string[]): Choices => new Map(ids.map((id) => [id, true]));

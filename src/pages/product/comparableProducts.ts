@@ -4,13 +4,13 @@ import {BANK, MONETARY_FUND, OTHER_FUND} from '../../core/EventNames';
 import {filterSignCode} from '../../core/products/ProductContrastData';
 import {PAGE_VENTARO_DUIBI_JIJINADD, PAGE_VENTARO_DUIBI_LICAIADD} from '../../core/StatIds';
 
-/** Lists name the same product with and without its market: "000001" and "000001.OF". */
+/** The code of a product has its market in some lists ("000001.OF"), and not in others ("000001"). */
 export type SelectableProduct = {name: string; code: string};
 
 export const placeOf = (products: SelectableProduct[], {code}: SelectableProduct) =>
   products.findIndex((product) => filterSignCode(product.code) === filterSignCode(code));
 
-/** So many products can be compared. */
+/** How many products can be compared at most. */
 export const MOST = 4;
 
 export type ComparableKind = '基金' | '银行理财';

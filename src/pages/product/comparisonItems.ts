@@ -13,14 +13,14 @@ const items = [
   ['目标客户', 'MBKH'],
 ] as const;
 
-/** By what bank products can be compared, and what the comparison's page calls it. */
+/** The items by which bank products can be compared, and their names on the web page that compares them. */
 export const defaultItems: readonly string[] = items.map(([title]) => title);
 export const defaultItemKeys: readonly string[] = items.map(([, key]) => key);
 
-/** Places in the table, in the order in which they were chosen. */
+/** The chosen items by their places in `items`, in the order of choice. */
 export type ItemChoice = readonly number[];
 
 export const allItems: ItemChoice = items.map((_, i) => i);
 
-/** As the comparison's page is asked for them. */
+/** The chosen items, as the web page's address has them. */
 export const columnsOf = (choice: ItemChoice) => choice.map((item) => defaultItemKeys[item]).join(',');

@@ -38,7 +38,7 @@ const openPanel = async (...codes: string[]) => {
 
 const ALL = 'SYLX,MJGM,TZBZ,XSQSR,XSJZR,CLR,ZZR,QGJE,ZDZJJE,XSDQ,XSQD,MBKH';
 
-test('compares the basket by the items in the order of their choice, and by all of them at the next opening', async () => {
+test('compares the basket by the chosen items in the order of choice, and by all items when opened again', async () => {
   const asked = await openPanel('1', '2', '3');
   await press('收益类型', '收益类型', '对比');
   expect(asked()).toEqual(['1,2,3', `${ALL.replace('SYLX,', '')},SYLX`]);
@@ -48,7 +48,7 @@ test('compares the basket by the items in the order of their choice, and by all 
   expect(asked()).toEqual(['1,2,3', ALL]);
 });
 
-test('a product that leaves the basket brings all items back, and one product alone is not compared', async () => {
+test('removing a product from the basket chooses all items again, and a single product can’t be compared', async () => {
   const asked = await openPanel('1', '2', '3');
   await press('收益类型');
   fireEvent.press(screen.getByLabelText('删除产品2'));

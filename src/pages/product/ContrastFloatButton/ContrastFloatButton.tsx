@@ -13,14 +13,14 @@ import {ContrastPanel} from './ContrastPanel';
 
 export const FLOAT_BUTTON_SIZE = 52;
 
-/** A tap beside the panel would lose the choice of items: only its buttons and the back key close it. */
+/** Only the panel's buttons and the back key close it. If a tap beside the panel did, the chosen items would be lost. */
 class ContrastDialog extends BaseDialog {
   override renderOutSide() {
     return <View style={styles.outside}>{super.renderOutSide()}</View>;
   }
 }
 
-/** The comparison basket: how many products lie in it. A tap shows them. */
+/** The button of the comparison basket. It shows how many products are in the basket, and opens it. */
 export const ContrastFloatButton = () => {
   const {navigate} = useOpeners();
   const [count, setCount] = useState(fetchContrastDataCount);

@@ -19,11 +19,14 @@ type Props = {navigate: Navigate; onClose: () => void};
 
 type State = {basket: ReturnType<typeof fetchContrastList>; items: ItemChoice};
 
-/** What lies in the comparison basket, and by what it is compared. It starts anew whenever the basket changes. */
+/**
+ * The products in the comparison basket, and the items by which they are compared. When the basket changes, all items are
+ * chosen again.
+ */
 export class ContrastPanel extends Component<Props, State> {
   override state: State = {basket: fetchContrastList(), items: allItems};
 
-  /** Of the layer with the items: beside the panel, or over it. */
+  /** How far to the right the layer with the items is moved. At 0 it covers the panel. */
   private left = new Animated.Value(windowWidth);
 
   private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {

@@ -13,7 +13,7 @@ export class FavBankProductList extends FavProductListBase<FavouriteBankProduct>
     {title: '预期收益', share: 1},
   ];
 
-  /** Without its market, which only the list adds. */
+  /** The code without its market. The server adds the market to the code in this list only. */
   override codeOf({产品代码: code}: FavouriteBankProduct) {
     const end = code.indexOf('.');
     return end > 0 ? code.slice(0, end) : code;

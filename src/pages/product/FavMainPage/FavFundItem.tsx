@@ -6,18 +6,18 @@ import {formartDateString} from '../../../core/texts/dates';
 import {asWritten, type Figure, gainOf, isNoneOrZero} from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
-/** How wide the columns are, beside each other. The list's headings stand over them. */
+/** The columns' shares of the row's width. The headings above the list use them too. */
 export const FAV_FUND_SHARES = {name: 0.4, figure: 0.22, opinion: 0.16};
 
 type Props = {
   fund: FavouriteFund;
   isMoneyFund: boolean;
   onPress: () => void;
-  /** What is written about the fund is wanted. */
+  /** Called when the user wants to read what is written about the fund. */
   onPressOpinion: () => void;
 };
 
-/** A favourite public fund, as it stands today. */
+/** A favourite public fund with its latest figures. */
 export const FavFundItem = ({fund, isMoneyFund, onPress, onPressOpinion}: Props) => (
   <ProductRow name={fund.基金简称} note={fund.基金代码} nameShare={FAV_FUND_SHARES.name} onPress={onPress}>
     {isMoneyFund ? (

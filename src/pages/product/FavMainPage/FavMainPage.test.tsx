@@ -11,7 +11,7 @@ import {FavMainPage} from './FavMainPage';
 
 const play = playSandbox();
 
-/** Answers on their way to the app, and whether they are kept there. */
+/** While `isSlow` is set, the answers to the app wait here until `arrive` lets them through. */
 let held: (() => void)[] = [];
 let isSlow = false;
 let asked: {path: string; body: any}[] = [];
@@ -52,7 +52,7 @@ type Product = {code: string; name: string};
 
 const pass = (time = 1000) => act(() => jest.advanceTimersByTimeAsync(time));
 
-/** Everything arrives, the latest question's answer first. */
+/** Lets all waiting answers through, beginning with the answer to the latest request. */
 const arrive = async () => {
   await pass();
   while (held.length) {
@@ -73,7 +73,7 @@ const become = (userId: string) => {
 };
 const tell = (event: string) => act(() => DeviceEventEmitter.emit(event));
 
-/** What happens to the tab. Anything else is a text on it that is pressed. */
+/** What a step of a test does. A step that has no name here is a text on the tab, which is pressed. */
 const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
   'answers come': () => arrive(),
   'comes back': ({cover, uncover}) => {
@@ -88,7 +88,7 @@ const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
     become(userOf(1).userId);
     tell(MSG_LOGIN);
   },
-  // The app is told only when more is known of the user.
+  // `MSG_LOGIN` comes late: the app loads the user's record first.
   'B signs in on the login page': ({cover, uncover}) => {
     cover();
     become(userOf(1).userId);
@@ -102,7 +102,7 @@ const STEPS: Record<string, (played: Played) => void | Promise<void>> = {
 };
 type Played = Awaited<ReturnType<typeof open>>;
 
-/** The favourites in sight, and whose they are. */
+/** The favourites in sight: for each its kind and its owner, such as "理财A". */
 const shown = () =>
   favouriteKinds.flatMap(({type, title}) =>
     ['A', 'B'].filter((_, index) => screen.queryByText(productOf(type, index).name)).map((user) => title + user),
@@ -145,12 +145,12 @@ const press = async (...texts: string[]) => {
     await pass();
   }
 };
-/** In the management panel, from the top. */
+/** The names in the management panel, from the top. */
 const arranged = () => screen.queryAllByLabelText(/^置顶/).map(({props}) => props.accessibilityLabel.slice(2));
 
 const lastSort = () => asked.filter(({path}) => path === 'list').at(-1)?.body.sort;
 
-test('the headings sort on the server, and rows that fail to come leave the headings', async () => {
+test('the headings sort on the server, and stay when the rows fail to load', async () => {
   await open();
   expect(lastSort()).toBeNull();
   await press('理财', '预期收益');
@@ -167,8 +167,8 @@ test('the headings sort on the server, and rows that fail to come leave the head
   expect([lastSort(), shown()]).toEqual([{sort_name: '产品期限', order: 'DESC'}, ['理财A']]);
 });
 
-test('a single favourite that is moved while a column sorts them leaves the others in the manager’s own order', async () => {
-  // The lowest yield first, the other way round than the column begins.
+test('the panel arranges the manager’s own order, even while a column sorts the list', async () => {
+  // The manager's own order begins with the lowest yield, the column with the highest.
   const byYield = new Map(play.world().banks.map((bank) => [bank.low, bank]));
   const own = [...byYield.values()].sort((one, other) => (one.low ?? 0) - (other.low ?? 0)).slice(-4);
   const codes = own.map(({code}) => code);
@@ -176,7 +176,7 @@ test('a single favourite that is moved while a column sorts them leaves the othe
   await open();
   await press('理财', '预期收益');
   isSlow = true;
-  // Whoever sorts again while the panel is awaited wants no panel.
+  // The user sorts again before the panel has opened, so it must not open any more.
   fireEvent.press(screen.getByLabelText('管理'));
   await press('预期收益');
   await arrive();
@@ -211,7 +211,7 @@ test('a favourite that was deleted doesn’t come back when the others can’t b
   expect(shown()).toEqual(['非货基B']);
 });
 
-test('the search hands back the kind that it was used for, and the comparison begins with it', async () => {
+test('after a search the tab shows the kind that was searched, and the comparison opens with that kind', async () => {
   const {navigation} = await open();
   fireEvent.press(screen.getByLabelText('搜索'));
   const [page, {index, callback}] = navigation.navigate.mock.lastCall ?? [];
@@ -259,7 +259,7 @@ test('what another screen changed shows in every list after coming back', async 
   expect(shown()).toEqual(['非货基A', '非货基B']);
 });
 
-test('the panel opens on what the server has now, unless the manager turns to something else', async () => {
+test('the panel opens with what the server has now, and not at all once the manager has left the tab', async () => {
   const {cover, uncover} = await open();
   const manage = () => fireEvent.press(screen.getByLabelText('管理'));
   await pass();
@@ -284,7 +284,7 @@ describe('an order that isn’t saved yet', () => {
     userOf(0).favourites.other_fund = products.map(({code}) => code);
   };
 
-  /** The last of three favourites has been moved to the top. */
+  /** Opens the panel with three favourites, and moves the last one to the top. */
   const arrange = async () => {
     const [one, two, three] = funds();
     favourites(one, two, three);
@@ -295,10 +295,10 @@ describe('an order that isn’t saved yet', () => {
     return played;
   };
 
-  /** Only the first can't be moved to the top. */
+  /** The name of the first favourite in the panel. Its button "置顶" is the only one that is disabled. */
   const first = () => screen.queryByRole('button', {name: /^置顶/, disabled: true})?.props.accessibilityLabel.slice(2);
 
-  test('waits while another screen or the end of the session covers it, and saves what has changed meanwhile', async () => {
+  test('stays while another screen or a logout covers it, and saving it keeps what has changed meanwhile', async () => {
     const played = await arrange();
     const [one, , three, added] = funds();
     expect(first()).toBe(three.name);
@@ -326,7 +326,7 @@ describe('an order that isn’t saved yet', () => {
       },
     ],
     ['a tap on the tab', () => act(() => DeviceEventEmitter.emit(PRESS_TAB, 'FavMainPage'))],
-  ])('goes with %s', async (_what, event) => {
+  ])('is dropped after %s', async (_what, event) => {
     const played = await arrange();
     event();
     STEPS['A signs in']?.(played);

@@ -30,9 +30,9 @@ type State = {
   indexType: number;
   /** The kind of products shown. */
   kind: number;
-  /** Whether the list that is shown has any. */
+  /** Whether the list in sight has rows. */
   hasRows: boolean;
-  /** What the management panel is about while it is open, and whose favourites these are. */
+  /** What the management panel shows, and whose favourites these are. Undefined while the panel is closed. */
   managed?: {userId: string} & Pick<ComponentProps<typeof FavManagePanel>, 'data' | 'title' | 'saveOrder'>;
 };
 
@@ -43,7 +43,7 @@ export class FavMainPage extends BasePage<State> {
 
   /** Whose favourites the lists hold. */
   private userId = GlobalData.userInfo.userId;
-  /** The panel is wanted, and opens when the rows have come. */
+  /** Set from the tap on "管理" until the rows have come. Then the management panel opens. */
   private isOpeningPanel = false;
   private pages = createRef<FavPagerContainer>();
 
@@ -76,12 +76,12 @@ export class FavMainPage extends BasePage<State> {
     }
   }
 
-  /** Whoever turns to something else no longer waits for the panel. One that is open stays as it is. */
+  /** When the user leaves the tab, a panel that still waits for its rows doesn't open any more. An open panel stays. */
   override onStop() {
     this.isOpeningPanel = false;
   }
 
-  /** An ended session hides it from everybody but the user who comes back. */
+  /** After a logout the panel is only hidden. If the same user signs in again, it is there with their unsaved order. */
   private get isPanelShown() {
     return this.state.managed?.userId === this.userId;
   }
@@ -94,7 +94,10 @@ export class FavMainPage extends BasePage<State> {
     return super.handleHardwareBackPress();
   }
 
-  /** The login is told before or after this tab comes into sight again, and sometimes nobody tells that it has ended. */
+  /**
+   * Shows the favourites of the user who is signed in now. The events alone aren't enough, so `onResume` calls this, too:
+   * `MSG_LOGIN` may come long after the login, and not every session ends with `MSG_LOGOUT`.
+   */
   private followUser = () => {
     const {userId} = GlobalData.userInfo;
     if (userId === this.userId) {
@@ -174,7 +177,7 @@ export class FavMainPage extends BasePage<State> {
     }
   }
 
-  /** The panel has done its work, or is left without saving. */
+  /** Closes the panel, whether the order was saved or not, and loads the list again. */
   cancelManage() {
     this.closePanel();
     if (isAndroid) {

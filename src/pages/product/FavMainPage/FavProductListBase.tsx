@@ -19,7 +19,7 @@ import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
-/** More than anybody may have: the list is never paged. */
+/** The page size. Nobody may have more favourites, so one page has them all. */
 const ALL = 1000;
 
 export type FavListProps = {
@@ -30,7 +30,7 @@ export type FavListProps = {
   index: number;
   /** The kind of product that can be added. */
   pageId?: number;
-  /** After each answer that the list has taken. */
+  /** Called after each answer that the list has taken. */
   refreshFinish: (section: number, index: number) => void;
 };
 
@@ -39,7 +39,7 @@ export type SaveOrder = (codes: string[], done: (isSucc: boolean) => void) => vo
 type Heading = {title: string; share: number; isLeft?: boolean};
 
 type State = {
-  /** Whether there were rows the last time: the headings stay while they are loaded in another order. */
+  /** Whether the last answer had rows. So the headings stay in sight while the rows are loaded in another order. */
   hasData: boolean;
   /** Null is the manager's own order. */
   sort: FavouriteSort | null;
@@ -50,7 +50,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   override isPage = false;
   override state: State = {hasData: false, sort: null};
 
-  /** Where a row has its name and its code. */
+  /** The keys under which a row has its name and its code. */
   abstract itemNameKey: keyof Row;
   abstract itemCodeKey: keyof Row;
   headings: Heading[] = [];
@@ -59,9 +59,9 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   emptyText = '暂无自选';
   emptyBtnText = '添加自选';
 
-  /** The rows are what the server has had since the tab was last turned to. */
+  /** False from each request until its rows have come. */
   private isUpToDate = false;
-  /** Some may have been deleted since the rows came. */
+  /** The management panel may have deleted some of the rows since they came. */
   private wasManaged = false;
 
   private list = createRef<CommonListView<Row>>();
@@ -90,13 +90,13 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     this.setState({hasData: false});
   }
 
-  /** Loads the rows after they were managed. Whoever sees them keeps their place. */
+  /** Loads the rows again after the management panel was open. The list stays scrolled to its place. */
   refresh() {
     this.wasManaged = true;
     this.list.current?.refresh();
   }
 
-  /** Has the rows come in the manager's own order, the only one that may be arranged and saved. */
+  /** Loads the rows in the manager's own order, unless they have it already. The panel can change and save only this order. */
   prepareToManage() {
     if (this.state.sort) {
       this.setState({sort: null}, this.startAnew);
@@ -124,8 +124,8 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
   }
 
   /**
-   * Saves the manager's order. The server takes a list as a whole: what was added to it meanwhile, on whichever screen, keeps its
-   * place, and what was deleted doesn't come back.
+   * Saves the manager's order. The server takes only whole lists, so the latest list is loaded first. What was added to it on
+   * another screen keeps its place, and what was deleted there doesn't come back.
    */
   saveOrder: SaveOrder = (codes, done) => {
     const {type} = this.props;
@@ -143,7 +143,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     return String(row[this.itemCodeKey]);
   }
 
-  /** Opens where favourites of this kind are found. */
+  /** Opens the search for new favourites of this kind. */
   gotoSearch() {
     const {type, pageId} = this.props;
     this.postEvent(`${this.eventId}.tianjia1`, PAGE_VENTARO_ZIXUAN);
@@ -162,9 +162,10 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
         this.wasManaged = false;
         this.setState({hasData: data.length > 0});
       } else if (this.wasManaged) {
+        // The old rows may have deleted ones among them.
         this.list.current?.clearAll();
       } else if (this.currPageHasData()) {
-        // The old rows stay, and are loaded again when the list is next turned to.
+        // The old rows stay, and are loaded again when the list is next shown.
         Toast.show(data);
         this.setAllIDLE();
       }
@@ -256,6 +257,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     ) : null;
 }
 
+/** The codes on the server, `held`, in a new order. Those that the order doesn't know keep their place. */
 const arranged = (held: string[], order: string[]) => {
   const codes = order.filter((code) => held.includes(code));
   held.forEach((code, place) => {

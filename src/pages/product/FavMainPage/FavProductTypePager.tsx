@@ -28,7 +28,7 @@ const BAR_HEIGHT = 48;
 
 type Props = {
   navigation?: Navigation;
-  /** Another kind is shown. */
+  /** Called when another kind is shown. */
   onSubPageChange: () => void;
   refreshFinish: FavListProps['refreshFinish'];
 };
@@ -98,7 +98,7 @@ export class FavProductTypePager extends PureComponent<Props> {
     this.tabs.current?.pressItem(kind);
   }
 
-  /** Lets the tabs grow back. */
+  /** Lets the tab bar grow back to its height, after the management panel has closed. */
   slowDown() {
     this.barHeight.setValue(0);
     Animated.timing(this.barHeight, {

@@ -6,7 +6,7 @@ const TITLES = ['产品', '组合'];
 const LARGE = 24;
 const SMALL = 16;
 
-/** The tab's two pages by their names. That of the shown one is larger. */
+/** The names of the tab's two pages. The name of the page in sight is larger. */
 export const FavTopTabs = ({pressTab}: {pressTab: (index: number) => void}) => {
   const [selected, select] = useState(0);
   const sizes = useRef(TITLES.map((_, i) => new Animated.Value(i === 0 ? LARGE : SMALL))).current;

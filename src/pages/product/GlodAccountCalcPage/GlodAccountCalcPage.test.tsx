@@ -6,7 +6,7 @@ import {GlodAccountCalcPage} from './GlodAccountCalcPage';
 
 playSandbox();
 
-test('a portfolio is computed once all of it is right; each fault is told, the first one first', () => {
+test('computes a portfolio only when all fields are right, and otherwise tells the first fault', () => {
   const told = jest.spyOn(Toast, 'show').mockImplementation();
   const {navigation} = playNavigation();
   render(<GlodAccountCalcPage navigation={navigation} route={{key: 'a', name: 'GlodAccountCalcPage'}} />);

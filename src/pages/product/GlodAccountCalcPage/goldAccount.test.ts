@@ -2,7 +2,7 @@ import {calcShouyi} from './goldAccount';
 
 const products = (...figures: [string, string][]) => figures.map(([jine, shouyilv]) => ({jine, shouyilv}));
 
-test('yields count by their amounts', () => {
+test('the yield of the portfolio is weighted by the amounts', () => {
   expect(calcShouyi(products(['100', '4'], ['300', '2']))).toEqual({
     productsData: products(['100.00', '4.00'], ['300.00', '2.00']),
     zuheShouyi: '10.00',

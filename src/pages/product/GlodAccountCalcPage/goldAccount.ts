@@ -4,7 +4,7 @@ export type GoldCalcProduct = {jine: string; shouyilv: string};
 export const FEWEST = 2;
 export const MOST = 4;
 
-/** `productsData` are the products with two decimals in their figures, as far as these were found right. */
+/** In `productsData` the figures before the faulty one have two decimals. The others are as they were typed. */
 type Fault = {message: string; index: number; productsData: GoldCalcProduct[]};
 
 type Portfolio = {productsData: GoldCalcProduct[]; zuheShouyi: string; zuheShouyilv: string};

@@ -44,7 +44,7 @@ test('each tab loads when it is first seen, and keeps an order of its own', asyn
   expect(asked).toEqual(['bond desc', 'stock desc', 'stock asc']);
 });
 
-test('an unknown kind of funds begins with all', async () => {
+test('opened with an unknown kind of funds, it begins with all funds', async () => {
   await open({typeId: 'gold'});
   expect(asked).toEqual(['all desc']);
 });

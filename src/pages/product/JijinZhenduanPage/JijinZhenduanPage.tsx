@@ -19,7 +19,7 @@ const TITLES = ['全部', '股票型', '债券型', '混合型', '其他型'];
 
 type State = {
   index: number;
-  /** Of each tab: whether its best funds come first. */
+  /** For each tab, whether its best funds come first. */
   areDescending: boolean[];
 };
 
@@ -28,7 +28,7 @@ type Params = {
   typeId: string;
 };
 
-/** Which funds a diagnosis would recommend: their ranking by what they have yielded since they began. */
+/** A ranking of the funds that can be diagnosed, by their yield since they began. */
 export class JijinZhenduanPage extends BasePage<State, Params> {
   override pageTitle = '基金诊断';
   override state: State = {index: 0, areDescending: TYPES.map(() => true)};
@@ -151,6 +151,6 @@ const styles = StyleSheet.create({
   heading: {fontSize: 12 * adjustScale, color: Colors.gray_B3B3B3},
   name: {flex: 2, paddingLeft: 38},
   cell: {flex: 1, textAlign: 'center'},
-  // The whole title fits on a narrow phone, too.
+  // On a narrow phone, too, there must be room for the whole title.
   profit: {minWidth: 78},
 });

@@ -31,7 +31,7 @@ export class RankingList extends Component<Props> {
     }
   }
 
-  /** Tries again, where nothing came when it was last seen. */
+  /** Called when the list comes into sight. Loads the funds again if none have come so far. */
   show() {
     if (this.list.current?.isListEmpty()) {
       this.list.current.refresh(true);
@@ -60,7 +60,7 @@ export class RankingList extends Component<Props> {
 
   private renderRow({fund_code, fund_name, profit}: DiagnosisFund, index: number) {
     const {navigation} = this.props;
-    // A diagnosis that was opened from a diagnosis keeps its way back.
+    // The diagnosis of a fund can open this ranking. With `navigate`, the next fund would take the place of that diagnosis.
     const {push} = openers(navigation);
     const open = () => {
       postEvent(ID_XIANGQING, PAGE_VENTARO_ZHENDUAN);

@@ -6,13 +6,13 @@ import {Text} from '../../../tessara/Text';
 
 type FilterShowItem = {
   text: string;
-  /** It stands out: the plain item while it holds, an expandable one while its options show. */
+  /** Whether the item is highlighted: a plain item while it applies to the list, an expandable one while its options are open. */
   isCurrent: boolean;
   canExpand?: boolean;
   onPress: () => void;
 };
 
-/** What a list shows, and where to change it. */
+/** The bar above a list. It tells what the list shows, and a tap on an item changes that. */
 export const FilterShowBar = ({items}: {items: FilterShowItem[]}) => (
   <View style={styles.bar}>
     {items.map(({text, isCurrent, canExpand, onPress}) => (

@@ -42,7 +42,7 @@ const press = async (...texts: string[]) => {
   }
 };
 
-test('bar, options and filter screen write to one filter, which the list asks with', async () => {
+test('the bar, its options and the filter screen all change the one filter that the list sends', async () => {
   const {filter} = await open();
   const untouched = {公司类型: [], 所在地区: [], 融智评级: []};
   expect(asked).toMatchObject({
@@ -85,7 +85,7 @@ test('one tap leads from the options of one heading to those of the other', asyn
   expect(await turn('股票策略')).toEqual([]);
 });
 
-test('a question that was replaced fails in silence', async () => {
+test('a request that a newer one has replaced shows no message when it fails', async () => {
   await open();
   const told = jest.spyOn(Toast, 'show').mockImplementation();
   const {fetch} = play;

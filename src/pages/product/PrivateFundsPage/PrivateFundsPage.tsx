@@ -39,7 +39,7 @@ type State = {
   expanded?: string;
 };
 
-/** The private funds of the market. Bar, options and filter screen all write to one filter. */
+/** The private funds of the market. The bar, its options and the filter screen all change the same filter. */
 export class PrivateFundsPage extends BasePage<State> {
   override pageTitle = '私募基金';
   override state: State = {filter: defaultFilter()};
@@ -172,7 +172,7 @@ export class PrivateFundsPage extends BasePage<State> {
     );
   }
 
-  /** Below the bar, whose headings stay within reach. */
+  /** The options of an item of the bar. They open below the bar, so that its items can still be tapped. */
   private renderOptions() {
     const {expanded = PERIOD, filter} = this.state;
     const chosen = chosenOf(filter, expanded);

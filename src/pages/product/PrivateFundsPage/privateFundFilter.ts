@@ -19,7 +19,7 @@ export const defaultFilter = () => [
 export const chosenOf = (filter: FilterType[], id: string) =>
   filter.find(({filterTypeId}) => filterTypeId === id)?.subFilterTypes[0] ?? '';
 
-/** Lays these groups over the ones of the same name. */
+/** Puts the changed groups in the place of the old ones with the same id. */
 export const withGroups = (filter: FilterType[], changed: FilterType[]) =>
   filter.map((old) => changed.find(({filterTypeId}) => filterTypeId === old.filterTypeId) ?? old);
 
@@ -28,11 +28,11 @@ export const withChoice = (filter: FilterType[], id: string, option: string) =>
 
 export const withoutChoices = (filter: FilterType[]) => withGroups(filter, defaultFilter().slice(0, 2));
 
-/** Whether the filter screen limits the list. */
+/** Whether anything is chosen on the filter screen. */
 export const isFiltered = (filter: FilterType[]) =>
   filter.some(({filterTypeId, subFilterTypes}) => !(filterTypeId in DEFAULTS) && subFilterTypes.length > 0);
 
-/** Whether the list shows what it showed at first, as far as the bar above it goes. */
+/** Whether the period and the strategy are still those that the list began with. */
 export const isDefault = (filter: FilterType[]) =>
   chosenOf(filter, PERIOD) === DEFAULTS[PERIOD] && chosenOf(filter, STRATEGY) === DEFAULTS[STRATEGY];
 

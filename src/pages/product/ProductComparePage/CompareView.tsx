@@ -17,11 +17,11 @@ import {
 
 export type CompareState = {
   selection: SelectableProduct[];
-  /** Undefined until the server has told. */
+  /** The manager's favourites of this kind. They are loaded only if the screen was opened from the favourites. */
   favourites?: SelectableProduct[];
 };
 
-/** Gathers products of one kind, to be compared on a page of the server's. */
+/** Where the manager chooses products of one kind. A web page then compares them. */
 export abstract class CompareView<State extends object = object> extends BasePage<
   CompareState & State,
   object,
@@ -30,7 +30,7 @@ export abstract class CompareView<State extends object = object> extends BasePag
   override isPage = false;
 
   abstract type: ComparableKind;
-  /** Begins all its events. */
+  /** The names of all events in the statistics begin with this. */
   abstract eventId: string;
 
   override getPageName() {
@@ -63,7 +63,7 @@ export abstract class CompareView<State extends object = object> extends BasePag
   private add = () => {
     const {selection, favourites} = this.state;
     const isFull = selection.length >= MOST;
-    // The two kinds are counted differently.
+    // A tap that can't add anything is counted for bank products, but not for funds.
     if (!isFull || this.type === '银行理财') {
       this.count(ID_ADD);
     }
@@ -88,7 +88,7 @@ export abstract class CompareView<State extends object = object> extends BasePag
     return this.state.selection.length >= 2;
   }
 
-  /** Right of the heading. */
+  /** Drawn to the right of the heading. */
   renderHeadingAction(): ReactNode {
     return null;
   }

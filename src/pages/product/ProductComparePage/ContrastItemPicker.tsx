@@ -17,7 +17,7 @@ type Props = {
 
 const count = (eventId = '') => postEvent(`${ID_LICAI}.${eventId}`, PAGE_VENTARO_DUIBI);
 
-/** Chooses by what bank products are compared. Its owner hears of it only through "确定". */
+/** Chooses the items by which bank products are compared. `confirmSelect` gets them only when "确定" is pressed. */
 export const ContrastItemPicker = ({didSelectItems, confirmSelect, willClose}: Props) => {
   const [choice, setChoice] = useState(didSelectItems);
   const turn = (item: number) => {

@@ -11,7 +11,7 @@ import {YouXuanView} from './YouXuanView';
 /** The index that funds are measured against. */
 const BASE = '000300.SH';
 
-/** Compares funds, if wanted with one of them as the recommended one. */
+/** Compares funds. The manager can mark one of them as recommended. */
 export class FundCompareView extends CompareView {
   override type = '基金' as const;
   override eventId = ID_JIJIN;

@@ -68,7 +68,7 @@ describe('the picker', () => {
   };
   const tick = (name: string) => fireEvent.press(screen.getByRole('checkbox', {name}));
 
-  test('knows a product with and without its market, and takes four', async () => {
+  test('knows a product with and without its market, and takes at most four', async () => {
     const selected = ['1', '2', '3'].map(fund);
     const favourites = ['1.OF', '4', '5'].map(fund);
     const confirmSelect = await open(selected, favourites);

@@ -25,7 +25,7 @@ export const FilterTypeSection = ({group, choices, pageId, onChange}: Props) => 
     ? [new SubFilterType(SELECT_ALL_TYPE_ID, SELECT_ALL_TYPE_VALUE), ...group.subFilterTypes]
     : group.subFilterTypes;
   const isLong = options.length > COLLAPSED_COUNT;
-  // What was chosen before must be seen.
+  // A long group opens expanded if one of its later options is chosen.
   const [isExpanded, setExpanded] = useState(() =>
     options.slice(COLLAPSED_COUNT).some(({subFilterTypeId}) => choices.get(subFilterTypeId)),
   );

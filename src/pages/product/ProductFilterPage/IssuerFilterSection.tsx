@@ -10,7 +10,7 @@ import {FilterSection} from './FilterSection';
 type Props = {
   title: string;
   issuers: Issuer[];
-  /** Of products: "fund", "bond" or "stock". Their names are longer, and are told apart by their codes. */
+  /** Set where products are chosen in place of issuers: "fund", "bond" or "stock". Their longer names need wider chips. */
   ptype?: string;
   onSearch: () => void;
   onChange: (issuers: Issuer[]) => void;

@@ -23,9 +23,9 @@ type Params = {
   selectedIssuerArea: string[] | null;
   /** Gets what is chosen in the end. */
   onFilterTypePerform: OnFilterTypePerform<any>;
-  /** Where products are chosen in place of issuers: "fund", "bond" or "stock". */
+  /** Set where products are chosen in place of issuers: "fund", "bond" or "stock". */
   ptype: string;
-  /** Of the search for issuers or products. */
+  /** The hint in the search box for issuers or products. */
   placeholder: string;
 };
 
@@ -115,7 +115,7 @@ export class ProductFilterPage extends BasePage<State, Params> {
         <ScrollView style={styles.page} contentContainerStyle={styles.content}>
           {this.groups.map((group) => (
             <FilterTypeSection
-              // A reset also closes what was expanded.
+              // A reset changes the key, which also folds the groups again.
               key={`${group.filterTypeId} ${resets}`}
               group={group}
               choices={filter.get(group.filterTypeId) ?? choicesOf([])}

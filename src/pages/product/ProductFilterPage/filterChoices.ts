@@ -1,14 +1,14 @@
 import {FilterType, type SubFilterType} from '../../../core/products/FilterType';
 import {type Choices, choicesOf, chosenIds, turnOver} from '../choices';
 
-/** Stands before a group's options and means none of them. It is shown as chosen, but never handed back. */
+/** The option "不限" (no limit), which some groups have before their own. It can look chosen, but isn't handed back. */
 export const SELECT_ALL_TYPE_ID = '不限';
 export const SELECT_ALL_TYPE_VALUE = '不限';
 
 /** What is chosen in each group, by the group's id. */
 export type FilterChoices = ReadonlyMap<string, Choices>;
 
-/** Starts with what was chosen before, be it in groups that the screen doesn't show. */
+/** Begins with what was chosen before, even in groups that the screen doesn't show. */
 export const buildFilterChoices = (groups: FilterType<SubFilterType>[], selected: FilterType[] = []): FilterChoices => {
   const filter = new Map(selected.map(({filterTypeId, subFilterTypes}) => [filterTypeId, choicesOf(subFilterTypes)]));
   for (const {filterTypeId, hasSelectAllType} of groups) {
@@ -19,6 +19,7 @@ export const buildFilterChoices = (groups: FilterType<SubFilterType>[], selected
   return filter;
 };
 
+/** Turns an option on or off. "不限" and the options of a single-choice group turn all others off; any option turns "不限" off. */
 export const pressOption = ({isSingleSelection}: FilterType<SubFilterType>, choices: Choices, id: string): Choices => {
   const isAlone = isSingleSelection || id === SELECT_ALL_TYPE_ID;
   const others = [...choices].filter(([other]) => other === id || !(isAlone || other === SELECT_ALL_TYPE_ID));

@@ -10,10 +10,10 @@ export type FilterPageConfig = {
   hasIssuerAreaFilter?: boolean;
   /** False offers no issuers. */
   showSearch?: boolean;
-  /** What stands in the issuers' place are the products that news are about. */
+  /** For news: offers the products that they are about, in place of issuers. */
   choosesProducts?: boolean;
   pageEventId: string;
-  /** Of a tap on the search for issuers. */
+  /** Sent to the statistics when the search for issuers is opened. */
   searchEventId?: string;
 };
 
@@ -71,7 +71,7 @@ export const affianceProductFilterConfig: FilterPageConfig = {
   searchEventId: StatIds.ID_SHAIXUAN_SOUSUO,
 };
 
-/** The server's names for areas aren't regular: some provinces are called so, others not. */
+/** The server's names for the areas. Some provinces end in "省" there, others don't. */
 const AREA_IDS =
   '北京市 上海市 重庆市 天津市 浙江省 江苏省 广东省 福建省 河北省 河南省 山东省 山西省 辽宁省 吉林省 黑龙江省 安徽省 ' +
   '江西省 湖北省 湖南省 四川 贵州省 云南省 广西 海南 陕西省 甘肃省 青海省 西藏 宁夏 新疆 内蒙古 港澳台';

@@ -8,7 +8,7 @@ type Props = {
   points: Point[];
   type: 'line' | 'bar';
   color: string;
-  /** So many dates are left out between two that are written. */
+  /** How many dates are left out between two labels of the axis. */
   interval?: number;
   height: number;
 };
@@ -30,14 +30,14 @@ const optionOf = ({points, type, color, interval}: Pick<Props, 'points' | 'type'
       axisLabel: {...axisLabel, interval},
       axisLine,
     },
-    // A line tells of change, a bar of size.
+    // The axis of a line needn't begin at 0. That of bars must, as their heights are compared.
     yAxis: {type: 'value', scale: isLine, axisLabel, axisLine, splitLine: {lineStyle: {color: '#F4F4F4', width: 0.5}}},
     series: [isLine ? {type, showSymbol: false, data} : {type, barWidth: '22%', data}],
   };
   return option;
 };
 
-/** One figure over time. A touch tells the figure of a date. */
+/** Draws one figure over time. A touch shows the figure of that date. */
 export const AxisChart = ({points, type, color, interval, height}: Props) => {
   const option = useMemo(() => optionOf({points, type, color, interval}), [points, type, color, interval]);
   return <CustomEcharts option={option} height={height} />;

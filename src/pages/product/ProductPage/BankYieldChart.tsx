@@ -59,7 +59,7 @@ export const BankYieldChart = () => {
 
 const styles = StyleSheet.create({
   card: {marginTop: 0},
-  // The strip is cut off by the card's edge, not before it.
+  // The tabs scroll up to the edge of the card, across its padding.
   tabs: {marginHorizontal: -12},
   yields: {height: 190 * adjustScale},
 });

@@ -7,7 +7,7 @@ import {renderFuncItem} from './renderFuncItem';
 
 const isGranted = () => hasFuncPermission('YCZH');
 
-/** The way to the calculator, for those whose institution has gold accounts. */
+/** Opens the calculator for gold accounts. Only users whose institution has such accounts see it. */
 export const GoldAccountCard = ({onPress}: {onPress: () => void}) => {
   const [showYCZH, setShowYCZH] = useState(isGranted);
   useEffect(() => {

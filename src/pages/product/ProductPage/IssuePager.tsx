@@ -5,7 +5,7 @@ import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {IssueTermChart, IssueYieldTypeChart} from './MarketCharts';
 
-/** How the issued bank products are spread, by what they yield and by their term. */
+/** A card with two pages: the shares of the issued bank products by their type of yield, and by their term. */
 export const IssuePager = () => {
   const [currentPage, setCurrentPage] = useState(0);
   const {width} = useWindowDimensions();

@@ -36,7 +36,7 @@ export const FundTypeShareChart = () => {
 
 type IssueProps = {type: 'SYLX' | 'WTQX'; subtitle: string; rowHeight?: number};
 
-/** How the issued bank products are spread: one page of the card that has two. */
+/** A page of `IssuePager`. */
 const IssueChart = ({type, subtitle, rowHeight}: IssueProps) => {
   const shares = useNeed(() => getFXSCTJ(type));
   return shares ? (

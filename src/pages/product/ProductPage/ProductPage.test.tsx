@@ -6,7 +6,7 @@ import {ORG_POWER_CHANGE} from '../../../core/EventNames';
 import {GlobalData} from '../../../core/GlobalData';
 import {ProductPage} from './ProductPage';
 
-// Charts are drawn in web pages, which only a host has.
+// Charts are drawn by a web view, which tests don't have.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
@@ -18,7 +18,7 @@ const open = async () => {
   await pass();
 };
 
-test('the yields of a kind of bank load when it is looked at, and again only after a failure', async () => {
+test('the yields of each kind of bank load when they are first shown, and again only after a failure', async () => {
   const asked: (string | null)[] = [];
   let isDown = false;
   const {fetch} = play;

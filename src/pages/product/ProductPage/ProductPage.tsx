@@ -14,9 +14,9 @@ import {IssuePager} from './IssuePager';
 import {FundCountChart, FundScaleChart, FundTypeShareChart} from './MarketCharts';
 import {renderFuncItem} from './renderFuncItem';
 
-/** The data tab: the way to products of every kind, and how their market does. */
+/** The data tab: buttons for every kind of product, and charts of the market. */
 export class ProductPage extends BasePage {
-  // The tab bar counts the tabs that are opened.
+  // The tab bar counts the page views of the tabs.
   override isPage = false;
 
   override getPageName() {

@@ -27,7 +27,7 @@ export const RingChart = ({rows, rowHeight = 22}: Props) => {
   );
   return (
     <View style={styles.chart}>
-      {/* It has nothing to touch: a finger on it means what lies around. */}
+      {/* Touches go through the ring. Its web view would take them, and the screen couldn't be scrolled from here. */}
       <View style={styles.ring}>
         <CustomEcharts height={186} option={option} />
       </View>

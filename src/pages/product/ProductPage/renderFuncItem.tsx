@@ -3,7 +3,7 @@ import {Images} from '../../../core/Images';
 import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** Leads from the data tab to one of its features. */
+/** A wide button on the data tab, which opens a feature. */
 export const renderFuncItem = (
   background: ImageSourcePropType,
   title: string,
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     overflow: 'hidden',
   },
-  // On a narrow phone its left is cut, so that its drawing stays clear of the arrow.
+  // On a narrow phone the left end of the picture is cut off. If it shrank instead, its drawing would touch the arrow.
   background: {position: 'absolute', right: 0, top: 0, width: '100%', minWidth: 355, height: 89},
   texts: {flex: 1, gap: 4},
   title: {fontSize: 18 * adjustScale, fontWeight: 'bold', color: '#262626'},

@@ -10,7 +10,7 @@ type Props = {
   data: SelectableProduct;
   type: ComparableKind;
   isSelected: boolean;
-  /** As many are selected as there may be. */
+  /** No more products can be selected. */
   banSelect: boolean;
   onPress: () => void;
 };

@@ -18,7 +18,7 @@ const PAGE_SIZE = 20;
 
 type Params = {
   type: ComparableKind;
-  /** Those that are compared already. */
+  /** The products that were selected before. */
   didSelectData: SelectableProduct[];
   /** The favourites, which are offered until something is searched. */
   favData: SelectableProduct[];

@@ -38,7 +38,7 @@ test.each<[ListedKind, string, string, string[]]>([
   [PRODUCT_TYPE_ID_BANK_FINANCIAL, '', '', ['产品期限', '收益类型', '币种', '风险等级', '发行银行']],
   [PRODUCT_TYPE_ID_AFFIANCE, ' ', ' ', ['产品期限', '预期最高收益率', '产品状态', '投资领域', '发行机构', '发行地区']],
   [PRODUCT_TYPE_ID_INSURANCE, '全部', 'DESC', ['保障期限', '险种类型', '缴费方式', '保险公司']],
-])('what kind %s is asked for at first', async (kind, sort_name, order, groups) => {
+])('the first request for products of kind %s', async (kind, sort_name, order, groups) => {
   await open(kind);
   expect(asked.sort).toEqual({sort_name, order});
   expect(asked.filter).toEqual(Object.fromEntries(groups.map((group) => [group, []])));

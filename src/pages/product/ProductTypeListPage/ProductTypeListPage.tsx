@@ -49,6 +49,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
   constructor(props: PageProps & Props, context?: unknown) {
     super(props, context);
     if (this.isBank) {
+      // This list begins with an empty comparison basket. When it has closed, the old basket comes back.
       this.onceGone(resetContrastData());
     }
   }
@@ -93,7 +94,7 @@ export class ProductTypeListPage extends BasePage<State, object, Props> {
     this.reload();
   };
 
-  /** An open offer to compare a product would still be there when one comes back. */
+  /** Closes the overlay that a long press has opened on a bank product. It would still be there when the user comes back. */
   private hideOffers() {
     if (this.isBank) {
       DeviceEventEmitter.emit(MSG_CONTRASTITEMHIDE);

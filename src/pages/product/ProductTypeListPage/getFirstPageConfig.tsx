@@ -22,11 +22,11 @@ import {SortType} from '../SortTypeBar';
 
 /** What differs between the lists of bank products, trusts and insurances. */
 export type ProductListConfig = {
-  /** Also what the server calls the kind. */
+  /** The screen's title, and the server's name for the kind. */
   title: string;
   /** The groups of the filter, with nothing chosen. */
   defaultSelectedFilterTypes: FilterType[];
-  /** Under which the server filters by issuer. */
+  /** The server's name for the filter by issuer. */
   issuerName: string;
   /** The server also filters by the issuer's area. */
   hasIssuerArea?: boolean;
@@ -35,7 +35,7 @@ export type ProductListConfig = {
   /** Without them the list can't be sorted. */
   sortTypes?: SortType[];
   renderCardItem: (row: any) => ReactElement;
-  /** Between two rows. */
+  /** The space between two rows. */
   gap: number;
 };
 

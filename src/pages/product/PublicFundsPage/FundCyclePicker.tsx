@@ -5,7 +5,7 @@ import {Text} from '../../../tessara/Text';
 
 type Props = {periods: string[]; selected: string; onSelected: (period: string) => void};
 
-/** Over which period the funds are compared. */
+/** Chooses the period over which the funds are compared. */
 export const FundCyclePicker = ({periods, selected, onSelected}: Props) => (
   <View style={styles.bar}>
     {periods.map((period) => {

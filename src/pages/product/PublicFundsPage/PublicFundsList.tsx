@@ -14,14 +14,14 @@ type Props = {
   isShown: boolean;
   isMoney: boolean;
   navigation?: Navigation;
-  /** Its first page has come, or failed. */
+  /** Called when the first page has come or has failed. */
   onLoaded: () => void;
 };
 
-/** The funds of one kind. It stands at its full height in the page, which tells it when more are wanted. */
+/** The funds of one kind. The list doesn't scroll: the page around it does, and calls `loadMore` near its end. */
 export class PublicFundsList extends Component<Props> {
   private list = createRef<CommonListView<Fund>>();
-  /** What the rows answer, or will answer. */
+  /** The query of the newest request, as JSON. */
   private asked = '';
 
   override componentDidMount() {
@@ -45,7 +45,10 @@ export class PublicFundsList extends Component<Props> {
     this.list.current?.refresh();
   }
 
-  /** Goes for each move near the end: the list asks once. After a failure it is for the reader to try again. */
+  /**
+   * The page calls this for every scroll event near its end; the list ignores the calls while it loads. After a failure it loads
+   * more only when the user asks for it.
+   */
   loadMore() {
     const list = this.list.current;
     if (list?.hasData() && list.getRequestState() !== REQUEST_STATE_LOAD_FAILED) {

@@ -10,7 +10,7 @@ import type {PublicFundQuery} from './publicFundQuery';
 
 const play = playSandbox();
 
-/** Each request, as "kind period column order rank companies", by the page that it asked for. */
+/** Each request: the number of its page, and its query as "kind period column order rank companies". */
 const asked: {page: number; question: string}[] = [];
 
 beforeEach(() => {
@@ -43,7 +43,7 @@ const textOf = (role: 'tab' | 'radio', state: {selected: true} | {checked: true}
     .findAllByType('Text' as never)
     .at(-1)?.props.children;
 
-/** What the page says that it shows: the tab, the period, and the heading that is sorted. */
+/** What the screen says it shows: the selected tab and period, and the sorted heading. */
 const shown = () => {
   const label: string = screen.getByLabelText(/(升|降)序$/).props.accessibilityLabel;
   const column = /涨幅|年化/.test(label) ? '涨幅' : '净值';
@@ -51,7 +51,7 @@ const shown = () => {
   return [textOf('tab', {selected: true}), textOf('radio', {checked: true}), column, order].join(' ');
 };
 
-/** What the list in sight asked for last, and so what its rows answer. */
+/** The query of the last request of the list in sight, and so of its rows. */
 const answered = () => {
   const tab = textOf('tab', {selected: true});
   return asked.filter(({question}) => question.startsWith(`${tab} `)).at(-1)?.question;
@@ -76,7 +76,7 @@ test.each<[string, string[], number]>([
     const [word = '', rank, ...companies] = step.split(' ');
     if (word === 'swipe') {
       const [row] = screen.getAllByLabelText('诊断', {includeHiddenElements: true});
-      // A whole page, as half of the way goes by before it is a swipe: nothing glides on in a test.
+      // This moves the pager by a whole page, as the first half of the way only begins the swipe. Nothing glides on in a test.
       drag(row as never, {dx: -2 * windowWidth});
     } else if (word === '筛选') {
       fireEvent.press(screen.getByLabelText(word));
@@ -96,7 +96,7 @@ test.each<[string, string[], number]>([
 });
 
 test.each(['月', '股票型'])(
-  '"%s" while more rows are on their way: the new list goes on past its first page',
+  '"%s" while more rows are loading: the new list can still load its second page',
   async (next) => {
     await open();
     const scroll = () => {

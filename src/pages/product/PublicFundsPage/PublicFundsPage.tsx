@@ -25,12 +25,12 @@ import {FUND_TYPES, type FundFilter, type FundSort, isMoneyPage, labelsOf, perio
 
 const RANK = '基金排名';
 
-/** What stays in sight while the lists scroll: title bar, tabs with their headings, periods. */
+/** The lists fill the height between the tabs with their headings, which stay at the top, and the periods at the bottom. */
 const TABS_HEIGHT = 48 + 7 + 40;
 const LISTS_HEIGHT = windowHeight - statusBarHeight - 44 - TABS_HEIGHT - 45;
 
 type State = {
-  /** Of the kind of funds that is shown. */
+  /** The place in `FUND_TYPES` of the kind that is shown. */
   index: number;
   sort: FundSort;
   /** Money funds have a period of their own. */
@@ -71,7 +71,7 @@ export class PublicFundsPage extends BasePage<State> {
     return isMoneyPage(index) ? this.state.moneyPeriod : this.state.period;
   }
 
-  /** Taps and swipes both end here. A list that was read before is found where it was left. */
+  /** Called after a tap on a tab and after a swipe. A list that was scrolled before returns to its old place. */
   private showPage = (index: number) => {
     if (index !== this.state.index) {
       const y = this.places.show(index);
@@ -79,7 +79,7 @@ export class PublicFundsPage extends BasePage<State> {
     }
   };
 
-  /** The lists are asked anew, and begin with their first rows. */
+  /** Changes what the lists ask for, and scrolls back to their first rows. */
   private ask(changed: Partial<State>) {
     this.places.scrollTo(this.places.reset(), this.scroll.current);
     this.setState(changed as State);

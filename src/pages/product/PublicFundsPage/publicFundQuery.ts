@@ -24,7 +24,7 @@ export const queryOf = (index: number, period: string, sort: FundSort, {rank, co
     基金周期: period,
     基金类型: FUND_TYPES[index],
     基金排行: rank,
-    // In whatever order they were chosen.
+    // Sorted, so that the same companies always make the same query.
     基金公司: [...companies].sort().join(','),
     基金代码: '',
   },
@@ -33,7 +33,7 @@ export const queryOf = (index: number, period: string, sort: FundSort, {rank, co
 
 export type PublicFundQuery = ReturnType<typeof queryOf>;
 
-/** What stands above the two figures. */
+/** The headings of the two columns of figures. */
 export const labelsOf = (isMoney: boolean, period: string) => ({
   净值: isMoney ? '万份收益' : '最新净值',
   涨幅: period === '年化' ? '七日年化' : `${period}涨幅`,

@@ -49,7 +49,7 @@ test('a money fund opens on the page of money funds, and every fund can be diagn
   expect(urls).toEqual([expect.stringContaining('/monetaryfund?'), expect.stringContaining('/funddiagnosis?')]);
 });
 
-test('opened without a kind it finds nothing, not the products of the first', async () => {
+test('opened without a kind it finds nothing, rather than products of the first kind', async () => {
   await open();
   expect(screen.getByText(/没有找到/)).toBeTruthy();
 });

@@ -18,7 +18,7 @@ type Params = {
   productTypeId: number;
 };
 
-/** Finds products of one kind. While the user types it lists their names, then, for most kinds, their figures too. */
+/** Finds products of one kind. It lists their names and, for most kinds, their figures once the search key was pressed. */
 export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
   private productTypeId = this.getParam('productTypeId', -1);
   private config = getSearchPageConfig(this.productTypeId);
@@ -91,7 +91,7 @@ export class SearchProductPage extends SearchBasePage<ProductHit, Params> {
     if (this.showsCards) {
       return 20;
     }
-    // Other rows draw a line of their own.
+    // The rows of public funds need the list's usual line. All others draw their own.
     return this.productTypeId === PRODUCT_TYPE_ID_RAISED_FUNDS ? undefined : 0;
   }
 

@@ -19,14 +19,14 @@ import {
 } from '../../../core/StatIds';
 
 type SearchPageConfig = {
-  /** Of the kind; the empty view speaks of it. */
+  /** The kind's name, for the message that nothing was found. */
   title: string;
   placeholder: string;
   /** What the server calls the kind. */
   product_type: string;
-  /** Once the keyboard's search key was pressed, results show with their figures. */
+  /** Draws a result with its figures, once the keyboard's search key was pressed. */
   renderCardItem?: (row: any) => ReactElement;
-  /** Only these searches are counted. */
+  /** The search's id in the statistics. Without one it isn't counted. */
   pageName?: string;
 };
 

@@ -38,7 +38,7 @@ const search = async (word: string) => {
   await pass(1000);
 };
 
-/** A bank in the grid stands before the same one in the list. */
+/** A common bank is there twice: first in the grid, then in the list. */
 const press = (name: string, place: 'first' | 'last' = 'first') => {
   const banks = screen.getAllByRole('checkbox', {name});
   fireEvent.press(banks.at(place === 'first' ? 0 : -1) as (typeof banks)[number]);
@@ -48,7 +48,7 @@ const confirm = () => fireEvent.press(screen.getByText('确定'));
 
 const [BANK, PUBLIC_FUND, INSURANCE] = [0, 1, 4];
 
-test('a bank is the same in the grid, in the list and under a word, and keeps its place', async () => {
+test('a bank is chosen alike in the grid, the list and the search results, and keeps its place among the chosen', async () => {
   const {navigation, onIssuerBankPerform} = await open({productTypeId: BANK, selectedBanks: ['招商银行', '江州银行']});
   expect(screen.getAllByRole('checkbox', {name: '招商银行', checked: true})).toHaveLength(2);
   press('中国银行');
@@ -68,7 +68,7 @@ test('a bank is the same in the grid, in the list and under a word, and keeps it
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('twenty banks are the most, and more stay chosen until some are left out', async () => {
+test('more than twenty banks can’t be confirmed; the screen stays until one is deselected', async () => {
   const selectedBanks = Array.from({length: 20}, (_, i) => `第${i + 1}银行`);
   const {navigation, onIssuerBankPerform} = await open({productTypeId: BANK, selectedBanks});
   press('中国银行');
@@ -79,7 +79,7 @@ test('twenty banks are the most, and more stay chosen until some are left out', 
   expect(onIssuerBankPerform).toHaveBeenCalledWith(selectedBanks);
 });
 
-test('says of no word that it was not found before it was searched', async () => {
+test('names only a word that was searched as not found', async () => {
   await open({productTypeId: INSURANCE});
   await search('泰山');
   fireEvent.changeText(screen.getByPlaceholderText('搜索'), '泰澜');

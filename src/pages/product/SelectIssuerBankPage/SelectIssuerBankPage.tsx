@@ -38,7 +38,7 @@ export class SelectIssuerBankPage extends SearchBasePage<{name: string}, Params>
   override autoFocus = false;
   override asksOnWayBack = false;
 
-  /** By their names, which the grid and the list share. */
+  /** The chosen issuers by name. An issuer that is in the grid and in the list is chosen in both. */
   private selectedBanks = choicesOf(this.getParam('selectedBanks', []).map(String));
   private opened = chosenIds(this.selectedBanks);
 

@@ -6,7 +6,7 @@ import {
 } from '../../../core/products/ProductTypeIds';
 import {ID_CHANGYONG, ID_SUOYOU, PAGE_VENTARO_CHANPIN_LICAI_SHAIXUAN_YHSOUSUO} from '../../../core/StatIds';
 
-/** Whose products are of a kind, and how they are chosen. */
+/** How the issuers of one kind of product are chosen. */
 export type FilterListType = {
   /** The server's name for the kind. */
   productType: string;
@@ -15,12 +15,12 @@ export type FilterListType = {
   commonData?: {name: string}[];
   firstSectionTitle?: string;
   secondSectionTitle: string;
-  /** So many can be chosen at most. */
+  /** How many can be chosen at most. */
   chooseLargeCount?: number;
   pageEventId?: string;
-  /** Of a tap on a common issuer. */
+  /** Sent to the statistics for a tap on a common issuer. */
   firstEventId?: string;
-  /** Of a tap in the list of all. */
+  /** Sent for a tap in the list of all. */
   secondEventId?: string;
 };
 

@@ -9,14 +9,14 @@ import {
   View,
 } from 'react-native';
 
-/** A finger that drags a row so near to an edge scrolls the list, so far in each frame. */
+/** While a row is dragged closer than `EDGE` to the top or the end of the list, the list scrolls by `STEP` in each frame. */
 const EDGE = 50;
 const STEP = 8;
 
 type Props<Item> = {
   data: Item[];
   viewHeight?: number;
-  /** Between two rows. */
+  /** The space between two rows. */
   interval?: number;
   /** `handle` belongs to the view by which the row is dragged. */
   renderRow: (item: Item, index: number, handle: GestureResponderHandlers) => ReactNode;
@@ -25,10 +25,16 @@ type Props<Item> = {
 
 type Row = {id: number; slot: number; top: Animated.Value; handle: GestureResponderHandlers};
 
-/** Rows of one height, arranged by dragging. The others make room for the one that is dragged: what is seen is their order. */
+/**
+ * A list whose order the user changes by dragging. All rows have the same height. The other rows make room at once for the
+ * dragged one, so the order in sight is always the one that `getData` returns.
+ */
 export class DragableScrollView<Item extends object> extends Component<Props<Item>> {
   private items = [...this.props.data];
-  /** In an order that dragging doesn't change: a view that moved among the others would lose the finger. */
+  /**
+   * The views are drawn in this order, which dragging never changes: a view that moves among its siblings loses the touch.
+   * Each view's `slot` tells its place in sight.
+   */
   private rows = new Map(this.items.map((item, slot) => [item, this.createRow(item, slot)]));
   private dragged?: Item;
 
@@ -38,7 +44,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
   private height = 0;
   /** Where the list begins in the window. */
   private listTop = 0;
-  /** Where the finger is, and where it holds the row. */
+  /** Where the finger is in the window. The dragged row's place in the list is `fingerY + offset - grip`. */
   private fingerY = 0;
   private grip = 0;
   private edgeTimer?: ReturnType<typeof setInterval>;
@@ -47,7 +53,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     clearInterval(this.edgeTimer);
   }
 
-  /** In the order that is seen. */
+  /** The items in the order in sight. */
   getData() {
     return [...this.items];
   }
@@ -58,7 +64,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
   }
 
   removeItem(item: Item) {
-    // Where the list is scrolled, the rows below stay in their place.
+    // A scrolled list scrolls back by one row, so that the rows below the removed one don't move on the screen.
     if (this.offset > 0) {
       this.scrollTo(this.offset - this.rowHeight);
     }
@@ -72,6 +78,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     return this.props.viewHeight ?? 50;
   }
 
+  /** The distance from the top of one row to the top of the next. */
   private get pitch() {
     return this.rowHeight + (this.props.interval ?? 5);
   }
@@ -80,7 +87,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     const isFree = () => this.dragged === undefined;
     const {panHandlers} = PanResponder.create({
       onStartShouldSetPanResponder: isFree,
-      // A finger that comes down soon after a tap is nobody's until it moves.
+      // Right after a tap the first row still glides back, so the start of the next touch is refused. Its first move isn't.
       onMoveShouldSetPanResponder: isFree,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: ({nativeEvent}) => this.lift(item, nativeEvent.pageY),
@@ -100,7 +107,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     }
   }
 
-  /** Sends the rows to their places, but for the one that the finger holds. */
+  /** Moves all rows to their places, except the one that is being dragged. */
   private settle() {
     this.items.forEach((item, slot) => {
       const row = this.rows.get(item);
@@ -182,7 +189,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
           scrollEnabled={this.dragged === undefined}
           scrollEventThrottle={16}
           onScroll={({nativeEvent}) => {
-            // While a row is dragged, only it scrolls the list.
+            // While a row is dragged, only `scrollTo` scrolls the list, and has set the offset already.
             if (this.dragged === undefined) {
               this.offset = nativeEvent.contentOffset.y;
             }

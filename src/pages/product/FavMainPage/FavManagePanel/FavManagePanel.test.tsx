@@ -35,7 +35,7 @@ const press = async (control: string) => {
   await pass();
 };
 
-test('the order that is seen is saved, unless nothing was moved', async () => {
+test('saves the order in sight, but sends nothing if no row was moved', async () => {
   const {cancelManage, data} = await open();
   await press('完成');
   expect([asked, cancelManage.mock.calls.length]).toEqual([[], 1]);
@@ -53,7 +53,7 @@ test('the order that is seen is saved, unless nothing was moved', async () => {
   expect(codes()).toEqual([data.at(-1), data[2], data[0], data[1], ...data.slice(3, -1)]);
 });
 
-test('a row leaves when the server has agreed', async () => {
+test('a row disappears only once the server has deleted it', async () => {
   const {data} = await open();
   await press(`删除基金${data[1]}`);
   isBroken = true;

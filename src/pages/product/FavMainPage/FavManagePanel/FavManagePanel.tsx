@@ -12,18 +12,18 @@ import type {SaveOrder} from '../FavProductListBase';
 import {DragableScrollView} from './DragableScrollView';
 import {FavManageRow, MANAGE_ROW_HEIGHT} from './FavManageRow';
 
-/** A favourite as it is arranged; `type` is what the server calls its list. */
+/** A row of the panel. `type` is the server's name for the list. */
 type ManagedFavourite = {name: string; code: string; type: string};
 
 type Props = {
-  /** All of the list, at least one, in the manager's own order. It takes them once, when it opens. */
+  /** All favourites of the list, at least one, in the manager's own order. The panel reads them only when it opens. */
   data: ManagedFavourite[];
   title: string;
   saveOrder: SaveOrder;
   parent: {cancelManage: () => void};
 };
 
-/** Arranges the favourites of one list. Deleting acts at once; the order is saved by "完成". */
+/** Where the manager changes the order of one list of favourites, and deletes some. Only the order waits for "完成". */
 export class FavManagePanel extends BasePage<object, object, Props> {
   override isPage = false;
 
@@ -33,7 +33,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
   private list = createRef<DragableScrollView<ManagedFavourite>>();
   private sheet = createRef<ActionSheetDialog>();
   private openRow: SwipeRow | null = null;
-  /** 0 before the panel has come in, 1 once it stands. */
+  /** Runs from 0 to 1 while the panel appears, and back to 0 before it closes. */
   private appearance = new Animated.Value(0);
 
   override componentDidMount() {
@@ -43,7 +43,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
 
   private appear(toValue: number, done?: () => void) {
     Animated.timing(this.appearance, {toValue, duration: 300, useNativeDriver: true}).start(
-      // Whoever leaves the tab closes the panel at once, and finds the lists loaded anew.
+      // It doesn't finish if the panel was closed meanwhile by a tap on the tab. Then there is nothing left to do.
       ({finished}) => finished && done?.(),
     );
   }
@@ -78,6 +78,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
 
   private save = () => {
     const codes = this.list.current?.getData().map(({code}) => code) ?? [];
+    // What was deleted is saved already. If the rest is in its old order, there is nothing to send.
     const left = this.before.filter((code) => codes.includes(code));
     if (codes.every((code, i) => code === left[i])) {
       this.props.parent.cancelManage();
@@ -95,7 +96,7 @@ export class FavManagePanel extends BasePage<object, object, Props> {
   };
 
   private remove(item: ManagedFavourite) {
-    // Without a code the server would delete them all.
+    // Without a code the server would delete all favourites of this kind.
     if (!item.code) {
       Toast.show('删除失败,请重试');
       return;

@@ -13,14 +13,14 @@ type Props = {
   name: string;
   isFirst: boolean;
   handle: GestureResponderHandlers;
-  /** 0 while the row's controls are still at its edges, 1 when they are in their places. */
+  /** Runs from 0 to 1 while the row's buttons slide in from its edges. */
   appearance: Animated.Value;
   onRowOpen: (row: SwipeRow | null) => void;
   onTop: () => void;
   onDelete: () => void;
 };
 
-/** A favourite that can be dragged, moved to the top and, after a first press that asks for a second, deleted. */
+/** A favourite that can be dragged, moved to the top or deleted. The first delete button only uncovers the second. */
 export const FavManageRow = ({name, isFirst, handle, appearance, onRowOpen, onTop, onDelete}: Props) => {
   const [row] = useState(() => createRef<SwipeRow>());
   const slide = (from: number) => ({
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   name: {flex: 1, fontSize: 15, color: Colors.black_262626},
   control: {width: 45, height: MANAGE_ROW_HEIGHT, alignItems: 'center', justifyContent: 'center'},
   dimmed: {opacity: 0.4},
-  // A browser would scroll the list from here.
+  // Without `touchAction`, a browser scrolls the list instead of dragging the row.
   handle: {marginRight: 10, touchAction: 'none', cursor: 'grab'} as object,
   delete: {
     width: DELETE_WIDTH,
