@@ -16,7 +16,7 @@ import {faultOfClient, type TextKey, trimmedClient} from './clientForm/clientFie
 import {finishedRange} from './clientForm/EditYqsylPage';
 import {FormSection, InputRow, RangeRow} from './clientForm/formRows';
 
-/** A client who is entered by hand. */
+/** The form for a new client. */
 export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
   override pageTitle = '添加客户';
   override state = {
@@ -34,7 +34,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private form = createRef<ScrollView>();
 
-  /** It asks also when nothing was entered yet. */
+  /** The form asks on every way out, even if nothing was entered. */
   override hasUnsaved() {
     return true;
   }
@@ -45,7 +45,7 @@ export class AddClientPage extends AssetClientForm<{showsMore: boolean}> {
 
   private add = () => {
     Keyboard.dismiss();
-    // The second of two quick taps may come before the overlay, or when the client's page is opening already.
+    // A second quick tap may come before the overlay is shown, or while the client's page opens. It must not add them twice.
     if (this.isLoading || !this.isResume) {
       return;
     }

@@ -28,7 +28,7 @@ const EMPTY = {
   [INPUT_ZPHXJJIANYISHU]: '暂无新荐基金组合',
 };
 
-/** Where a report's full list of funds makes room for others. */
+/** Deletes funds from a report's list that is full, to make room for others. */
 export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListParams> {
   override pageTitle = '管理';
   override state = {isSetting: true, ticked: [] as string[]};
@@ -38,7 +38,7 @@ export class ChiCangListManagePage extends EditableListPage<ChicangItem, ListPar
   private type = inputTypeOf(this.getParam('type'));
   private report: ReportContent = {...headOf(this), funds: [], origin: []};
 
-  /** A report is open once: nobody else has changed it, and a new list would have no ticks. */
+  /** Other lists load their rows again here, which would remove the ticks. Only this screen can have changed the report. */
   override onResume() {}
 
   protected request: ListRequest<ChicangItem> = async (_page, _rows, done) => {

@@ -38,7 +38,7 @@ const open = (reportId = '3100', isZCJY = 0) => {
   return {page, navigation, unmount, ask};
 };
 
-test('only the first report of all explains itself, and every one is told all that it needs', () => {
+test('only the first report ever opened explains itself, and every report gets all parameters', () => {
   GlobalData.localData.is_first_open_zcjs_report_detail = true;
   const [first, second] = [paramsOf('7', 'read', 1), paramsOf('8')];
   expect(first.url).toMatch(/report_id=7&.*first_report=Y&type=read$/);
@@ -52,7 +52,7 @@ test.each([
   ['王先生.txt', '..', 1],
   ['王先生.txt', '3100/a', 1],
   ['', '3100', 1],
-])('the file %s of the report %s is kept with the code %s', async (reportTitle, reportId, statusCode) => {
+])('storing the file %s of the report %s answers with the code %s', async (reportTitle, reportId, statusCode) => {
   const {ask} = open();
   expect(await ask('transferReportData', {reportData: '持仓', reportTitle, reportId})).toEqual({statusCode});
   expect(await ask('reportFileExist', {reportTitle, reportId})).toEqual({statusCode});
@@ -88,7 +88,7 @@ test.each([
   expect(copy?.report_id).not.toBe(reportId);
 });
 
-test('it tells once that it is gone, closed or replaced', async () => {
+test('it tells only once that it has closed, and also when it was replaced', async () => {
   const gone = jest.fn();
   const subscription = DeviceEventEmitter.addListener(GOTO_ZICHAN_MAIN_PAGE, gone);
   const closed = open('1');

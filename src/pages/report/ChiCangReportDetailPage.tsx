@@ -39,11 +39,11 @@ type Params = {
   isZCJY: number;
   /** "read" when it is opened from a list. */
   type: string;
-  /** "Y" for the first that this phone ever shows: it explains itself. */
+  /** "Y" for the first report that this phone ever shows. The web page then explains itself. */
   first_report: string;
 };
 
-/** A written report. It is a page of the servers, which makes the report's files; the app keeps and shares them. */
+/** A finished report. It is a web page, which also makes the report's files. The app stores and shares these. */
 export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private isGone = false;
 
@@ -68,6 +68,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     }
   }
 
+  /** Closes the screens that led to this report, such as its editor. */
   private tellGone() {
     if (!this.isGone) {
       this.isGone = true;
@@ -136,7 +137,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     });
   }
 
-  /** What a client may have read already stays as it is. */
+  /** Opens a copy of the report in its editor. A client may have read the report already, so it must not change. */
   private editCopy() {
     askCovered(
       this,
@@ -156,7 +157,7 @@ export class ChiCangReportDetailPage extends BrowserPage<Params> {
     this.push(isBalance ? 'ZPHXJNotesPage' : 'CustomerNotesPage', {
       report_id,
       report_name,
-      // The report has been written anew.
+      // Called when the report has been written again. The new one takes the place of this one.
       callback: () => jumpFirstReport(this.replace, report_id, report_name, undefined, isZCJY),
     });
   }

@@ -10,14 +10,14 @@ import {Text} from '../../tessara/Text';
 type Props = {
   title: string;
   data: ChicangItem[];
-  /** With it, each fund has a way out of the list. */
+  /** Without it, the funds have no delete button. */
   onDelete?: (fund: {name: string; code: string}) => void;
 };
 
 const HEADER_HEIGHT = 48;
 const ROW_HEIGHT = 56;
 
-/** A sheet that tells which funds have been chosen. */
+/** A sheet with the chosen funds. */
 export class ChicangFundPickDialog extends BaseDialog<Props> {
   override renderChildren() {
     const {title, data, onDelete} = this.props;

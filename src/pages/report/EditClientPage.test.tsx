@@ -77,7 +77,7 @@ test('a change that comes while another is being saved doesn’t undo it', async
   expect(screen.queryByLabelText('正在加载')).toBeNull();
 });
 
-test('a text that nobody waits for keeps nobody on its page', async () => {
+test('opened without a function that saves the text, the editor just closes', async () => {
   const {navigation} = await open(EditValuePage, {value: {}});
   fireEvent.changeText(screen.getByLabelText('姓名'), '秦小舟');
   fireEvent.press(screen.getByText('保存'));

@@ -15,7 +15,7 @@ type State = {hasLoaded: boolean; hasFailed: boolean};
 
 type Params = {
   clientId: Id;
-  /** Gets what the client is like now; nothing while that isn't known. */
+  /** Gets the client's record when the user goes back, or nothing if it hasn't loaded. */
   callback: (client?: AssetClient) => void;
 };
 
@@ -29,7 +29,7 @@ export class EditClientPage extends AssetClientForm<State, Params> {
     hasFailed: false,
   };
 
-  // A push message or a web page may name anything.
+  // A push message or a web page may send anything as the id.
   private clientId = id(this.getParam('clientId'));
   private hasChanged = false;
 
@@ -71,7 +71,7 @@ export class EditClientPage extends AssetClientForm<State, Params> {
   override componentDidMount() {
     super.componentDidMount();
     this.load();
-    // A push message or a swipe may have led away.
+    // This can't be done in `leave`, as a push message or a swipe may also close the screen.
     this.onceGone(() => this.hasChanged && DeviceEventEmitter.emit(MSG_MODIFY_CLIENT));
   }
 

@@ -20,19 +20,19 @@ import {filterSignCode} from '../../core/products/ProductContrastData';
 import {Toast} from '../../tessara/Toast';
 
 // Which list of funds a screen works on. Screens hand it to each other as `type`.
-/** What a diagnosis is about. */
+/** The funds that a diagnosis examines. */
 export const INPUT_ZHENDUAN = 1;
-/** What a proposal recommends. */
+/** The funds that a proposal recommends. */
 export const INPUT_JIANYISHU = 2;
-/** What the client holds before the change that is proposed. */
+/** The funds that the client holds before a rebalance. */
 export const INPUT_ZPHJIANYISHU = 3;
-/** What the client should hold after it. */
+/** The funds that the client should hold after it. */
 export const INPUT_ZPHXJJIANYISHU = 4;
 
 export type InputType =
   typeof INPUT_ZHENDUAN | typeof INPUT_JIANYISHU | typeof INPUT_ZPHJIANYISHU | typeof INPUT_ZPHXJJIANYISHU;
 
-/** Under what name a screen is given a list. */
+/** The names of the parameters in which screens get lists of funds. */
 export type ListName = 'choosedData' | 'otherData' | 'chicangData' | 'xjData';
 
 type ReportPage = Pick<BasePage<any, ReportHead & Record<ListName, ChicangItem[]>, any>, 'getParam'>;
@@ -41,11 +41,11 @@ type InputWay = {
   kind: ReportKind;
   /** The most funds that the list takes. */
   limit: number;
-  /** Says that the list was saved, to every screen that shows it. See `HoldingsSaved`. */
+  /** The event that tells other screens that the list was saved. It carries a `HoldingsSaved`. */
   event: string;
   /** The screen that asks for the amounts. */
   inputPage: 'InputChicangInforPage' | 'FundInfoEditPage' | 'ZPHFundInfoEditPage' | 'ZPHXJFundInfoEditPage';
-  /** Where a report has two lists: how that screen is given the other one. */
+  /** Only for a report with two lists: the parameter in which `inputPage` gets the other list. */
   otherList?: 'xjData' | 'chicangData';
 };
 
@@ -68,20 +68,20 @@ export const inputWays: Record<InputType, InputWay> = {
   },
 };
 
-/** Of a parameter: a diagnosis is what most screens are opened for. */
+/** Reads the parameter `type` of a screen. If it is missing or unknown, the screen works on a diagnosis. */
 export const inputTypeOf = (value: unknown): InputType =>
   Object.hasOwn(inputWays, String(value)) ? (Number(value) as InputType) : INPUT_ZHENDUAN;
 
 /** A list that a screen was opened with. */
 export const fundsOf = (page: ReportPage, name: ListName) => chicangItems(page.getParam(name)) ?? [];
 
-/** Some servers write a fund's code with its market. It is saved as it came. */
+/** Some servers add the market to a fund's code, and codes are saved as they came. So the market doesn't count here. */
 export const isSameFund = (one: string, other: string) => filterSignCode(one) === filterSignCode(other);
 
 export const holds = (funds: readonly ChicangItem[], code: string) =>
   funds.some(({hold_product_code}) => isSameFund(hold_product_code, code));
 
-/** What is saved together with every list, as the screens hand it to each other. */
+/** What is saved together with every list. The screens pass it on to each other. */
 export type ReportHead = {
   reportId: Id;
   reportName: string;
@@ -90,8 +90,8 @@ export type ReportHead = {
 };
 
 /**
- * Of a screen's parameters, which may come from outside. `lists` are those that it saves as well: without them it can't save the
- * report, which would lose its funds, and knows of none.
+ * Reads the report from a screen's parameters, which may come from outside. `lists` are the lists that the screen saves
+ * together with it. If one is missing, the result has no `reportId`, and nothing can be saved: the report would lose its funds.
  */
 export const headOf = (page: ReportPage, ...lists: ListName[]): ReportHead => ({
   reportId: lists.every((name) => chicangItems(page.getParam(name))) ? page.getParam('reportId', '') : '',
@@ -105,7 +105,7 @@ export const levelOf = (value: unknown) => {
   return level >= 1 && level <= 5 ? level : null;
 };
 
-/** What the screens on the way to a report's funds hand on to each other. */
+/** What the screens on the way from a report's editor to new funds pass on to each other. */
 export type ListParams = ReportHead & {
   type: InputType;
   /** The funds of the list that is edited. */
@@ -117,9 +117,9 @@ export type ListParams = ReportHead & {
 };
 
 export type ReportContent = ReportHead & {
-  /** What a diagnosis is about, or what is recommended. */
+  /** The funds that a diagnosis examines, or those that are recommended. */
   funds: ChicangItem[];
-  /** What the client holds before a change. */
+  /** The funds that the client holds before a rebalance. */
   origin: ChicangItem[];
 };
 
@@ -151,7 +151,7 @@ export const loadReport = async (kind: ReportKind, reportId: Id): Answer<ReportC
     : {isSucc: false, data: NO_REPORT, code: null, errorType: ERROR_TYPE_SERVER};
 };
 
-/** What the events of `inputWays` say. */
+/** What the events of `inputWays` carry. */
 export type HoldingsSaved = {reportId: Id; choosedData: ChicangItem[]};
 
 const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
@@ -167,8 +167,8 @@ const send = (type: InputType, head: ReportHead, list: ChicangItem[], other: Chi
 };
 
 /**
- * Saves a list and tells of it. For a screen that keeps others from being saved meanwhile; `saveHoldings` does that itself.
- * `other` is the report's second list, where it has one.
+ * Saves a list and tells the other screens. The caller must make sure that no second save begins before the answer;
+ * `saveHoldings` does this by itself. `other` is the report's second list, if it has one.
  */
 export const sendHoldings = async (type: InputType, head: ReportHead, list: ChicangItem[], other: ChicangItem[]) => {
   const answer = await send(type, head, list, other);
@@ -199,13 +199,13 @@ export const saveHoldings = (
   );
 };
 
-/** What is to be entered, and into which list. */
+/** The funds whose amounts are to be entered, and the list that they belong to. */
 export type ToEnter = {
   /** The funds whose amounts are asked for. */
   choosedData: ChicangItem[];
   /** The others of the same list. */
   otherData: ChicangItem[];
-  /** Where the fund stands in the list, when it is one that the list has already. */
+  /** The place of the fund in the list, if the list has it already. */
   reportIndex?: number;
   /** Called when the list is saved. */
   callback?: () => void;

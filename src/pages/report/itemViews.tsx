@@ -30,7 +30,7 @@ const Action = ({picture, text, onPress}: {picture: ImageSourcePropType; text: s
   </TouchableOpacity>
 );
 
-/** Stands where there is nothing yet. */
+/** Shown in place of an empty list or text. A tap adds something. */
 export const AddTile = ({text, style, onPress}: {text: string; style?: StyleProp<ViewStyle>; onPress: () => void}) => (
   <TouchableOpacity style={[styles.tile, style]} accessibilityRole="button" onPress={onPress}>
     <Image source={Images.add_gray} />

@@ -8,8 +8,8 @@ import {IOSBottomBarHeight, statusBarHeight} from '../../tessara/ScreenMetrics';
 import {type KindInfo, kindOf} from './reportKinds';
 
 /**
- * Shows a written report. `type` is "read" when it is opened from a list. Where such a screen is open already, it keeps
- * whatever it isn't told anew: so it is told everything.
+ * Shows a finished report. `type` is "read" when it is opened from a list. If the screen is open already, it keeps its old
+ * parameters where it gets no new ones. So every parameter is passed, even an undefined one.
  */
 export const openChiCangReportDetailPage = (
   navigate: Navigate,
@@ -40,7 +40,7 @@ export const openChiCangReportDetailPage = (
     callback,
   });
 
-/** The same for every caller: the first report that is ever shown on a phone explains itself. */
+/** Shows a finished report. The first one that is ever shown on a phone also explains itself. */
 export const jumpFirstReport = (
   navigate: Navigate,
   reportId: Id,
@@ -53,11 +53,11 @@ export const jumpFirstReport = (
   openChiCangReportDetailPage(navigate, reportId, reportName, type, isFirst ? 'Y' : 'N', isZCJY);
 };
 
-/** `isNeedList` is false for a report that was made just now: there is nothing to load. */
+/** `isNeedList` is false for a report that was created just now: there is nothing to load. */
 export const openEditor = (navigate: Navigate, {editor}: KindInfo, reportId: Id, name: string, isNeedList = true) =>
   navigate(editor, {reportId, name, isNeedList});
 
-/** Opens what a list shows: the report, or its editor while it isn't written. */
+/** Opens a report from a list. If it isn't finished, this opens its editor. */
 export const openReport = (
   navigate: Navigate,
   kind: KindInfo,

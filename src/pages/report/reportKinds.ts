@@ -5,17 +5,17 @@ import {ID_CHICANGZHENDUAN, ID_JIANYISHU, ID_ZAIPINGHENG} from '../../core/StatI
 
 export type KindInfo = {
   type: ReportKind;
-  /** How screens name the kind to each other. */
+  /** The number of the kind in the parameters of screens. */
   isZCJY: number;
   title: string;
   subtitle: string;
   picture: ImageSourcePropType;
   eventId: string;
-  /** Of the dialog that asks for a new report's name. */
+  /** The button that creates a report, and the dialog that asks for its name. */
   create: {title: string; button: string; placeHolder: string};
   /** The screen that edits such a report. */
   editor: 'ChiCangEditMainPage' | 'ZPHJianYiEditPage' | 'CompileReportPage';
-  /** The servers' page that shows what has been written. */
+  /** The web page that shows a finished report. */
   pageId: string;
   history: {title: string; emptyMsg: string};
 };
@@ -60,7 +60,7 @@ export const reportKinds: KindInfo[] = [
   },
 ];
 
-/** Whatever names no proposal is a diagnosis. */
+/** The kind with this number. Anything unknown counts as a diagnosis. */
 export const kindOf = (isZCJY: unknown) =>
   (reportKinds.find((kind) => kind.isZCJY === Number(isZCJY)) ?? reportKinds.at(-1)) as KindInfo;
 

@@ -3,7 +3,10 @@ import {Toast} from '../../tessara/Toast';
 
 const LONGEST = 30;
 
-/** The name under which a report and its files are kept. The user is told what is wrong with one that leaves nothing. */
+/**
+ * The name for a report and its files: what was typed, without blanks and signs. If it is too long, or if nothing is left, the
+ * user is told so and the result is empty.
+ */
 export const reportNameOf = (typed: string) => {
   const name = typed.length > LONGEST ? '' : filterWord(typed);
   if (!name) {

@@ -4,7 +4,7 @@ import type {Answer} from '../../core/api/request';
 /** What the risk levels of clients are called, that of level 1 first. They are the same for everybody. */
 let riskLevels: string[] = [];
 
-/** Asks the server only until it has told them once. */
+/** Asks the server only until the levels have loaded once. */
 export const loadRiskLevels = async (): Answer<string[]> => {
   if (riskLevels.length === 0) {
     const answer = await getRiskLevelList();

@@ -18,7 +18,7 @@ export type Done = (isSucc: boolean) => void;
 
 type FormState = {client: AssetClient; levels: string[]};
 
-/** A client's record, row by row. */
+/** The rows of a client's record, for the screens that show all or some of them. */
 export abstract class AssetClientForm<State extends object = object, Params extends object = object> extends BasePage<
   FormState & State,
   Params
@@ -33,7 +33,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     return hasFuncPermission('ZCJY');
   }
 
-  /** Saves the whole record with a change. Without it, changes stay on the screen. */
+  /** Saves the whole record after a change. In a form without it, changes are only kept on the screen. */
   protected save?(client: AssetClient, answer: (isSucc: boolean, message?: unknown) => void): void;
 
   override componentDidMount() {
@@ -55,13 +55,13 @@ export abstract class AssetClientForm<State extends object = object, Params exte
       take();
       return;
     }
-    // A record that leaves before the last change is known to be saved would undo it.
+    // Each save sends the whole record. Sent before the last change has been saved, it would undo that change.
     if (this.isSaving) {
       done?.(false);
       return;
     }
     this.isSaving = true;
-    // The pages that edit one value have an overlay of their own.
+    // When this screen isn't in sight, the page above it edits the value, and has its own overlay.
     if (this.isResume) {
       this.showLoading(false);
     }
@@ -136,7 +136,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
     );
   }
 
-  /** What the client wants and dares, each value on a page or in a dialog of its own. */
+  /** The return that the client expects and the risk that they accept. A tap on a row opens a page or a dialog for its value. */
   protected renderInvestRows() {
     const {return_rate} = this.state.client.invest ?? {};
     return (
@@ -168,7 +168,7 @@ export abstract class AssetClientForm<State extends object = object, Params exte
         onPress={() => {
           Keyboard.dismiss();
           this.push('RelevanceListPage', {
-            // With an id, that page links the two on the server.
+            // If the client has an id, that page links the client and the visitor on the server.
             customerUser: client_id ? {id: client_id, name: client_name, portfolio_code} : {},
             ...(linked && {relevanceData: linked}),
             callback: (link: Partial<AssetClient>) => this.takeLink(link),

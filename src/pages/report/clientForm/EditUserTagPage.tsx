@@ -23,12 +23,12 @@ const ROWS = [
 
 type Params = {
   client: Partial<AssetClient>;
-  /** Saves each change. A client who is still being created has none: the `callback` gets all tags at the end. */
+  /** Saves each change. It is missing for a new client: then `callback` gets all tags at the end. */
   save: (tags: Tags, done: Done) => void;
   callback: (tags: Tags) => void;
 };
 
-/** What sort of person a client is. A known client's tags are saved one by one, a new one's go back with "保存". */
+/** A client's tags, such as their line of work. Those of a new client are handed back when "保存" is pressed. */
 export class EditUserTagPage extends BasePage<{tags: Tags}, Params> {
   override pageTitle = '编辑标签';
   override asksOnWayBack = false;

@@ -7,7 +7,7 @@ import {ValueEditorPage} from './ValueEditorPage';
 
 const FIELDS = Object.keys(textFields) as TextKey[];
 
-/** One text of a client's record. */
+/** Edits one text of a client's record. */
 export class EditValuePage extends ValueEditorPage<string, {text: string; canSave: boolean}, {field: TextKey}> {
   private field = FIELDS.find((field) => field === this.getParam('field')) ?? 'client_name';
   private settings: TextField = textFields[this.field];
@@ -23,7 +23,7 @@ export class EditValuePage extends ValueEditorPage<string, {text: string; canSav
   private onEdit = (text: string) => this.setState({text, canSave: !this.settings.isMust || text.trim() !== ''});
 
   private save = () => {
-    // A number gets its decimals when its field is left.
+    // The field itself adds the decimals only when it loses the focus, which it may still have.
     const {integers} = this.settings;
     const typed = this.state.text.trim();
     const text = integers && typed ? Number(typed).toFixed(2) : typed;

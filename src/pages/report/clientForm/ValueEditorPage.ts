@@ -8,7 +8,7 @@ type ValueParams<Value> = {
   save: (value: Value, done: Done) => void;
 };
 
-/** A page for one value of a client's record. Whoever opens it gives the way to save it. */
+/** Edits one value of a client's record. The screen that opens it passes the function that saves the value. */
 export abstract class ValueEditorPage<Value, State extends object, Params extends object = object> extends BasePage<
   State,
   ValueParams<Value> & Params
@@ -18,7 +18,7 @@ export abstract class ValueEditorPage<Value, State extends object, Params extend
   /** Closes the page once the value is saved. Until then it stays, with what was typed. */
   protected finish(value: Value, fault?: string) {
     Keyboard.dismiss();
-    // A second close, after two quick taps, would take the form below away as well.
+    // After two quick taps the page would close twice, and take the form below it away as well.
     if (this.isLoading || !this.isResume) {
       return;
     }

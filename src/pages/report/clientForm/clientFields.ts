@@ -3,7 +3,7 @@ import type {AssetClient, InvestProfile} from '../../../core/api/clients';
 import {asWritten} from '../../../core/texts/money';
 import {haveEmojiInstring} from '../../../core/texts/TextAndColorUtils';
 
-/** What a client's record takes, as the texts themselves. */
+/** The options for a client's tags. The record stores these texts. */
 export const ClientTagOptions = {
   family_state: ['单身贵族', '二人世界', '家有儿女', '单亲家庭', '大家庭'],
   annual_income: ['10万以下', '10-30万', '30-50万', '50-100万', '100万以上'],
@@ -36,7 +36,7 @@ export type TextField = {
   keyboardType?: TextInputProps['keyboardType'];
   isMust?: boolean;
   isLong?: boolean;
-  /** A number with two decimals, and so many digits before them. */
+  /** Only for a number with two decimals: how many digits it may have before them. */
   integers?: number;
 };
 
@@ -80,7 +80,7 @@ export const faultOfRange = ({min_income = '', max_income = ''}: NonNullable<Inv
     : undefined;
 };
 
-/** The first thing that is wrong with a new client. Who may not see investments isn't asked for them. */
+/** The first thing that is wrong with a new client. Without `hasInvest`, the form doesn't ask for investments. */
 export const faultOfClient = (client: AssetClient, hasInvest: boolean) => {
   const {invest} = client;
   const faults = [

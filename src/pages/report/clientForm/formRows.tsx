@@ -23,7 +23,7 @@ const Title = ({title, isMust}: Pick<RowProps, 'title' | 'isMust'>) => (
   </View>
 );
 
-/** A row that leads to where its value is chosen. */
+/** A row that opens the page or dialog in which its value is chosen. */
 export const FormRow = ({title, isMust, onPress, children}: RowProps) => (
   <TouchableOpacity style={styles.row} accessibilityRole="button" onPress={onPress}>
     <Title title={title} isMust={isMust} />
@@ -49,7 +49,7 @@ export const FormTags = ({tags, placeholder}: {tags: string[]; placeholder: stri
     <FormValue placeholder={placeholder} />
   );
 
-/** Which visitor the client is. */
+/** The visitor who is linked with the client. */
 export const VisitorValue = ({client_name, related_visitor_id, visitor_name, visitor_image}: AssetClient) =>
   related_visitor_id ? (
     <View style={styles.visitor}>

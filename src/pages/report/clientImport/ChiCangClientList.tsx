@@ -20,7 +20,7 @@ const PAGE_SIZE = 10;
 type Props = {
   /** Takes the client who was chosen. Without it, what the client holds becomes a new diagnosis. */
   onPress?: (client: ClientListItem) => void;
-  /** It shows what is searched, and nothing until then. */
+  /** Shows only what `search` finds, and nothing before the first search. */
   isSearch?: boolean;
   emptyView?: ReactNode;
 };

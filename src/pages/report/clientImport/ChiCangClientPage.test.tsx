@@ -14,7 +14,7 @@ const open = async (params = {}) => {
   return navigation;
 };
 
-/** Leaves one client with holdings, behind pages of others. */
+/** Takes the holdings away from all clients but one, who is on a later page of the list. */
 const leaveLastHolder = () => {
   const {fetch} = play;
   play.fetch = async (request: Request) => {
@@ -35,7 +35,7 @@ const leaveLastHolder = () => {
   return holder;
 };
 
-test('who holds something is found behind pages of those who don’t, and becomes a report', async () => {
+test('a client with holdings is found behind pages of clients without any, and the holdings become a report', async () => {
   const holder = leaveLastHolder();
   const navigation = await open();
   expect(screen.getAllByText('使用数据')).toHaveLength(1);
@@ -53,7 +53,7 @@ test('who holds something is found behind pages of those who don’t, and become
   ]);
 });
 
-test('whoever gives a callback gets the client instead', async () => {
+test('opened with a callback, it hands back the client instead', async () => {
   const holder = leaveLastHolder();
   const callback = jest.fn();
   const navigation = await open({callback});

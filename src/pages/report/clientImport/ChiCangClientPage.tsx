@@ -10,7 +10,7 @@ type Params = {
   callback: (client: {clientId: Id}) => void;
 };
 
-/** Begins a diagnosis with what a client holds, or lets whoever gives a callback choose a client. */
+/** Chooses a client who holds something. It hands the client to the `callback`, or without one creates a diagnosis. */
 export class ChiCangClientPage extends BasePage<object, Params> {
   override pageTitle = this.getParam('title', '客户持仓');
   override hideSeparator = true;

@@ -1,7 +1,7 @@
 import {INPUT_JIANYISHU, type InputType} from '../holdings';
 import {ProposalEditPage} from './ProposalEditPage';
 
-/** A proposal what to buy. */
+/** The editor of a proposal that recommends funds to buy. */
 export class ChiCangEditMainPage extends ProposalEditPage {
   protected override lists: [InputType] = [INPUT_JIANYISHU];
 }

@@ -10,9 +10,9 @@ import {reportNameOf} from '../reportName';
 
 type Params = ReportHead & {
   type: InputType;
-  /** Saved together with the name: the report's funds, or what the client holds before a change that is proposed. */
+  /** The report's funds, which are saved together with the name. For a rebalance, those that the client holds now. */
   chicangData: ChicangItem[];
-  /** What the client should hold after that change. */
+  /** Only for a rebalance: the funds that the client should hold afterwards. */
   xjData: ChicangItem[];
   /** Gets the new name. */
   callback: (reportName: string) => void;

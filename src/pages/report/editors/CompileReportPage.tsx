@@ -8,7 +8,7 @@ import {ReportEditBasePage} from './ReportEditBasePage';
 
 const LEVELS = ['低风险C1', '较低风险C2', '中风险C3', '中高风险C4', '高风险C5'];
 
-/** A diagnosis of the funds that a client holds. */
+/** The editor of a diagnosis of the funds that a client holds. */
 export class CompileReportPage extends ReportEditBasePage {
   override pageTitle = '报告编辑';
   protected override reportBtn = '开始诊断';
@@ -16,7 +16,7 @@ export class CompileReportPage extends ReportEditBasePage {
 
   private levels = createRef<ActionSheetDialog>();
 
-  /** One that was made just now has nothing but the name which comes with it. Only who made it can know, and says so. */
+  /** A report that was created just now has only the name it is opened with. `isNeedList` is false for it. */
   protected override load() {
     if (this.head.reportName && this.getParam('isNeedList') === false) {
       this.setState({hasLoaded: true});

@@ -11,16 +11,16 @@ import {CARD_HEIGHT, CARD_HEIGHT_WITH_FOOTER, ReportItemView} from './ReportItem
 
 const GAP = 12;
 
-/** Only what the client holds already has something to say below it. */
+/** Only the cards of the funds that the client holds before a rebalance have a footer. */
 const cardHeight = (type: InputType) => (type === INPUT_ZPHJIANYISHU ? CARD_HEIGHT_WITH_FOOTER : CARD_HEIGHT);
 
 type FundList = {type: InputType; funds: ChicangItem[]};
 
 type Props = {
   head: ReactNode;
-  /** Several are folded by their titles, which stay in sight. */
+  /** If there are several, a tap on a list's title folds the list, and its title stays at the top while its funds scroll. */
   lists: FundList[];
-  /** What a fund's card ends with. */
+  /** Draws the footer of a fund's card. */
   renderFooter: (fund: ChicangItem, type: InputType) => ReactNode;
   onAdd: (type: InputType) => void;
   onEdit: (index: number, type: InputType) => void;
@@ -34,7 +34,7 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
   private view = createRef<ScrollView>();
   private offset = 0;
   private headHeight = 0;
-  /** What stands below each title. */
+  /** The height of the funds below each title. */
   private heights = new Map<InputType, number>();
 
   scrollTo(y: number, animated = true) {
@@ -49,7 +49,7 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
     );
   }
 
-  /** Brings a fund's card into view, and its list where that is folded. */
+  /** Scrolls to a fund's card. If its list is folded, unfolds it first. */
   showFund(index: number, type: InputType) {
     this.unfold(type, () => {
       const above = this.listsAbove(type).map((list) =>
@@ -71,7 +71,7 @@ export class FundColumn extends Component<Props, {folded: InputType[]}> {
     this.setState(
       ({folded}) => ({folded: [...folded, type]}),
       () => {
-        // The title was held at the top, and would leave with its funds.
+        // The title stuck to the top above its funds. When they are gone, it would be out of sight.
         if (this.offset > top) {
           this.scrollTo(top, false);
         }

@@ -9,10 +9,10 @@ import {Text} from '../../../tessara/Text';
 import {finishedAmount} from '../inputForm/enteredFunds';
 
 const NOT_ENTERED = '暂未录入';
-/** From there on a figure would be cut off beside another one. */
+/** The figures of a card get a smaller font if one of them is longer than this. It would be cut off otherwise. */
 const LONG = 12;
 
-/** "持仓盈亏" tells a gain from a loss. */
+/** Only "持仓盈亏" is coloured, as a gain or a loss. */
 export type FigureLabel = '持仓金额' | '持仓盈亏' | '买入日期';
 
 const moneyText = (value: string | undefined, missing: string) =>
@@ -27,14 +27,14 @@ const figures: Record<FigureLabel, (fund: ChicangItem) => string> = {
 type Props = {
   fund: ChicangItem;
   labels: FigureLabel[];
-  /** The client holds it already, and is told to go on. */
+  /** Whether the client holds the fund already, and is advised to keep it. */
   isAgain?: boolean;
 };
 
 /** What a card says about its fund. */
 export const FundContent = ({fund, labels, isAgain}: Props) => {
   const values = labels.map((label) => ({label, value: figures[label](fund)}));
-  // Figures that stand side by side are of one size.
+  // All figures of a card have the same size.
   const isSmall = values.some(({value}) => value.length > LONG);
   return (
     <View style={styles.content}>

@@ -10,11 +10,11 @@ type Props = {
   title: string;
   count: number;
   limit: number;
-  /** What the link reads. An empty list has a tile in its place. */
+  /** The text of the link that adds funds. An empty list has a tile instead of the link. */
   add: string;
   onAdd: () => void;
   isFolded?: boolean;
-  /** For a list that can be folded away. */
+  /** Folds or unfolds the list. Without it, the list can't be folded. */
   onFold?: () => void;
 };
 

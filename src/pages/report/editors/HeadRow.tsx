@@ -8,14 +8,14 @@ const LONGEST = 12;
 
 type Props = {
   label: string;
-  /** Explains in small print what it leads to. */
+  /** Explains in small print what the row opens. */
   detail?: string;
   value: string;
   isRequired?: boolean;
   onPress: () => void;
 };
 
-/** One of the rows above the funds: what else belongs to the report. */
+/** A row above the funds, for something else that belongs to the report, such as its name. */
 export const HeadRow = ({label, detail, value, isRequired, onPress}: Props) => (
   <TouchableOpacity style={[styles.row, detail ? styles.high : null]} accessibilityRole="button" onPress={onPress}>
     <View style={styles.left}>

@@ -5,7 +5,7 @@ import {HeadRow} from './HeadRow';
 import {ReportEditBasePage} from './ReportEditBasePage';
 import {RiskLevelDialog} from './RiskLevelDialog';
 
-/** A proposal also has chapters to choose, the client's information and the manager's card. */
+/** The editor of a proposal. It also opens the settings: the chapters, the client's information and the manager's card. */
 export abstract class ProposalEditPage extends ReportEditBasePage {
   private levels = createRef<RiskLevelDialog>();
 
@@ -20,7 +20,7 @@ export abstract class ProposalEditPage extends ReportEditBasePage {
     }
   }
 
-  /** Which proposal the screens of its settings are about. */
+  /** Tells the screens with the settings which proposal they are for. */
   private get proposal() {
     return {reportId: this.head.reportId, type: this.lists[0]};
   }

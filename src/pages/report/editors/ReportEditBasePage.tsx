@@ -30,16 +30,16 @@ import {kindOfType} from '../reportKinds';
 import {FundColumn} from './FundColumn';
 import {fundLists} from './fundLists';
 
-/** A report on fewer funds isn't written. */
+/** Each list needs at least so many funds before the report can be written. */
 const LEAST_FUNDS = 3;
 
 const fieldOf = (type: InputType) => (type === INPUT_ZPHJIANYISHU ? 'origin' : 'funds');
 
-/** What opens the editor of any kind of report. */
+/** What the editors of all kinds of report are opened with. */
 type EditorParams = {
   reportId: Id;
   name: string;
-  /** False for a report that was made just now: there is nothing to load. */
+  /** False for a report that was created just now: there is nothing to load. */
   isNeedList: boolean;
 };
 
@@ -50,13 +50,14 @@ type State = {
 };
 
 /**
- * What the editors of the three kinds of report share: rows about the report, its lists of funds, and the button that has
- * it written. Each change is saved at once, always with the whole report: so nothing can be changed before that is known.
+ * What the editors of the three kinds of report share: rows about the report, its lists of funds, and the button that asks the
+ * server to write it. Each change is saved at once, together with the whole report. So the report must have loaded before
+ * anything can be changed.
  */
 export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
   override pageTitle = '编辑建议书';
   protected reportBtn = '生成建议书';
-  /** In the order in which they stand. */
+  /** The report's lists of funds, from top to bottom. */
   protected abstract lists: [InputType, ...InputType[]];
 
   override state: State = {
@@ -90,7 +91,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
         }
       });
     }
-    // Whoever has read the written report is done with it.
+    // The user has closed the finished report, and doesn't want to return to its editor.
     this.listen(GOTO_ZICHAN_MAIN_PAGE, () => this.closePage());
     if (this.state.report.reportId) {
       this.load();
@@ -105,7 +106,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     );
   }
 
-  /** Shows what the server has agreed to. */
+  /** Shows a change that the server has saved. */
   protected change(part: Partial<ReportContent>, done?: () => void) {
     this.setState(({report}) => ({report: {...report, ...part}}), done);
   }
@@ -119,7 +120,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     return this.state.report[fieldOf(type)];
   }
 
-  /** The list that is saved beside that one; empty where a report has only one. */
+  /** The report's other list, which is always saved together with this one. Empty if the report has only one. */
   private otherThan(type: InputType) {
     const {funds, origin} = this.state.report;
     return fieldOf(type) === 'funds' ? origin : funds;
@@ -145,7 +146,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
       xjData: this.otherThan(type),
       callback: (reportName: string) => {
         this.change({reportName});
-        // Its screen has to be out of the way.
+        // The screen that edits the name must have closed first.
         setTimeout(() => Toast.show('保存成功'), 300);
       },
     });
@@ -181,7 +182,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
     this.showTwoBtnDialog(null, '确定删除该持仓？', '取消', '删除', null, () => this.save(type, rest));
   };
 
-  /** Has the report written, or tells what it still lacks. */
+  /** Asks the server to write the report, or tells the user what is still missing. */
   protected abstract onGenerateAnalysisReport(): void;
 
   protected hasEnoughFunds() {
@@ -247,7 +248,7 @@ export abstract class ReportEditBasePage extends BasePage<State, EditorParams> {
 
   protected abstract renderHeadListView(): ReactNode;
 
-  /** What a fund's card ends with. */
+  /** Draws the footer of a fund's card. */
   protected renderFooterView(_fund: ChicangItem, _type: InputType): ReactNode {
     return null;
   }

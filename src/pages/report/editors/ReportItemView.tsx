@@ -4,7 +4,7 @@ import {Colors} from '../../../core/Colors';
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {ItemActions} from '../itemViews';
 
-/** What a card takes up, with the gap below it. */
+/** The height of a card and the gap below it. */
 export const CARD_HEIGHT = 170;
 export const CARD_HEIGHT_WITH_FOOTER = 210;
 
@@ -12,9 +12,9 @@ type Props = {
   contentView: ReactNode;
   footerView?: ReactNode;
   onPress: () => void;
-  /** On "编辑". */
+  /** Called for "编辑". */
   leftPress: () => void;
-  /** On "删除". */
+  /** Called for "删除". */
   rightPress: () => void;
 };
 

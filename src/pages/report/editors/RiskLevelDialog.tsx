@@ -8,12 +8,12 @@ import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMe
 import {Text} from '../../../tessara/Text';
 import {loadRiskLevels} from '../riskLevels';
 
-/** Asks for the client's risk level, which a proposal isn't written without. */
+/** Asks for the client's risk level. The server can't write a proposal without it. */
 export class RiskLevelDialog extends BaseDialog {
-  /** Undefined while they are awaited. */
+  /** The names of the levels. Undefined until they have loaded. */
   private levels?: string[];
   private hasFailed = false;
-  /** From 1. */
+  /** The lowest level is 1. */
   private chosen: number | null = null;
   private onChoose?: (level: number) => void;
 

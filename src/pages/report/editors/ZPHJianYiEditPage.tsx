@@ -16,7 +16,7 @@ import {
 import {ProposalEditPage} from './ProposalEditPage';
 import {RecommendAgainBox, RecommendAgainGuide} from './recommendAgainViews';
 
-/** A proposal what to change: what the client holds beside what is recommended instead. */
+/** The editor of a rebalance. It has two lists: the funds that the client holds, and those that they should hold instead. */
 export class ZPHJianYiEditPage extends ProposalEditPage {
   protected override lists: [InputType, InputType] = [INPUT_ZPHJIANYISHU, INPUT_ZPHXJJIANYISHU];
 
@@ -40,7 +40,7 @@ export class ZPHJianYiEditPage extends ProposalEditPage {
     );
   }
 
-  /** What is recommended, without the fund. */
+  /** The recommended funds without this one. */
   private without({hold_product_code}: ChicangItem) {
     return this.recommended.filter((one) => !isSameFund(one.hold_product_code, hold_product_code));
   }
@@ -56,7 +56,7 @@ export class ZPHJianYiEditPage extends ProposalEditPage {
     );
   }
 
-  /** Asks how much of it to hold, as for a fund that is new in the list: it comes to stand first. */
+  /** Asks how much of the fund the client should hold. It counts as a new fund there, and so moves to the top of the list. */
   private adjust(fund: ChicangItem) {
     const otherData = this.without(fund);
     openInputPage(this.push, INPUT_ZPHXJJIANYISHU, this.head, {

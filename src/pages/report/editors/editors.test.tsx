@@ -29,7 +29,7 @@ import {FundColumn} from './FundColumn';
 import {FundContent} from './FundContent';
 import {ZPHJianYiEditPage} from './ZPHJianYiEditPage';
 
-// A written report is a web page, which only a host shows.
+// A finished report is a web page, and tests have no web view.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();
@@ -90,7 +90,7 @@ const open = async (name: string, {report_id}: Report) => {
 
 const seen = () => navigator.getRootState()?.routes.map(({name}) => name);
 
-/** What another screen does that has chosen funds or asked for their amounts. */
+/** Saves a list of funds, as the screens do that choose funds or ask for their amounts. */
 const enter = async (type: InputType, report: Report, list: ChicangItem[]) => {
   const {report_id: reportId, report_name: reportName, risk: riskLevelValue} = report;
   const other = type === INPUT_ZPHJIANYISHU ? report.position : report.origin;
@@ -148,7 +148,7 @@ test('a proposal asks for the risk level itself, and keeps it', async () => {
   await isWritten(report, 'ChiCangEditMainPage');
 });
 
-test('a rebalance needs both its portfolios, and unfolds the one that lacks an amount', async () => {
+test('a rebalance needs funds in both lists, and unfolds the list in which an amount is missing', async () => {
   const report = reportOf('balance', {origin: [fund('A'), fund('B')], position: [fund('N')]});
   await open('ZPHJianYiEditPage', report);
   await refuses('生成建议书', '请至少选择3支原有组合基金');
@@ -175,7 +175,7 @@ test('a rebalance needs both its portfolios, and unfolds the one that lacks an a
 });
 
 test.each(['CompileReportPage', 'ChiCangEditMainPage', 'ZPHJianYiEditPage'])(
-  '%s changes nothing that it couldn’t load, and tries again',
+  '%s can’t change a report that it couldn’t load, and offers another try',
   async (editor) => {
     const type = editor === 'CompileReportPage' ? 'report' : editor === 'ZPHJianYiEditPage' ? 'balance' : 'proposal';
     const report = reportOf(type, {position: [fund('A')]});
@@ -189,7 +189,7 @@ test.each(['CompileReportPage', 'ChiCangEditMainPage', 'ZPHJianYiEditPage'])(
   },
 );
 
-test('a fund stays until the server has agreed to do without it', async () => {
+test('a deleted fund disappears only once the server has saved the list', async () => {
   const report = reportOf('proposal', {position: [fund('A'), fund('B'), fund('C')]});
   const {report_id} = report;
   await open('ChiCangEditMainPage', report);
@@ -207,7 +207,7 @@ test('a fund stays until the server has agreed to do without it', async () => {
   expect(screen.queryByText('基金B')).toBeNull();
 });
 
-test('a fund that the client holds is recommended again, and given up again', async () => {
+test('a fund that the client holds can be recommended again, and taken back', async () => {
   const held = {...fund('A.OF'), date: '2025-06-18'};
   const others = ['N', 'O', 'P', 'Q', 'R'].map((code) => fund(code));
   const report = reportOf('balance', {origin: [held, fund('B')], position: others});
@@ -230,7 +230,7 @@ test('a fund that the client holds is recommended again, and given up again', as
   expect(report).toMatchObject({origin: [held, fund('B')], position: others});
 });
 
-test('a report gets a name that files can have, and keeps its funds', async () => {
+test('a report’s new name loses what file names can’t have, and the report keeps its funds', async () => {
   const content = {origin: [fund('A')], position: [fund('N'), fund('O')]};
   const report = reportOf('balance', content);
   await open('ZPHJianYiEditPage', report);

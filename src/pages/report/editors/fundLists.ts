@@ -3,14 +3,14 @@ import type {FigureLabel} from './FundContent';
 
 type FundList = {
   title: string;
-  /** On the link beside the title. */
+  /** The text of the link beside the title. */
   add: string;
-  /** On the tile that stands for an empty list. */
+  /** The text of the tile that an empty list shows. */
   addFirst: string;
   /** The screen on which funds are chosen for it. */
   chooser: 'SelectProductPage' | 'ChooseFundPage' | 'ZPHChooseFundSearchPage';
   figures: FigureLabel[];
-  // Why the report can't be written yet.
+  // Messages that tell why the report can't be written yet.
   tooFew: string;
   noAmount: string;
 };

@@ -8,12 +8,12 @@ import {Text} from '../../../tessara/Text';
 
 const TITLE_BAR = statusBarHeight + 44;
 const BUTTON = {top: TITLE_BAR + 576, height: 40};
-/** On a low phone the button would lie below the screen's end: all stands so much higher. */
+/** On a short phone the button would be below the end of the screen, so everything is moved up by this much. */
 const OFFSET = Math.max(0, BUTTON.top + BUTTON.height + 16 - windowHeight);
 
 type BoxProps = {isChecked: boolean; onPress?: () => void};
 
-/** Puts a fund that the client holds among those that are recommended. */
+/** The box that also recommends a fund which the client holds. */
 export const RecommendAgainBox = ({isChecked, onPress}: BoxProps) => (
   <Pressable style={styles.box} accessibilityRole="checkbox" aria-checked={isChecked} onPress={onPress}>
     <Image source={isChecked ? Images.ic_checked : Images.ic_uncheck} style={styles.tick} />
@@ -22,12 +22,12 @@ export const RecommendAgainBox = ({isChecked, onPress}: BoxProps) => (
 );
 
 type GuideProps = {
-  /** It points at a place of the screen below, which must be scrolled so far. */
+  /** The guide points at a place on the screen below it. That screen must be scrolled by `offset`, so that the two match. */
   onShow: (offset: number) => void;
   onEnd: () => void;
 };
 
-/** Explains the box of the first fund to who hasn't seen one before. */
+/** Explains the box of the first fund, the first time that the user sees such a box. */
 export const RecommendAgainGuide = ({onShow, onEnd}: GuideProps) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only once.
   useEffect(() => onShow(OFFSET), []);

@@ -15,7 +15,7 @@ const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 type Page = new (...args: any[]) => BasePage<any, any>;
 
-/** What is said of the screen isn't said of the one above it. */
+/** Opens a screen, and `Above` on top of it if given. The result is about the first one only. */
 const open = async (params: object, Page: Page, Above?: Page) => {
   const {navigation} = playNavigation();
   const route = {key: 'a', name: 'the page', params};
@@ -47,7 +47,7 @@ const search = async (word: string) => {
   await pass();
 };
 
-test('a fund leaves a list alone, and not with it come those that are only chosen', async () => {
+test('removing a fund saves the list without that fund, and without those that are only chosen so far', async () => {
   const {report, head} = reportOf('proposal');
   const [first, ...rest] = report.position as [ChicangItem, ...ChicangItem[]];
   const other = play.world().funds.find(({code}) => !codesOf(report.position).includes(code));
@@ -71,7 +71,7 @@ test('a fund leaves a list alone, and not with it come those that are only chose
   });
 });
 
-test('what is deleted to make room doesn’t come back with the funds that it was made for', async () => {
+test('funds that were deleted to make room don’t come back when the new ones are saved', async () => {
   const {report, head} = reportOf('proposal');
   const [gone, ...rest] = report.position;
   const [portfolio] = play.world().managers[0].portfolios;
@@ -93,7 +93,7 @@ test('what is deleted to make room doesn’t come back with the funds that it wa
   expect(navigation.goBack).toHaveBeenCalledTimes(1);
 });
 
-test('whoever opens a chooser without the funds that a report has takes none away', async () => {
+test('opened without the funds that a report has, a chooser can’t delete them', async () => {
   const {report, head} = reportOf('proposal');
   const before = report.position;
   const [portfolio] = play.world().managers[0].portfolios;
@@ -116,7 +116,7 @@ test.each([
     ZPHChooseFundSearchPage,
   );
 
-  // Ticks outlive a search, and what the search removes.
+  // A tick stays through a search, even if a fund is removed from the list there.
   fireEvent.press(screen.getByText('自选组合'));
   await pass();
   const favourite = play.world().managers[0].favourites.other_fund?.[0];

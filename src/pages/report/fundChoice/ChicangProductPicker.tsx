@@ -22,7 +22,7 @@ import {
 import {newFund} from './choices';
 import type {EditedList} from './EditedList';
 
-/** What is asked before a fund leaves a list that holds it. */
+/** The question before a fund is removed from its list. */
 const REMOVAL = {
   [INPUT_ZHENDUAN]: {question: '该基金已持仓，确定删除该持仓', button: '确定'},
   [INPUT_JIANYISHU]: {question: '该基金已添加至推荐基金，确定从推荐基金中删除', button: '删除'},
@@ -31,17 +31,20 @@ const REMOVAL = {
 };
 
 type Params = ListParams & {
-  /** Of a rebalance, what the client should hold. `choosedData` is then what they do hold, whichever list is edited. */
+  /**
+   * Only for a rebalance: the funds that the client should hold. `choosedData` then has those that they hold now, whichever of
+   * the two lists is edited.
+   */
   xjData: ChicangItem[];
 };
 
-/** Finds the funds of a report's list. What is chosen joins the list once its amounts are entered. */
+/** Chooses funds for a report's list. They are saved in the list once their amounts are entered. */
 export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   override rightTitle = '';
   override asksOnWayBack = false;
 
   protected abstract list: EditedList;
-  /** The funds that the list doesn't hold yet, the newest first. */
+  /** The funds that were chosen here and aren't saved in the list yet, the newest first. */
   private picks: ChicangItem[] = [];
   private dialog = createRef<ChicangFundPickDialog>();
 
@@ -78,7 +81,7 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
 
   private askToRemove(code: string) {
     const {question, button} = REMOVAL[this.list.type];
-    // The funds that are only chosen have no amounts yet, and stay here.
+    // The list is saved without `picks`, which have no amounts yet.
     const remove = () => this.list.save(this.without(code, this.list.held));
     this.showTwoBtnDialog(null, question, '取消', button, null, remove, false);
   }
@@ -139,7 +142,7 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
     );
   }
 
-  /** Where funds come from that aren't searched one by one. It stays as it was left, below the results. */
+  /** Other ways to find funds, such as portfolios. Search results only cover this view, so that it stays as it was. */
   protected renderOtherView(): ReactNode {
     return (
       <View>
@@ -196,7 +199,7 @@ export abstract class ChicangProductPicker extends FundSelectPage<Params> {
   override renderSearchItem({item, index}: {item: FoundFund; index: number}) {
     const {chosen, picks} = this;
     const isChosen = holds(chosen, item.code);
-    // A list that was full from the start doesn't greet the user with pale rows.
+    // Rows turn pale when the user has filled the list, but not if it was full from the start.
     const isFull = picks.length > 0 && chosen.length === this.list.limit;
     return (
       <ProductSearchItem

@@ -15,18 +15,19 @@ import {
 } from '../holdings';
 
 /**
- * The list of a report that funds are being chosen for. Every screen between the report's editor and the funds has one: it
- * follows what is saved meanwhile, tells the next screen on the way of it, and closes its own once the funds have arrived.
+ * The list of a report for which the user chooses funds. The way from the report's editor to a fund may lead through several
+ * screens, and each has its own `EditedList`. It learns what other screens save in the list, passes the list on to the next
+ * screen, and closes its own screen once funds have been added.
  */
 export class EditedList {
   readonly head: ReportHead;
   readonly limit: number;
-  /** The funds that it holds. */
+  /** The funds that are saved in the list. */
   held: ChicangItem[];
   /** The report's second list, where it has one. */
   readonly other: ChicangItem[];
 
-  /** `its` and `others` are the parameters with which the page was given them. */
+  /** `its` and `others` are the names of the page's parameters for `held` and `other`. */
   constructor(
     private page: BasePage<any, any, any>,
     readonly type: InputType,
@@ -40,7 +41,7 @@ export class EditedList {
     this.other = fundsOf(page, others);
   }
 
-  /** Until the function that it gives is called. */
+  /** Keeps `held` up to date until the returned function is called. */
   follow() {
     const follow = ({reportId, choosedData}: HoldingsSaved) => {
       if (reportId === this.head.reportId) {
@@ -52,7 +53,7 @@ export class EditedList {
     return () => subscription.remove();
   }
 
-  /** Funds have been added: the way back leads to the editor. */
+  /** Called when funds have been added. Closes all screens on the way, each through its `callback`, back to the editor. */
   finish = () => {
     this.page.callback();
     this.page.closePage();
@@ -78,7 +79,7 @@ export class EditedList {
     saveHoldings(this.page, this.type, this.head, list, this.other, saved);
   }
 
-  /** For new funds that it can't take: it has to lose some first. The view that has them asks. */
+  /** For new funds that don't fit into the list. `view` asks the user whether to delete others first. */
   askToManage(view: BasePage<any, any, any>, managed?: () => void) {
     view.showTwoBtnDialog(
       '基金个数超上限',

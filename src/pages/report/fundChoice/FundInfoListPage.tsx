@@ -16,7 +16,7 @@ import {allShown, ImportButton, Tick, TickRow} from './importViews';
 
 const HELD = '该基金已添加至推荐基金';
 
-/** A folded one has funds, but shows none as its `data`. */
+/** `funds` are all funds of the section, `data` those in sight. A folded section has no `data`. */
 type Section = {title: string; funds: SelfSelectionProduct[]; data: SelfSelectionProduct[]};
 
 const sectionsOf = (funds: SelfSelectionProduct[]): Section[] => {
@@ -28,13 +28,13 @@ const sectionsOf = (funds: SelfSelectionProduct[]): Section[] => {
 };
 
 type Props = {
-  /** That of the screen which it is a tab of. */
+  /** Given when this is a tab of another screen: the list that the other screen edits. */
   list?: EditedList;
 };
 
 type State = {
   sections?: Section[];
-  /** Codes of funds that the list doesn't hold yet. */
+  /** The codes of the ticked funds. Funds that are in the list already can't be ticked. */
   ticked: string[];
   /** Titles of sections that show no funds. */
   folded: string[];
@@ -66,7 +66,7 @@ export class FundInfoListPage extends BasePage<State, ListParams, Props> {
     return this.state.ticked.length > 0;
   }
 
-  /** Asks once more for what couldn't be had. */
+  /** Loads the funds again if that has failed. */
   refresh() {
     if (isFailed(this.view.current?.getRequestState())) {
       this.view.current?.refresh();
@@ -91,7 +91,7 @@ export class FundInfoListPage extends BasePage<State, ListParams, Props> {
 
   private isHeld = ({code}: SelfSelectionProduct) => holds(this.list.held, code);
 
-  /** Codes of those that can be ticked. */
+  /** The codes of the funds that can be ticked. */
   private freeOf(funds: SelfSelectionProduct[]) {
     return funds.filter((fund) => !this.isHeld(fund)).map(({code}) => code);
   }

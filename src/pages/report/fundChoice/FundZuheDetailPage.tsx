@@ -14,7 +14,7 @@ import {allShown, ImportButton, TickRow} from './importViews';
 
 type State = {holdings: PortfolioHolding[]; ticked: string[]};
 
-/** What a portfolio holds, to take it over into a report's list. */
+/** The funds of a portfolio, to copy them into a report's list. */
 export class FundZuheDetailPage extends BasePage<State, ListParams & {name: string; code: string}> {
   override pageTitle = '组合详情';
   override pageSubTitle = text(this.getParam('name')) ?? '';
@@ -23,7 +23,7 @@ export class FundZuheDetailPage extends BasePage<State, ListParams & {name: stri
 
   private code = text(this.getParam('code')) ?? '';
   private list = new EditedList(this, inputTypeOf(this.getParam('type')));
-  /** A rebalance wants to know more of a fund than its amount: each is entered by hand. */
+  /** A rebalance needs more than a fund's amount, so the user enters the figures of each fund by hand. */
   private isByHand = inputWays[this.list.type].kind === 'balance';
 
   override componentDidMount() {

@@ -11,7 +11,7 @@ const TABS = [
   {title: '客户组合', type: 'kehu'},
 ] as const;
 
-/** The portfolios from which funds can be taken over into a report's list. */
+/** The portfolios from which funds can be copied into a report's list. */
 export class FundZuheListPage extends BasePage<{portfolios?: PortfolioSummary[]}, ListParams> {
   override pageTitle = '选择基金组合';
   override state: {portfolios?: PortfolioSummary[]} = {};

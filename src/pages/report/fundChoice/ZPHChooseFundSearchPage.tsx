@@ -18,7 +18,7 @@ class ZPHSelfFundList extends FundInfoListPage {
   override pageTitle = undefined;
 
   override getCustomDialogProps() {
-    // The tab is too low for it.
+    // The tab isn't high enough for the dialog.
     return {isModal: true};
   }
 }

@@ -15,21 +15,21 @@ import {allShown} from './importViews';
 type Portfolio = {name: string; code: string};
 
 type Props = {
-  /** The list that takes over the funds of a portfolio. */
+  /** The report's list into which the funds of a portfolio are copied. */
   list: EditedList;
   /** The clients' portfolios, or the manager's own. */
   type?: 'kehu' | 'zidingyi';
-  /** All of them, once the list of the other type has loaded them. */
+  /** The portfolios of both types, once one of the two lists has loaded them. A single request brings all. */
   portfolios?: PortfolioSummary[];
   onLoad?: (portfolios: PortfolioSummary[]) => void;
 };
 
-/** Portfolios whose funds can be taken over. */
+/** Portfolios whose funds can be copied into a report's list. */
 export class ZPHPortfolioList extends Component<Props, {rows?: Portfolio[]}> {
   override state: {rows?: Portfolio[]} = {};
   private view = createRef<CommonListView<Portfolio>>();
 
-  /** Asks once more for what couldn't be had. */
+  /** Loads the portfolios again if that has failed. */
   refresh() {
     if (isFailed(this.view.current?.getRequestState())) {
       this.view.current?.refresh();
@@ -100,7 +100,7 @@ export class ZPHPortfolioList extends Component<Props, {rows?: Portfolio[]}> {
   }
 }
 
-/** What the manager holds in contests. */
+/** The manager's portfolios in contests. */
 export class ZPHMatchPortfolioList extends ZPHPortfolioList {
   protected override ask(answer: (rows: Portfolio[] | undefined, message?: string) => void) {
     queryUserMatchList((isSucc, matches) => {

@@ -20,7 +20,7 @@ test.each([
   expect([tickOne(ticked, 'a', room), tickAll(ticked, ROWS, room)]).toEqual([afterRow, afterAll]);
 });
 
-test('what a list holds takes over the new amount and keeps its code and its loss, what is new stands in front', () => {
+test('a fund that is in the list gets the new amount and keeps its code and its loss, and new funds come first', () => {
   const held = [fund('x'), {...fund('000001'), holding_value: '5.00', holding_profit_loss: '-1.00'}];
   const holding = (trade_code: string) => ({trade_code, product_abbreviation: '新名', holding_value: '8.00'});
   const taken = {hold_product_name: '新名', holding_value: '8.00'};

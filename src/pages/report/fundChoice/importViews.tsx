@@ -7,14 +7,14 @@ import {REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA} from '../../../tessara/requestS
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-/** What shows whether something is chosen. A pale one can't be changed. */
+/** The mark that tells whether a row is ticked. A pale mark can't be changed. */
 export const Tick = ({isTicked, isPale}: {isTicked: boolean; isPale?: boolean}) => (
   <Image source={isTicked ? Images.icon_kong_blue : Images.icon_kong} style={isPale && styles.pale} />
 );
 
 type Props = {name: string; text?: string; height: number; isTicked: boolean; isPale?: boolean; onPress: () => void};
 
-/** A fund to choose. */
+/** A fund that can be ticked. */
 export const TickRow = ({name, text, height, isTicked, isPale, onPress}: Props) => (
   <TouchableOpacity
     style={[styles.row, {height}]}
@@ -33,12 +33,12 @@ export const TickRow = ({name, text, height, isTicked, isPale, onPress}: Props) 
   </TouchableOpacity>
 );
 
-/** Adds what is ticked to the list. */
+/** Adds the ticked funds to the report's list. */
 export const ImportButton = (props: {disabled: boolean; onPress: () => void}) => (
   <WideButton text="导入" style={barButton} {...props} />
 );
 
-/** Stands below a list that comes whole. */
+/** The text below a list that has no further pages. */
 export const allShown = (rows: unknown[]) => renderFooterComponent(REQUEST_STATE_LOAD_SUCCESS_NO_MORE_DATA, rows);
 
 /** A button as wide as the screen. */

@@ -13,7 +13,7 @@ const Stack = createStackNavigator();
 const navigator = createNavigationContainerRef();
 
 const press = async (text: string) => {
-  // What was opened last stands last.
+  // If several screens have the text, the last one is on the screen that was opened last.
   fireEvent.press(screen.getAllByText(text).at(-1) as never);
   await act(() => jest.advanceTimersByTimeAsync(1000));
 };
@@ -43,7 +43,7 @@ const open = async (editor: string, report?: Report) => {
 const isBackIn = (editor: string) => expect(navigator.getRootState()?.routes.map(({name}) => name)).toEqual([editor]);
 
 test.each(['report', 'proposal'] as const)(
-  'however long the way to a fund, it leads straight back to the editor of a %s',
+  'once funds are added, all screens on the way close, back to the editor of a %s',
   async (kind) => {
     const {managers, funds} = play.world();
     const [{reports, favourites, portfolios}] = managers;
@@ -73,7 +73,7 @@ test.each(['report', 'proposal'] as const)(
   },
 );
 
-test('what was chosen in two places of one screen is asked for once', async () => {
+test('with funds chosen in two places of a screen, leaving it asks only once', async () => {
   const {managers, funds} = play.world();
   const [{reports, favourites}] = managers;
   const report = reports.find(({type}) => type === 'balance');
@@ -96,7 +96,7 @@ test('what was chosen in two places of one screen is asked for once', async () =
   isBackIn('ZPHJianYiEditPage');
 });
 
-test('a diagnosis with too many funds can lose some on the way to another', async () => {
+test('when a diagnosis has too many funds, some can be deleted while another is being added', async () => {
   const {managers, funds} = play.world();
   const [{reports, favourites}] = managers;
   const report = reports.find(({type}) => type === 'report');

@@ -32,7 +32,7 @@ const choose = (kind: string) => fireEvent.press(screen.getByRole('tab', {name: 
 const ofKind = (type: string) => play.world().managers[0].reports.filter((report) => report.type === type);
 const names = () => screen.queryAllByText(/的(资产建议书|再平衡建议书|基金诊断报告)$/).map(({props}) => props.children);
 
-test('a list that comes late stands under its own kind only, and is there when that is chosen again', async () => {
+test('a list that comes late shows only under its own kind, and is there when that kind is chosen again', async () => {
   const {fetch} = play;
   let answer = () => {};
   play.fetch = async (request: Request) => {

@@ -36,21 +36,21 @@ const DIAGNOSIS = reportKinds.findIndex(({type}) => type === 'report');
 const mayPropose = () => hasFuncPermission('ZCJY') || GlobalData.isOpenJianYiShu;
 
 type State = {
-  /** Without proposals there are only diagnoses. */
+  /** Whether the institution may make proposals. Otherwise there are only diagnoses. */
   hasProposals: boolean;
   position: number;
-  /** The latest of each kind, and one more where there are others. */
+  /** The latest reports of each kind: `SHOWN`, and one more if there are others. */
   records: Partial<Record<ReportKind, ReportRecord[]>>;
 };
 
-/** Where reports begin, and the latest of them. */
+/** Where reports are created. Below is a list of the latest ones. */
 export class ChiCangDiagnosisPage extends BasePage<State> {
   override state: State = {hasProposals: mayPropose(), position: mayPropose() ? 0 : DIAGNOSIS, records: {}};
 
   private list = createRef<CommonListView<ReportRecord>>();
   private dialog = createRef<InputContentDialog<KindInfo>>();
   private fade = new Animated.Value(0);
-  /** Kinds whose list couldn't be loaded anew: what is shown of them may be old. */
+  /** The kinds whose list couldn't be loaded again. The reports shown for them may be out of date. */
   private failed = new Set<ReportKind>();
 
   override getPageName() {
@@ -61,7 +61,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     super.componentDidMount();
     this.postEvent(this.kind.eventId);
     this.listen(ORG_POWER_CHANGE, () => {
-      // Nobody may do anything between two sessions. Whoever signs in again finds the kind that they were at.
+      // After a logout there are no permissions at all. The chosen kind stays, for the user who signs in again.
       if (!isLogin()) {
         return;
       }
@@ -88,7 +88,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     return reportKinds[this.state.position] as KindInfo;
   }
 
-  /** Unknown until the server has told them once. */
+  /** Undefined until the reports of this kind have loaded once. */
   private get records() {
     return this.state.records[this.kind.type];
   }
@@ -101,7 +101,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     if (position === this.state.position) {
       return;
     }
-    // Neither rows of the other kind nor those that are on their way may stand under this one.
+    // Removes the rows of the old kind. If some are still loading, they won't be shown either.
     this.list.current?.reset();
     this.setState({position}, () => {
       this.postEvent(this.kind.eventId);
@@ -141,7 +141,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
       (id) => this.isResume && openEditor(this.push, kind, id, name, false),
       (message) => {
         Toast.show(message);
-        // Where the session has ended, it would lie above the login page.
+        // If the session has ended, the dialog would cover the login page.
         if (this.isResume && isLogin()) {
           this.dialog.current?.show(typed);
         }
@@ -257,7 +257,7 @@ export class ChiCangDiagnosisPage extends BasePage<State> {
     );
   }
 
-  /** High enough for a short list to scroll the blue away. */
+  /** High enough that even a short list can scroll the blue background out of sight. */
   private renderFooter() {
     const {length} = this.records ?? [];
     return length ? (

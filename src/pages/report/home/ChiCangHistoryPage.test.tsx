@@ -32,7 +32,7 @@ const create = (count: number, type: ReportKind, name: string) =>
 const hasFile = (reportId: string) =>
   new Promise<boolean>((resolve) => reportFileExist('a.pdf', reportId, (code) => resolve(code === 0)));
 
-test('“全部选择” ticks those that nobody has scrolled to as well, and what was ticked goes, with its own files', async () => {
+test('“全部选择” also ticks reports that haven’t loaded yet, and only ticked reports and their files are deleted', async () => {
   const [manager] = play.world().managers;
   manager.reports = [...create(24, 'report', '诊断'), ...create(1, 'balance', '再平衡')];
   for (const id of ['诊断3', '诊断23', '再平衡0']) {
@@ -51,7 +51,7 @@ test('“全部选择” ticks those that nobody has scrolled to as well, and wh
   expect(await Promise.all(['诊断3', '诊断23', '再平衡0'].map(hasFile))).toEqual([true, false, true]);
 });
 
-test('all that were scrolled to are not all, and a report that came meanwhile is kept and shown', async () => {
+test('ticking all loaded reports isn’t ticking all, and a report that is created meanwhile stays', async () => {
   const [manager] = play.world().managers;
   manager.reports = create(14, 'report', '诊断');
   await open(2);
@@ -71,7 +71,7 @@ test('all that were scrolled to are not all, and a report that came meanwhile is
   expect(screen.getByText('新')).toBeOnTheScreen();
 });
 
-test('nothing is ticked while the rest can’t be had, or when nobody waits for it any more', async () => {
+test('nothing is ticked if the other reports can’t be loaded, or if the user has stopped waiting for them', async () => {
   play.world().managers[0].reports = create(34, 'report', '诊断');
   const toast = jest.spyOn(Toast, 'show');
   const {fetch} = play;

@@ -14,7 +14,7 @@ import {HistroyReportItem, reportCard} from './HistroyReportItem';
 import {DELETE_WIDTH, ReportDeleteBar} from './ReportDeleteBar';
 
 type Params = {
-  /** Of the kind of report, in `reportKinds`. */
+  /** The place of the kind of report in `reportKinds`. */
   index: number;
 };
 
@@ -35,7 +35,7 @@ export class ChiCangHistoryPage extends EditableListPage<ReportRecord, Params> {
 
   protected remove(ids: Id[], answer: (isSucc: boolean, message?: string) => void) {
     Logger.log('ChiCangHistoryPage', `delete ${ids}`);
-    // The servers' own "all" would take reports along that came after these were ticked.
+    // The request could also say "all". That would delete reports that were created after these were ticked.
     deleteAnalysisReport(ids, false, this.kind.type, (isSucc, message) => {
       if (isSucc) {
         for (const id of ids) {

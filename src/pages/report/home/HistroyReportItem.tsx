@@ -7,7 +7,7 @@ import {reportFileExist} from '../../../core/native/ZCJSReportModule';
 import {getTimeDiff} from '../../../core/texts/relativeTimes';
 import {Text} from '../../../tessara/Text';
 
-/** Whether the phone keeps the report's file. It is looked for whenever the server tells of the report anew. */
+/** Whether the phone has the report's file. It looks again each time the list has loaded. */
 const useHasFile = (report: ReportRecord) => {
   const [filedId, setFiledId] = useState<Id>('');
   useEffect(() => {
@@ -23,7 +23,11 @@ const useHasFile = (report: ReportRecord) => {
   return report.report_status !== 0 && isSameId(filedId, report.report_id);
 };
 
-type Props = {item: ReportRecord /** Its list is being edited. */; isEditable?: boolean};
+type Props = {
+  item: ReportRecord;
+  /** Whether the list around it is being edited. */
+  isEditable?: boolean;
+};
 
 /** A report in a list, which draws the card around it and opens it. */
 export const HistroyReportItem = ({item, isEditable = false}: Props) => {

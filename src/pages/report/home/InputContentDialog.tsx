@@ -13,12 +13,12 @@ type Props<Type> = {
   placeHolder?: string;
   valueSize?: number;
   value?: string;
-  /** Asks for a number between two others. */
+  /** Asks for a number from `minValue` to `maxValue`. */
   isNumeric?: boolean;
   minValue?: number;
   maxValue?: number;
   unit?: string;
-  /** Comes back with the text: what it is for. */
+  /** What the text is for. `surePress` gets it back together with the text. */
   type: Type;
   /** The dialog stays until its owner hides it. */
   surePress: (type: Type, value: string) => void;

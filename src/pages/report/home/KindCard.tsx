@@ -6,11 +6,12 @@ import type {KindInfo} from '../reportKinds';
 
 type Props = {
   kind: KindInfo;
-  onCreate: () => void /** Begins a report with what a client holds. */;
+  onCreate: () => void;
+  /** Creates a report from a client's holdings. */
   onImport: () => void;
 };
 
-/** What a kind of report is for, and how one begins. */
+/** Tells what a kind of report is for, and has the buttons that create one. */
 export const KindCard = ({kind: {type, title, subtitle, picture, create}, onCreate, onImport}: Props) => (
   <View style={styles.card}>
     <View style={styles.top}>

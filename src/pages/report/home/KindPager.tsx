@@ -11,7 +11,7 @@ type Props = {
   renderCard: (kind: KindInfo) => ReactElement;
 };
 
-/** The kinds of report, to choose from by name or by turning their cards. */
+/** Chooses a kind of report, by a tap on its name or by swiping the cards. */
 export const KindPager = ({position, onSelect, renderCard}: Props) => {
   const tabs = useRef<TypeTabBar>(null);
   const pager = useRef<ViewPager>(null);

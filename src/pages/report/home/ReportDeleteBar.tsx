@@ -8,7 +8,7 @@ import {Text} from '../../../tessara/Text';
 /** How far a row is swiped open to show the button. */
 export const DELETE_WIDTH = 56;
 
-/** The round button behind a report. It grows to ask before it deletes. */
+/** The round button behind a report. The first tap makes it wider and asks "确定删除", the second deletes. */
 export const ReportDeleteBar = (props: HiddenDeleteProps<ReportRecord>) => {
   const {isAsking, press} = useDeleteTwice(props, 128);
   return (

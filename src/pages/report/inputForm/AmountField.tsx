@@ -9,7 +9,7 @@ type Props = {
   placeholder?: string;
   value?: string;
   isMust?: boolean;
-  /** It may be a loss. */
+  /** The amount may be negative. */
   isProfit?: boolean;
   onChange: (amount: string) => void;
 };

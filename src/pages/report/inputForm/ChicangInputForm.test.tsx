@@ -81,7 +81,7 @@ const open = async (type: InputType, choosedData: ChicangItem[], reportIndex?: n
 
 type Way = {
   go: () => Promise<void>;
-  /** What the server then has of the list; as before, without it. */
+  /** The list that the server then has. If this is missing, the list must not have changed. */
   left?: string[];
   /** The place of the only fund that is asked for, when the list has it already. */
   reportIndex?: number;
@@ -183,7 +183,7 @@ test('a refused list keeps the user where they are, with what they typed', async
   expect(report.position[0]).toMatchObject({holding_value: '12.00', holding_profit_loss: '-3.50'});
 });
 
-test('nobody has bought a fund before there was one', async () => {
+test('a fund is never bought before its first day', async () => {
   const {funds} = play.world();
   const [older, newer] = funds.filter(({founded}) => founded < getDayBeforeOrLater(60));
   Object.assign(newer ?? {}, {founded: getDayBeforeOrLater(10)});
@@ -191,7 +191,7 @@ test('nobody has bought a fund before there was one', async () => {
   const answer = play.fetch;
   play.fetch = (request) => new Promise((resolve) => setTimeout(() => resolve(answer(request)), 3000));
   const {report} = await open(INPUT_ZPHJIANYISHU, [...chosen, fund(newer?.code ?? '', '', {date: '2024-03-05'})]);
-  // Nobody knows yet since when there have been the funds.
+  // The first days of the funds haven't loaded yet.
   await press('稍后录入');
   await pass(3000);
   expect(report.origin).toEqual(held);

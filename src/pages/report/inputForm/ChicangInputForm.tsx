@@ -33,21 +33,21 @@ type State = {choosedData: ChicangItem[]; page: number};
 
 type Params = ReportHead &
   ToEnter & {
-    /** The report's second list: what the client holds before a change, or what is recommended. */
+    /** One of these is the report's second list: the funds that the client holds before a rebalance, or the recommended ones. */
     chicangData: ChicangItem[];
     xjData: ChicangItem[];
   };
 
 /** Asks for the amounts of some funds, one after the other, and saves the whole list of the report with them. */
 export abstract class ChicangInputForm extends BasePage<State, Params> {
-  /** Which list it is. */
+  /** The list that the funds belong to. */
   protected abstract readonly type: InputType;
 
   override pageTitle = '录入持仓信息';
   override state: State = {choosedData: fundsOf(this, 'choosedData').map(finishedFund), page: 0};
 
   private reportIndex = this.getParam('reportIndex', -1);
-  /** The fund as it is in the list, when it is only changed here. */
+  /** The old state of the fund, if the list has it already. */
   private oldFund = this.reportIndex >= 0 ? this.state.choosedData[0] : undefined;
   private pager = createRef<ViewPager>();
   private list = createRef<ChicangFundPickDialog>();
@@ -87,7 +87,7 @@ export abstract class ChicangInputForm extends BasePage<State, Params> {
   private inputAfter = () => this.save(true);
 
   private save(isLater = false) {
-    // Once saved, the page is on its way out.
+    // After a save the page is closing, and must not save again.
     if (!this.isResume) {
       return;
     }

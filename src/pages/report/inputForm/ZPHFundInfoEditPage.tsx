@@ -11,7 +11,7 @@ import {FormRow, FormValue} from '../clientForm/formRows';
 import {INPUT_ZPHJIANYISHU, isSameFund} from '../holdings';
 import {ChicangInputForm} from './ChicangInputForm';
 
-/** How long ago a fund was bought, as long as the user hasn't said. */
+/** Until the user chooses a date, a fund counts as bought so many days ago. */
 const USUAL_DAYS = 60;
 
 const laterOf = (one: string, other: string) => (one > other ? one : other);
@@ -20,7 +20,7 @@ const laterOf = (one: string, other: string) => (one > other ? one : other);
 export class ZPHFundInfoEditPage extends ChicangInputForm {
   protected override readonly type = INPUT_ZPHJIANYISHU;
 
-  /** Since when there has been each fund. */
+  /** The first day of each fund. It can't have been bought earlier. */
   private started: {fund_code: string; start_date: string}[] = [];
   private days = createRef<DatePickerDialog>();
 

@@ -17,10 +17,10 @@ const PERCENTS = [200, 150, 50, 20];
 export class ZPHXJFundInfoEditPage extends ChicangInputForm {
   protected override readonly type = INPUT_ZPHXJJIANYISHU;
 
-  /** By code: what was chosen as the amount, in percent of what is held now. */
+  /** For each fund's code, the button that was pressed: the new amount in percent of the amount held now. */
   private percents: Partial<Record<string, number>> = {};
 
-  /** What the client holds of it now; nothing where they hold none. */
+  /** The amount that the client holds of the fund now. Undefined if they don't hold it. */
   private heldOf({hold_product_code}: ChicangItem) {
     const held = fundsOf(this, 'chicangData').find((fund) => isSameFund(fund.hold_product_code, hold_product_code));
     return held && (finishedAmount(held.holding_value) || '0.00');

@@ -24,7 +24,7 @@ export const finishedAmount = (typed: Figure) => {
   return Number.isNaN(amount) ? '' : amount.toFixed(2);
 };
 
-/** So many percent of an amount, as far as the form takes such figures. */
+/** `percent` of an amount, but no more than the form accepts. */
 export const shareOf = (amount: string, percent: number) =>
   Math.min(Math.round(Number(amount) * percent) / 100, MOST_AMOUNT).toFixed(2);
 
@@ -34,7 +34,7 @@ export const finishedFund = (fund: ChicangItem): ChicangItem => ({
   ...(fund.holding_profit_loss && {holding_profit_loss: finishedAmount(fund.holding_profit_loss)}),
 });
 
-/** Why a fund can't be saved. One whose amount is entered later may have none, but never one of zero. */
+/** Why a fund can't be saved. With `isLater` its amount may still be missing, but it may never be zero. */
 export const faultOf = ({holding_value}: ChicangItem, isLater = false) => {
   const amount = finishedAmount(holding_value);
   if (!amount) {
@@ -47,7 +47,7 @@ const hasOtherAmounts = (fund: ChicangItem, before: ChicangItem) =>
   finishedAmount(fund.holding_value) !== finishedAmount(before.holding_value) ||
   finishedAmount(fund.holding_profit_loss) !== finishedAmount(before.holding_profit_loss);
 
-/** Holdings have a purchase date. It is there once the servers have told since when there has been the fund. */
+/** Only the funds that a client holds before a rebalance need a date. They get one when their first days have loaded. */
 export const isDated = (type: InputType, {date}: ChicangItem) => type !== INPUT_ZPHJIANYISHU || Boolean(date);
 
 /** Whether the button below a fund can be pressed; `before` is the fund as it is in the list, when it is there already. */
@@ -58,7 +58,7 @@ export const canGoOn = (type: InputType, fund: ChicangItem, before?: ChicangItem
     return isEntered;
   }
   const isChanged = hasOtherAmounts(fund, before) || fund.date !== before.date;
-  // Whoever has emptied a recommended fund is told what is missing.
+  // If the amount of a recommended fund was deleted, the button works as well, and tells what is missing.
   return (isEntered && isChanged) || (type === INPUT_JIANYISHU && !hasAmount);
 };
 
@@ -67,6 +67,6 @@ export const isWorthKeeping = (funds: ChicangItem[], before?: ChicangItem) =>
   funds.some(({holding_value}) => holding_value !== '') &&
   !(before && funds.every((fund) => !hasOtherAmounts(fund, before)));
 
-/** The whole list: a fund that it had already at its old place, new ones in front of the others. */
+/** The whole list. A fund that was in it before returns to its old `place`; new funds come first. */
 export const listWith = (funds: ChicangItem[], others: ChicangItem[], place: number) =>
   place >= 0 ? [...others.slice(0, place), ...funds, ...others.slice(place)] : [...funds, ...others];

@@ -12,7 +12,7 @@ type Params = ProposalParams & {
   index: number;
 };
 
-/** What the manager says of themselves on their card, in short pieces. */
+/** Edits what managers say about themselves on their card. It consists of several short texts. */
 export class EditIntroPage extends IntroEditView<PersonalCard, Params> {
   override pageTitle = this.isEdit ? '编辑简介' : '添加个人简介';
   protected override data = personalCard(this.getParam('data'));

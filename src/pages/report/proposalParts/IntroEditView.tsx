@@ -11,13 +11,13 @@ import {TextInput} from '../../../tessara/TextInput';
 import {Toast} from '../../../tessara/Toast';
 import {ViewPager} from '../../../tessara/ViewPager';
 
-/** So long does a page take to come in. The keyboard would make it stumble. */
+/** How long a page takes to slide in. The keyboard appears only afterwards, as it would make the animation jerky. */
 const TURN_MS = 500;
 const FOOT_HEIGHT = 44;
 
 type State = {
   value: string[];
-  /** The one that is being typed. */
+  /** The place of the text that is being typed. */
   page: number;
 };
 
@@ -31,8 +31,8 @@ type TextParams<Data> = {
 };
 
 /**
- * Texts of a record, typed one after the other. Each is saved with the whole record before the next one comes up, and the
- * opener gets that record at once: it must not save an older one, whatever way the user leaves.
+ * Edits texts of a record, one after the other. Before the next text comes up, the whole record is saved, and the screen that
+ * opened this one gets it at once. Otherwise that screen could later save its older record over it.
  */
 export abstract class IntroEditView<Data, Params extends object> extends BasePage<State, TextParams<Data> & Params> {
   protected isEdit = this.getParam('isEdit') === true;
@@ -40,7 +40,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
   protected abstract textInputHeight: number;
   protected abstract maxLength: number;
   protected abstract words: {done: string; next: string; refusal: string};
-  /** The texts as they were. */
+  /** The texts before the user changed them. */
   protected abstract formalValue: string[];
 
   private inputs: (ComponentRef<typeof TextInput> | null)[] = [];
@@ -74,7 +74,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
     this.showTwoBtnDialog(null, '内容未保存，确定退出编辑', '直接退出', '继续编辑', leave);
   }
 
-  /** Blanks around a text are no part of it. */
+  /** The current text without the blanks around it. */
   private textOf(texts: string[]) {
     return (texts[this.state.page] ?? '').trim();
   }
@@ -83,7 +83,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
     return this.text !== '' && (this.hasUnsaved() || !this.isEdit);
   }
 
-  /** The text that was just saved may still be typed in while it slides away. */
+  /** `page` may differ from the current one: the user can still type in a saved text while it slides away. */
   private onEdit(text: string, page: number) {
     this.setState(({value}) => ({value: value.map((one, i) => (i === page ? text : one))}));
   }
@@ -128,7 +128,7 @@ export abstract class IntroEditView<Data, Params extends object> extends BasePag
     );
   }
 
-  /** Opened from outside, there may be nothing to write for. */
+  /** False if the screen was opened from outside without the record or its texts. */
   private get hasText() {
     return this.data !== undefined && this.state.value.length > 0;
   }

@@ -6,7 +6,7 @@ import {Text} from '../../../tessara/Text';
 
 type Props = {name: string; isOpen: boolean; onPress: () => void};
 
-/** A part of the document, with a mark to take it in or leave it out. */
+/** A part of a proposal, with a mark that includes it or leaves it out. */
 export const ModuleRow = ({name, isOpen, onPress}: Props) => (
   <View style={styles.row}>
     <Text style={styles.name}>{name}</Text>
@@ -22,7 +22,7 @@ export const ModuleRow = ({name, isOpen, onPress}: Props) => (
   </View>
 );
 
-/** Leads to the parts of the chapter above. */
+/** Opens the screen for the parts of the chapter above this row. */
 export const PartsRow = ({onPress}: {onPress: () => void}) => (
   <TouchableOpacity style={[styles.row, styles.parts]} accessibilityRole="button" onPress={onPress}>
     <Text style={styles.partsText}>设置子模块</Text>
@@ -34,7 +34,7 @@ type Choice = {name: string; open: boolean};
 
 export const areAllOpen = (choices: Choice[]) => choices.every(({open}) => open);
 
-/** Takes all in, or leaves all out. */
+/** Includes all. If all are included already, leaves all out. */
 export const turnAll = <Any extends Choice>(choices: Any[]) => {
   const open = !areAllOpen(choices);
   return choices.map((choice) => ({...choice, open}));

@@ -19,10 +19,10 @@ export type Question = {
   /** The field of the memo that holds the answer. */
   type: string;
   title: string;
-  /** Stands above the question and those that follow. */
+  /** A heading above this question and those that follow. */
   heading?: string;
   isMain?: boolean;
-  /** Of the box for the answer. */
+  /** The height of the answer's box. */
   height?: number;
 };
 
@@ -34,16 +34,16 @@ export const memoItems = list(memoItem);
 type Params = {
   report_id: Id;
   report_name: string;
-  /** Called when the proposal is written anew. */
+  /** Called when the proposal is written again. */
   callback: () => void;
 };
 
-/** What the manager has noted of a talk with the client, for the proposal to be written anew with. */
+/** The memo of a talk with the client. The proposal can be written again to include it. */
 export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFailed: boolean}, Params> {
   override pageTitle = '客户备忘';
   override state: {remark?: CustomerRemark; hasFailed: boolean} = {hasFailed: false};
 
-  /** Which kind of report it is, as the report's page is told. */
+  /** The kind of report: see `KindInfo`. */
   protected abstract isZCJY: number;
   protected abstract questions: Question[];
 
@@ -95,7 +95,7 @@ export abstract class NotesPage extends BasePage<{remark?: CustomerRemark; hasFa
     );
   }
 
-  /** The report's page has the files made that it doesn't find. */
+  /** Deletes the report's files. The report's web page then makes new ones. */
   private regenerate = () =>
     deleteReportDir(this.reportId, () => {
       if (this.isResume) {

@@ -37,12 +37,12 @@ export class PersonalCardPage extends BasePage<State, ProposalParams> {
     askFirst(
       this,
       () => getModuleProposalData(reportId, 'card', moduleType),
-      // A proposal may have none yet.
+      // A proposal may have no card yet.
       ({proposal}) => this.setState({card: proposal.personal_card ?? {image_url: '', personal_name: '', qr_code: ''}}),
     );
   };
 
-  /** Each editor saves the whole card, and hands back what the server has then. */
+  /** What all editors of the card are opened with. Each saves the whole card and hands it back. */
   private editing(card: PersonalCard) {
     return {...this.proposal, data: card, callback: (changed: PersonalCard) => this.setState({card: changed})};
   }

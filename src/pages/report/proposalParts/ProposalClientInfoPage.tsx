@@ -15,13 +15,13 @@ import {type ProposalParams, proposalOf} from './savePart';
 type State = {hasLoaded: boolean; hasFailed: boolean};
 
 type Params = ProposalParams & {
-  /** Of the proposal's editor, 1 to 5; null while none is chosen. */
+  /** The risk level in the proposal's editor, from 1 to 5. Null while none is chosen. */
   riskLevelValue: number | null;
   /** Gets the level that the server holds, when it has loaded and after each change. */
   callback: (client: {riskIndex?: number}) => void;
 };
 
-/** What a proposal takes its client to want and to dare, whatever the client's own record says. */
+/** The return and the risk that a proposal assumes for its client. They may differ from those in the client's own record. */
 export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
   override pageTitle = '客户信息';
   override state = {
@@ -48,7 +48,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
       this,
       () => getModuleProposalData(reportId, 'client', moduleType),
       ({proposal: {client = {}}}) => {
-        // Its editor asks for the level too, and keeps it with the funds.
+        // The level can also be chosen in the proposal's editor, which saves it together with the funds. That one counts.
         const risk_index = levelOf(this.getParam('riskLevelValue')) ?? client.risk_index;
         this.setState({client: {client_name: '', invest: {...client, risk_index}}, hasLoaded: true});
         this.tellLevel(risk_index);
@@ -56,7 +56,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     );
   }
 
-  /** The proposal's editor shows it, and saves it with every list of funds. */
+  /** The proposal's editor must know the latest level, as it saves the level with every list of funds. */
   private tellLevel(riskIndex?: number) {
     this.callback({riskIndex});
   }
@@ -78,7 +78,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     this.showLoading(false);
     queryAssetClient(clientId, (isSucc, client) => {
       if (isSucc && client) {
-        // Without a profile in it, the request would leave the old one as it is.
+        // A client without a profile gets an empty one here. Without any, the server would keep the old one.
         this.change({invest: client.invest ?? {}});
       } else {
         this.hideLoading();

@@ -14,7 +14,7 @@ type Params = ProposalParams & {
   callback: (modules: ProposalModule[]) => void;
 };
 
-/** What one chapter of a proposal has. The chapters are saved together. */
+/** Chooses the parts of one chapter of a proposal. All chapters are saved together. */
 export class SubModuleSettingPage extends BasePage<{modules: ProposalModule[]}, Params> {
   override pageTitle = '子模块设置';
   override state = {modules: proposalModules(this.getParam('moduleArray')) ?? []};

@@ -1,6 +1,6 @@
 import {NotesPage} from './NotesPage';
 
-/** The memo of a proposal what to change. */
+/** The memo of a rebalance. */
 export class ZPHXJNotesPage extends NotesPage {
   protected override isZCJY = 2;
   protected override questions = [

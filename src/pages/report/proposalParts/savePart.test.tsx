@@ -18,7 +18,7 @@ import {SubModuleSettingPage} from './SubModuleSettingPage';
 
 const play = playSandbox();
 
-/** Chooses a client without looking at any. */
+/** Plays the screen that chooses a client: it hands back the first one and closes at once. */
 class ChiCangClientPage extends BasePage<object, any> {
   override componentDidMount() {
     super.componentDidMount();
@@ -85,7 +85,7 @@ const goBack = async () => {
   await pass();
 };
 
-/** The servers refuse what is sent until the test says otherwise. */
+/** All requests fail until the returned function is called. */
 const refuse = () => {
   const {fetch} = play;
   play.fetch = async () => new Response('', {status: 500});
@@ -175,7 +175,7 @@ test('each change to the card is saved with those before it', async () => {
   });
 });
 
-test('the risk level that was chosen to have a proposal written is its client’s', async () => {
+test('the risk level that was chosen in the proposal’s editor is shown for the client', async () => {
   proposal.client = {risk_index: 2};
   await open('ProposalClientInfoPage', {riskLevelValue: 4});
   expect(screen.getByText('C4（成长型）')).toBeOnTheScreen();
@@ -198,7 +198,7 @@ test.each([
   ['the chapters', 'ModuleSettingPage'],
   ['the card', 'PersonalCardPage'],
   ['what the client wants', 'ProposalClientInfoPage'],
-] as const)('%s can’t be edited before it is there', async (_what, name) => {
+] as const)('%s can’t be edited before it has loaded', async (_what, name) => {
   const editable = /^添加|全选|姓名|使用客户数据/;
   const accept = refuse();
   await open(name);

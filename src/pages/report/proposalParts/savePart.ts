@@ -4,11 +4,11 @@ import type {BasePage} from '../../../core/BasePage';
 import type {Id} from '../../../core/ids';
 import {INPUT_JIANYISHU, type InputType} from '../holdings';
 
-/** Whose part a screen edits. */
+/** The proposal that a screen edits a part of. */
 export type ProposalParams = {
   reportId: Id;
   moduleType: ReportKind;
-  /** The list that a proposal's editor works on. It tells the kind as well. */
+  /** The list that a proposal's editor works on. The editors pass it in place of `moduleType`, as it tells the kind as well. */
   type: InputType;
 };
 
@@ -17,7 +17,7 @@ type Page = Pick<
   'getParam' | 'isLoading' | 'isResume' | 'showLoading' | 'hideLoading'
 >;
 
-/** The proposals' editors tell the kind by the list that they work on, the others as it is. */
+/** Reads the proposal from a screen's parameters. Without a `moduleType`, the `type` tells the kind. */
 export const proposalOf = (page: Page) => ({
   reportId: page.getParam('reportId', ''),
   moduleType: page.getParam(
