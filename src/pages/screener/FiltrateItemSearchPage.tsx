@@ -26,21 +26,21 @@ import {Toast} from '../../tessara/Toast';
 import {FiltrateSelectedBar} from './FundFiltratePage/FiltrateSelectedBar';
 import {type Choice, choiceOf, isChosen} from './plans/conditions';
 
-/** Letters and "全选" are for lists that can be looked through. */
-const OVERSEEABLE = 500;
+/** Longer lists show neither the letters at the right edge nor "全选". */
+const SHORT_LIST = 500;
 
 type Params = {
   pageTitle: string;
-  /** The values of the condition, by their letters. */
+  /** All values of the condition, grouped by letter. */
   allData: FilterOptionGroup[];
   choices: Choice[];
-  /** So many can be chosen. Whoever wants more reads `toastText`. */
+  /** How many can be chosen at most. A user who wants more is shown `toastText`. */
   maxSize: number;
   toastText: string;
   callback: (choices: Choice[]) => void;
 };
 
-/** All values of a condition, by their letters. Only "确定" hands the choice back. */
+/** Shows all values of a condition, grouped by letter. Only "确定" hands the choice back. */
 export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params> {
   override pageTitle = this.getParam('pageTitle', '基金公司');
   override placeholder = '搜索';
@@ -61,8 +61,8 @@ export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params>
     return !deepCompare(this.choices, this.opened);
   }
 
-  private get isOverseeable() {
-    return this.options.length <= OVERSEEABLE && !this.searchedWord;
+  private get isShort() {
+    return this.options.length <= SHORT_LIST && !this.searchedWord;
   }
 
   override request: ListRequest<FilterOption> = (_page, _rows, done) => {
@@ -137,7 +137,7 @@ export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params>
           maxSize={this.maxSize}
           onDelete={(place) => this.change(this.choices.filter((_choice, i) => i !== place))}
         />
-        {this.isOverseeable && !this.maxSize ? (
+        {this.isShort && !this.maxSize ? (
           <TouchableOpacity
             style={styles.row}
             accessibilityRole="checkbox"
@@ -150,7 +150,7 @@ export class FiltrateItemSearchPage extends SearchBasePage<FilterOption, Params>
         ) : null}
         <View style={styles.page}>
           {super.renderContent()}
-          {this.isOverseeable ? (
+          {this.isShort ? (
             <LetterIndicateView
               ref={this.letters}
               lettersData={this.groups.map(({zimu}) => zimu)}

@@ -3,7 +3,7 @@ import {type FundSearchPlan, getSearchPlanList} from '../../core/api/screener';
 import type {ListRequest} from '../../tessara/CommonListView';
 import {PlansPage} from './plans/PlansPage';
 
-/** Where plans make room for a new one. */
+/** Opened when there are too many plans. The user deletes some, to make room for a new one. */
 export class FundFilterPlanListManagerPage extends PlansPage {
   override pageTitle = '管理';
   override canGoback = false;
@@ -14,7 +14,7 @@ export class FundFilterPlanListManagerPage extends PlansPage {
 
   protected open() {}
 
-  /** The new one can be saved. */
+  /** There is room now, so the user goes back and saves the new plan. */
   protected override deleted() {
     this.closePage();
   }

@@ -10,9 +10,9 @@ import {PlansPage} from './plans/PlansPage';
 import type {FiltrateResult} from './plans/plans';
 
 type Params = {
-  /** The plan that the opener searches by. */
+  /** The plan that is used by the search from which this screen was opened. */
   planId: Id | null;
-  /** Gets the plans, and the place of the one to search by. */
+  /** Gets the plans, and the place of the one that the search should use. */
   callback: (result: {planList: FundSearchPlan[]; index: number | null}) => void;
 };
 
@@ -29,18 +29,18 @@ export class FundFilterPlanListPage extends PlansPage<Params> {
     });
 
   protected open({plan_id, plan_name, type}: FundSearchPlan) {
-    // Back here, the list loads anew.
+    // No callback is needed: this list loads again when the user comes back.
     this.push('FundFiltrateDetailPage', {planId: plan_id, planName: plan_name, filtrateType: type});
   }
 
-  /** The opener goes on with the plan that it had, if that is still there. */
+  /** Hands the plans back to the search. By default it goes on with the plan that it used before, if that still exists. */
   private handBack(planList: FundSearchPlan[], planId = this.getParam('planId')) {
     const index = planList.findIndex((plan) => isSameId(plan.plan_id, planId));
     this.callback({planList, index: index < 0 ? null : index});
     this.closePage();
   }
 
-  /** The back key leaves the results as they were. */
+  /** Only the back arrow hands the plans back. After the back key, the search keeps its results as they were. */
   override pressLeftBackIcon() {
     if (this.hasLoaded) {
       this.handBack(this.rows);

@@ -14,7 +14,7 @@ type Params = {
   callback: (name: string) => void;
 };
 
-/** Another name for a plan. */
+/** Renames a plan. */
 export class ModifyFiltrateNamePage extends BasePage<{name: string; hasEdit: boolean}, Params> {
   override pageTitle = '方案名称';
   override state = {name: this.getParam('planName', ''), hasEdit: false};

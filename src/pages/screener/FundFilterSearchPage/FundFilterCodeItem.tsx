@@ -26,7 +26,7 @@ export class FundFilterCodeItem extends Component<{item: FundSearchRow}> {
     const finish = (isSucc: boolean, message: unknown, refusal?: unknown) => {
       this.isAsking = false;
       if (isSucc) {
-        // The list may have loaded anew meanwhile, and have another row of this fund.
+        // The list may have loaded again meanwhile. Then `props.item` is a new row of the same fund, and must change, too.
         this.props.item.self_choose = !isFavourite;
         this.forceUpdate();
         Toast.show(isFavourite ? '删除自选成功' : '添加自选成功');

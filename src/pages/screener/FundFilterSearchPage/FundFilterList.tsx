@@ -39,23 +39,23 @@ export type Question = {planId: Id | null; term: FundFilterPlan | null; attribut
 
 type Props = {
   view: ResultView;
-  /** Of several tables that wait for funds, only the one in sight says what came. */
+  /** Several tables may be loading at once. Only the one in sight tells the user how it went. */
   isShown: boolean;
-  /** What the first page is asked for. */
+  /** Tells which funds to ask for. Called only for the first page. */
   getQuestion: () => Question;
   /** 0 while the bars around the table show, 1 while they don't. */
   hidden: Animated.Value;
   onScrollAway: (isAway: boolean) => void;
-  /** The first funds have come, of so many. */
+  /** Called when the first page has come, with the number of all funds. */
   onFound: (total: number) => void;
   onOpen: (fund: FundSearchRow) => void;
 };
 
-/** How high the tabs are that float above. */
+/** The height of the tabs, which float above the table. */
 export const TABS_HEIGHT = 56;
 const HEADER_HEIGHT = 44;
 const PAGE_SIZE = 20;
-/** So far down the bars may go away. */
+/** The bars hide only when the table is scrolled further than this. */
 const AWAY = 200;
 
 const widthOf = ({columns}: ResultView) => columns.reduce((sum, {width}) => sum + width, NAME_WIDTH);
@@ -66,23 +66,26 @@ const arrows = {[ASCENDING]: 'ascending', [DESCENDING]: 'descending'} as const;
 export class FundFilterList extends Component<Props, {hasRows: boolean}> {
   override state = {hasRows: false};
 
-  /** That of the first page: the others go on with it. */
+  /** The question for the first page, which is used for all further pages, too. */
   private question?: Question;
-  /** What its rows answer. */
+  /** The question that the rows in the table answer. */
   private answered?: Question & Sort;
-  /** Each view keeps its own. */
+  /** Each view keeps its own sort order. */
   private sorts = new Map<ResultView, Sort>();
   private list = createRef<CommonListView<FundSearchRow>>();
   private scrollX = new Animated.Value(0);
   private lastY = 0;
-  /** Whose star may be another when the user comes back. */
+  /** The fund whose page was opened. Its star may have changed when the user comes back. */
   private opened?: FundSearchRow;
 
   private get sort() {
     return this.sorts.get(this.props.view) ?? BY_CODE;
   }
 
-  /** Begins anew: rows of another question never stand under this one. Those of the same one may stay where they are. */
+  /**
+   * Asks for the first page again. The old rows are removed at once, as they don't answer the new question. They stay only if
+   * `mayStay` is set and the plan and the conditions are still the same.
+   */
   ask(mayStay: boolean) {
     const {planId, term} = this.props.getQuestion();
     if (!mayStay || !deepCompare([planId, term], [this.question?.planId, this.question?.term])) {
@@ -121,7 +124,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
           if (isSucc) {
             this.answered = asked;
           } else if (!deepCompare(asked, this.answered)) {
-            // Funds that stayed would stand in another order than the headings say.
+            // The headings show the new question already, such as another order. The old funds don't fit it.
             this.list.current?.clearAll();
           }
           this.showRows();
@@ -153,7 +156,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
     this.list.current?.refresh();
   }
 
-  /** The fund that was looked at may have become a favourite there. */
+  /** Asks again whether the opened fund is a favourite, as this may have changed on its page. */
   checkOpened() {
     const fund = this.opened;
     this.opened = undefined;
@@ -165,7 +168,7 @@ export class FundFilterList extends Component<Props, {hasRows: boolean}> {
           fund.self_choose = pick?.self_pick ?? before;
           this.list.current?.updateView();
         },
-        // A star that was pressed meanwhile is newer.
+        // If the user has pressed the star meanwhile, the answer is out of date.
         () => this.list.current !== null && fund.self_choose === before,
       );
       load();

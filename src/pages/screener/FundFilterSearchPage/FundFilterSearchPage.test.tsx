@@ -20,7 +20,7 @@ type Question = {
 };
 
 const asked: Question[] = [];
-/** The funds that were found wait for it. */
+/** Each answer with funds waits for the promise that this returns. */
 let hold: () => Promise<unknown> | undefined;
 let told: jest.SpyInstance;
 
@@ -60,7 +60,7 @@ const open = async () => {
   render(<FundFilterSearchPage navigation={navigation} route={{key: 'a', name: 'FundFilterSearchPage'}} />);
   await pass();
   const opened = () => navigation.navigate.mock.lastCall as [string, any];
-  /** The screen that was opened hands this back, and closes. */
+  /** Plays the screen that was opened: it hands back the result and closes. */
   const answer = async (result: unknown) => {
     cover();
     act(() => opened()[1].callback(result));
@@ -85,12 +85,12 @@ const open = async () => {
       await drop();
       await press(plan);
     },
-    /** What the editor hands back. */
+    /** Opens the editor, which hands back this result. */
     take: async (result: Partial<FiltrateResult>) => {
       edit();
       await answer({name: '', plan: null, filtrateType: 0, ...result});
     },
-    /** The plan list is left with this plan. */
+    /** Opens the list of plans, which hands back the plan at this place. */
     leaveList: async (index: number | null) => {
       await drop();
       await press('编辑方案');
@@ -121,7 +121,7 @@ const remove = (id: string) => {
   user.searchPlans = user.searchPlans.filter(({plan_id}) => plan_id !== id);
 };
 
-// After the last step: what is searched, the title, what the editor opens with, and whether that step had the funds counted aloud.
+// After the last step: the question to the server, the title, the editor's parameters, and whether a toast counts the funds.
 test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolean]>([
   ['nothing chosen', [], ALL, PROMPT, {filtrateType: 0}, false],
   ['a plan', [(to) => to.choose(CAUTIOUS)], {plan_id: 'S1'}, CAUTIOUS, {filtrateType: 0, planId: 'S1'}, true],
@@ -226,7 +226,7 @@ test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolea
   expect(counts).toHaveLength(isCounted ? 1 : 0);
 });
 
-test('what comes late for a table that was left isn’t counted as the new plan’s', async () => {
+test('a late answer for a table that the user has left isn’t counted for the new plan', async () => {
   const {choose} = await open();
   const release: (() => void)[] = [];
   hold = () => new Promise<void>((resolve) => release.push(resolve));
@@ -240,7 +240,7 @@ test('what comes late for a table that was left isn’t counted as the new plan�
   }
 });
 
-test('funds that can’t be loaded anew stay, unless they were to come in another order', async () => {
+test('the old funds stay when they can’t be loaded again, but not when another order was asked for', async () => {
   await open();
   hold = () => Promise.reject(new TypeError('Network request failed'));
   const fund = () => screen.queryByText('000011');
@@ -253,7 +253,7 @@ test('funds that can’t be loaded anew stay, unless they were to come in anothe
   expect(screen.getByText(/重新试试/)).toBeVisible();
 });
 
-test('a new quarter moves the quarters on, and the funds are of the one that is named', async () => {
+test('in a new quarter the list of quarters moves on, and the funds load again for the quarter that is shown', async () => {
   jest.setSystemTime(new Date(2026, 11, 30));
   await open();
   await press('资产配置');

@@ -34,17 +34,17 @@ import {periodsAt} from './periods';
 
 const PROMPT = '请选择筛选方案';
 
-/** By which funds are found: a plan, or conditions that weren't saved. A plan counts before them. */
+/** What the search uses: a saved plan, or conditions that weren't saved. If both are there, the plan counts. */
 type Selection = {planId: Id | null; term: FundFilterPlan | null};
 
 type State = Selection & {
-  /** Undefined until the server has told. */
+  /** The user's plans. Undefined until they have loaded. */
   plans?: FundSearchPlan[];
   isDropped: boolean;
   tab: number;
-  /** Of each tab: which group of periods shows, and what is chosen in each. */
+  /** For each tab: the group of periods that is shown, and the chosen period of each group. */
   periods: {group: number; chosen: number[]}[];
-  /** Shown to those who have just made their first plan. */
+  /** Whether the dropdown explains itself. It does so after the user has created their first plan. */
   showsPlanGuide: boolean;
 };
 
@@ -67,9 +67,9 @@ export class FundFilterSearchPage extends BasePage<State> {
   private dropdown = createRef<BaseDialog>();
   private hidden = new Animated.Value(0);
   private isAway = false;
-  /** The next funds that are found are counted aloud. */
+  /** Whether a toast must tell how many funds there are, as soon as they have come. */
   private isCountDue = false;
-  /** The table of purchases has no periods, and keeps the last one. */
+  /** The server's number for the period. The tab "购买信息" has no periods, and sends the one that was used last. */
   private attributeValue = 0;
 
   override getPageName() {
@@ -96,19 +96,22 @@ export class FundFilterSearchPage extends BasePage<State> {
   private loadPlans = this.need(
     () => getSearchPlanList(),
     (plans) => {
-      // The guide, and that no "保存成功" is said, are for the first plan.
+      // Users who have a plan don't need the guide, which replaces the toast "保存成功" for the first plan.
       if (plans.length > 0) {
         modifyLocalFirstOpenTag('is_first_open_fund_friter_create_plan');
       }
       this.setState(({planId}) => ({
         plans,
-        // It may have been deleted elsewhere.
+        // The plan may have been deleted elsewhere.
         planId: plans.some((plan) => isSameId(plan.plan_id, planId)) ? planId : null,
       }));
     },
   );
 
-  /** With a quarter or a year all of them move on, and each is what another one was. */
+  /**
+   * When a new quarter or year begins, the server's numbers stand for later periods than before. So the titles change, and the
+   * funds are loaded again.
+   */
   private followPeriods = () => {
     const now = new Date();
     const groups = periodsAt(now);
@@ -138,7 +141,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     return {planId, term, attributeValue: this.attributeValue};
   };
 
-  /** The funds of another selection are counted aloud, unless the user has only let go of one. */
+  /** Loads the funds of another selection. With `isCounted`, a toast tells how many there are. */
   private select(selection: Partial<Selection>, isCounted = true) {
     const {planId, term} = this.state;
     this.isCountDue ||= isCounted && !deepCompare({planId, term, ...selection}, {planId, term});
@@ -228,7 +231,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     );
   };
 
-  /** The tabs and the periods make room while the user reads on. */
+  /** Hides the tabs and the periods while the user scrolls down, and shows them again afterwards. */
   private scrollAway = (isAway: boolean) => {
     if (isAway !== this.isAway) {
       this.isAway = isAway;
@@ -237,7 +240,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     }
   };
 
-  private countAloud = (total: number) => {
+  private tellCount = (total: number) => {
     if (this.isCountDue) {
       this.isCountDue = false;
       Toast.show(`总共${withDecimals(total, '', 0)}支基金`);
@@ -294,7 +297,7 @@ export class FundFilterSearchPage extends BasePage<State> {
               getQuestion={this.getQuestion}
               hidden={this.hidden}
               onScrollAway={this.scrollAway}
-              onFound={this.countAloud}
+              onFound={this.tellCount}
               onOpen={this.openFund}
             />
           ))}

@@ -17,7 +17,7 @@ type Props = {
   onChoose: (group: number, place: number) => void;
 };
 
-/** The periods that a table can be asked for. */
+/** The bar below a table in which the user chooses its period. */
 export const FundPeriodBar = ({groups, group, chosen, onChoose}: Props) => {
   const strip = useRef<ScrollView>(null);
   const [width, setWidth] = useState(0);
@@ -25,7 +25,7 @@ export const FundPeriodBar = ({groups, group, chosen, onChoose}: Props) => {
   const {name = '', data = []} = groups[group] ?? {};
   const current = chosen[group] ?? 0;
 
-  // The chosen one comes to the middle, as far as the strip goes.
+  // Scrolls the chosen period to the middle, if the strip is long enough.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another group has other places.
   useEffect(() => {
     const timer = setTimeout(() => {

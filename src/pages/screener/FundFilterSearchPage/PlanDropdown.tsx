@@ -12,7 +12,7 @@ import {PlanTag} from '../plans/PlanTag';
 const ROW = 48;
 
 type Props = {
-  /** Undefined until the server has told. */
+  /** Undefined until they have loaded. */
   plans?: FundSearchPlan[];
   /** Null while none is chosen. */
   planId: Id | null;
@@ -23,7 +23,7 @@ type Props = {
   onCreate: () => void;
 };
 
-/** The user's plans below the title. */
+/** The list of the user's plans, which opens below the title. */
 export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCreate}: Props) =>
   !plans || plans.length === 0 ? (
     <View style={styles.empty}>

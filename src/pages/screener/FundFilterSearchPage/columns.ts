@@ -8,12 +8,12 @@ export type Cell = {text: string; color?: string; note?: string};
 
 export type Column = {
   title: string;
-  /** What the server calls it, in the figures and when it sorts. */
+  /** The server's name for the column, in its figures and for sorting. */
   type: string;
   width: number;
   align?: 'left' | 'center' | 'right';
   canSort?: boolean;
-  /** The server ranks upwards where the user reads downwards. */
+  /** For ranks, of which the lowest is the best. "Descending" must begin with the best, so the server gets the other order. */
   isInverted?: boolean;
   lines?: number;
   cellOf: (figures: Figures) => Cell;
@@ -171,7 +171,7 @@ const assets: ResultView = {
       type: 'fund_invest_style',
       width: 110,
       align: 'left',
-      // A fund whose style isn't known has another one.
+      // An unknown style counts as "其他", not as missing.
       cellOf: ({fund_invest_style}) => ({text: STYLES[String(fund_invest_style)] ?? '其他'}),
     },
     column('股票仓位', 'stock_position', 82, fixed(2, '%')),
@@ -185,9 +185,9 @@ const assets: ResultView = {
 
 type ResultTab = {
   title: string;
-  /** Which periods it can be asked for. */
+  /** The periods that the user can choose on this tab. */
   periods?: 'times' | 'returns' | 'quarters';
-  /** One for each kind of period that has columns of its own. */
+  /** A single view, or one for each period if the periods have different columns. */
   views: ResultView[];
 };
 

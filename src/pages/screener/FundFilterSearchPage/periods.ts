@@ -15,7 +15,7 @@ const lastQuarters = (now: Date) => {
   });
 };
 
-/** What the figures of a tab can be asked for. The ids are the server's. */
+/** The periods for which a tab can show figures. The ids are the server's numbers for them. */
 export const periodsAt = (now: Date) => {
   const times: PeriodGroup[] = [
     {

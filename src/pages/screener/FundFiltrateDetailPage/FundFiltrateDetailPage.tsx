@@ -24,7 +24,7 @@ type State = {
   plan?: FundFilterPlan;
   count?: number;
   hasFailed: boolean;
-  /** All values of a part that shows only some. */
+  /** What the sheet "全部" shows: all values of a part of which the screen shows only some. */
   shown: string[];
 };
 
@@ -80,7 +80,7 @@ export class FundFiltrateDetailPage extends BasePage<State, Params> {
     this.loadCount();
   };
 
-  /** A plan that names its funds needs nobody to count them. */
+  /** Asks the server how many funds meet the conditions. A plan that is a list of funds doesn't need this. */
   private loadCount = this.need(
     () => !this.isList && this.planId && queryFundFiltrateCount(this.planId),
     ({total}) => this.setState({count: total}),

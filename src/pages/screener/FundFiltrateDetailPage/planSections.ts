@@ -3,7 +3,7 @@ import {text} from '../../../core/api/shapes';
 import {allSubKey, allSubName, SelKeyArray, TypeArray} from '../../../core/products/FundFilterData';
 import {isRecord} from '../../../core/texts/json';
 
-/** What a plan limits in one respect: "基金业绩", in parts such as "近1年". */
+/** One kind of condition of a plan, such as "基金业绩". Its parts have names such as "近1年". */
 type PlanSection = {title: string; parts: {name: string; values: string[]}[]};
 
 const namesIn = (value: unknown): string[] => {
@@ -16,7 +16,7 @@ const partsOf = (value: unknown) =>
     ? allSubKey.map((key, i) => ({name: allSubName[i] ?? '', values: namesIn(value[key])}))
     : [{name: '', values: namesIn(value)}];
 
-/** A plan whose codes the server has replaced by names. What it doesn't limit is left out. */
+/** The conditions of a plan in which the server has replaced codes by names. Those without a value are left out. */
 export const planSections = (plan: FundFilterPlan): PlanSection[] =>
   SelKeyArray.flatMap((key, i) => {
     const parts = partsOf(plan[key]).filter(({values}) => values.length > 0);

@@ -5,7 +5,7 @@ import {CreatePlanDialog} from './CreatePlanDialog';
 const dialog = createRef<CreatePlanDialog>();
 const onCreate = jest.fn<void, [name: string, done: (then?: () => void) => void]>();
 
-test('a plan is made once, and its name stays until it is', () => {
+test('a plan is created only once, and the dialog keeps its name until then', () => {
   render(<CreatePlanDialog ref={dialog} useModal contentHeight={100} onCreate={onCreate} />);
   act(() => dialog.current?.show());
   fireEvent.changeText(screen.getByPlaceholderText(/请输入方案名称/), '养老');

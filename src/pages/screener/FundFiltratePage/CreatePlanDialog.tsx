@@ -5,11 +5,11 @@ import {BaseDialog} from '../../../tessara/BaseDialog';
 import {TextInputWithClearIcon} from '../../../tessara/TextInputWithClearIcon';
 
 type Props = {
-  /** Calls `done` once the server has answered: if the plan was made, with what follows when the dialog has gone. */
+  /** Must call `done` once the server has answered. After a success it passes `then`, which runs when the dialog has closed. */
   onCreate: (name: string, done: (then?: () => void) => void) => void;
 };
 
-/** Where a new plan gets its name. */
+/** Asks for the name of a new plan. */
 export class CreatePlanDialog extends BaseDialog<Props> {
   private name = '';
   private isCreating = false;
@@ -20,7 +20,7 @@ export class CreatePlanDialog extends BaseDialog<Props> {
     super.show();
   }
 
-  /** It stays while the plan is being made: the name would be lost if that failed. */
+  /** The dialog can't be closed while the plan is being created. If that fails, the typed name must still be there. */
   override hide(callback?: () => void) {
     if (!this.isCreating) {
       super.hide(callback);
@@ -33,7 +33,7 @@ export class CreatePlanDialog extends BaseDialog<Props> {
       this.isCreating = true;
       this.props.onCreate(name, (then) => {
         if (then) {
-          // Another tap while it slides out makes no second plan.
+          // `isCreating` stays set, so that another tap during the closing animation doesn't create a second plan.
           super.hide(then);
         } else {
           this.isCreating = false;

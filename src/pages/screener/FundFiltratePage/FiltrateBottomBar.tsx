@@ -7,9 +7,9 @@ import {IOSBottomBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {OPERATE_CREATE, OPERATE_FILTRATE} from '../plans/plans';
 
-/** Of the row that offers to keep the plan. */
+/** The height of the row that offers to save the plan. */
 export const SAVE_HEIGHT = 38;
-/** From that row down to the screen's edge. */
+/** The height from the end of that row to the end of the screen. */
 export const BUTTONS_HEIGHT = 46 + 12 + IOSBottomBarHeight;
 
 type Props = {
@@ -20,7 +20,7 @@ type Props = {
   onOkPress: () => void;
 };
 
-/** What can be done with the choice, by what the editor was opened for. It leaves what little room there is to who types. */
+/** The editor's buttons, which depend on what it was opened for. They are hidden while the keyboard needs the room. */
 export const FiltrateBottomBar = ({operate, isSaving, onTurnSaving, onRestPress, onOkPress}: Props) =>
   useKeyboardTop() < Number.POSITIVE_INFINITY ? null : (
     <View style={styles.bar}>

@@ -15,10 +15,10 @@ import {loadPlan, type PlanParams, renderPlanFailure} from './loadPlan';
 import type {PlanEditor} from './PlanEditor';
 
 type State = {
-  /** False when the saved plan couldn't be fetched. */
+  /** Undefined until the saved plan has loaded, false if that has failed. */
   isLoaded?: boolean;
   choices: Choices;
-  /** The server's, by the ids of their tables. */
+  /** The options that come from the server, by the ids of their tables. */
   lists: Partial<Record<string, {groups: FilterOptionGroup[]; options: FilterOption[]}>>;
 };
 
@@ -26,9 +26,11 @@ type State = {
 export class FiltrateConditionView extends BasePage<State, PlanParams> implements PlanEditor {
   override isPage = false;
 
+  /** Whether the plan has conditions. A plan that is a list of funds belongs to `FiltrateFundView`. */
   private isMine = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_CONFITION_TYPE;
-  /** As it was opened, until it is cleared. */
+  /** The plan that the editor was opened with. Null after the user has cleared everything. */
   private stored: FundFilterPlan | null = (this.isMine && this.getParam('filtrateData')) || null;
+  /** The ids of the tables that the user has changed. */
   private touched = new Set<string>();
 
   override state: State = {choices: choicesIn(this.stored ?? {}), lists: {}};

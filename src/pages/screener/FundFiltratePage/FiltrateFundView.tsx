@@ -31,7 +31,7 @@ const SelectBox = ({isChosen}: {isChosen: boolean}) => (
 
 type ItemProps = PublicFundItemProps & {isChosen: boolean; onToggle: () => void};
 
-/** A fund of the list of all funds, which a tap chooses. */
+/** A row of the list of all funds. A tap chooses the fund, rather than opening its page. */
 class FiltrateFundSearchItem extends PublicFundItem<ItemProps> {
   override fundsDetailPress() {
     this.props.onToggle();
@@ -50,7 +50,7 @@ class FiltrateFundSearchItem extends PublicFundItem<ItemProps> {
   }
 }
 
-/** A plan that names its funds. */
+/** Edits a plan that is a list of funds. */
 export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams> implements PlanEditor {
   override isPage = false;
   // The screen around it has the title.
@@ -60,9 +60,10 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
   override autoFocus = false;
   override listsAll = true;
 
+  /** Whether the plan is a list of funds. A plan with conditions belongs to `FiltrateConditionView`. */
   private isMine = this.getParam('filtrateType', FILTRATE_CONFITION_TYPE) === FILTRATE_FUND_TYPE;
   private funds: FundCode[] = (this.isMine && this.getParam('filtrateData')?.fund_codes) || [];
-  /** False when the saved plan couldn't be fetched. */
+  /** Undefined until the saved plan has loaded, false if that has failed. */
   private isLoaded?: boolean;
   private hasChanged = false;
   private sort: {sort_name: '净值' | '涨幅'; order: SortOrder} = {sort_name: '涨幅', order: SORT_TYPE_DES};

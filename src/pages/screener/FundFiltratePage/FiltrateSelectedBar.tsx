@@ -8,13 +8,13 @@ import {Text} from '../../../tessara/Text';
 
 type Props = {
   names: string[];
-  /** How many results the search has; 0 says nothing. */
+  /** How many results the search has. 0 isn't shown. */
   count?: number;
   maxSize?: number;
   onDelete: (place: number) => void;
 };
 
-/** How much is chosen, with a sheet in which it can be looked through and given up. */
+/** Tells how many entries are chosen. A tap opens a sheet that lists them, where they can be removed. */
 export const FiltrateSelectedBar = ({names, count = 0, maxSize, onDelete}: Props) => {
   const [isOpen, setOpen] = useState(false);
   const sheet = useRef<BaseDialog>(null);

@@ -9,8 +9,8 @@ playSandbox();
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
 
 test.each([
-  ['only looked at stays what is searched by', [], undefined],
-  ['that was changed becomes conditions for now', ['大于5年'], {name: '', filtrateType: 0, plan: expect.anything()}],
+  ['that wasn’t changed stays in use', [], undefined],
+  ['that was changed becomes unsaved conditions', ['大于5年'], {name: '', filtrateType: 0, plan: expect.anything()}],
 ])('a plan %s', async (_name, touched, result) => {
   const callback = jest.fn();
   const params = {planId: 'S1', filtrateType: 0, callback};

@@ -32,7 +32,7 @@ const KINDS = [
   {title: '按基金', event: 'mingchengshaixuan', modifyTitle: '修改筛选基金', nothing: '请至少勾选一支基金'},
 ];
 
-/** Where the user says which funds are wanted, by conditions or by name, and may keep that as a plan. */
+/** Where the user chooses which funds to find, by conditions or by name. The choice can be saved as a plan. */
 export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}, PlanParams> {
   protected operate: number = this.getParam('operate', OPERATE_FILTRATE);
 
@@ -93,7 +93,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
     this.postEvent(`${this.words?.event}.jieguo`);
     if (this.operate === OPERATE_FILTRATE && !isSaving) {
       if (plan && this.getParam('planId') && !this.editor?.hasEdit()) {
-        // A plan that was only looked at stays the one that is searched by.
+        // The user has changed nothing, so the search goes on with the saved plan.
         this.closePage();
         return;
       }
@@ -182,7 +182,7 @@ export class FundFiltratePage extends BasePage<{kind: number; isSaving: boolean}
       if (this.isUnmount) {
         return;
       }
-      // Who has just made their first plan is shown where it is instead.
+      // After the first plan, a guide shows where plans are found. The toast would only disturb it.
       if (!GlobalData.localData.is_first_open_fund_friter_create_plan) {
         Toast.show('保存成功');
       }
@@ -297,7 +297,7 @@ const styles = StyleSheet.create({
   half: {flex: 1, alignItems: 'center', justifyContent: 'center', borderRadius: 5},
   current: {backgroundColor: Colors.white},
   title: {fontSize: 14, fontWeight: '500', color: Colors.black_262626},
-  // What the hint is about stays light.
+  // The gap leaves the row that the hint explains undimmed.
   hint: {...StyleSheet.absoluteFill, gap: SAVE_HEIGHT},
   dimmed: {
     flex: 1,

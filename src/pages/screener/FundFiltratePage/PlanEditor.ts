@@ -1,12 +1,12 @@
 import type {FundFilterPlan} from '../../../core/api/screener';
 
-/** One of the two ways to say which funds are wanted. */
+/** What the two editors of a plan have in common. One edits conditions, the other a list of funds. */
 export type PlanEditor = {
-  /** Fetches the plan that is edited, when the page is first shown, or again after that has failed. */
+  /** Loads the saved plan. Called when the editor is first shown, and again after a failure. */
   initData: () => void;
-  /** Null when nothing is chosen, undefined while it isn't known what was saved. */
+  /** Null if nothing is chosen, undefined until the saved plan has loaded. */
   getPlan: () => FundFilterPlan | null | undefined;
   clear: () => void;
-  /** Something has been chosen or given up, one by one: who clears all at once knows what is lost. */
+  /** Whether the user has changed something. `clear` doesn't count, as users know then that they lose everything. */
   hasEdit: () => boolean;
 };

@@ -13,15 +13,15 @@ export type PlanParams = {
   planName: string;
   /** `FILTRATE_CONFITION_TYPE` or `FILTRATE_FUND_TYPE`. */
   filtrateType: number;
-  /** What to begin with where no plan is saved. */
+  /** Without a saved plan: the conditions or funds to begin with. */
   filtrateData: FundFilterPlan;
   /** What the editor is for, one of `OPERATE_*`. */
   operate: number;
-  /** Gets what was chosen; of a plan that was changed, its funds, if it names any. */
+  /** Gets the result. After `OPERATE_MODIFY` it gets only the plan's list of funds, or nothing if the plan has conditions. */
   callback: ((result: FiltrateResult) => void) | ((funds?: FundFilterPlan) => void);
 };
 
-/** Fetches the saved plan with which an editor begins, if there is one of its kind. `begin` gets null when that fails. */
+/** Loads the saved plan for an editor. `begin` gets undefined if there is none of the editor's kind, and null after a failure. */
 export const loadPlan = (
   editor: Pick<BasePage<any, PlanParams>, 'getParam' | 'showLoading' | 'hideLoading' | 'isUnmount'>,
   isMine: boolean,

@@ -26,7 +26,7 @@ export abstract class DropdownPage<Row, State extends object = object, Params ex
   protected list = createRef<CommonListView<Row>>();
   private panel = createRef<BaseDialog>();
 
-  /** Marks the tool as known, wherever it is marked as new. */
+  /** Removes the "new" marks of this tool, as the user has opened it now. */
   protected markAsOpened(tag: FirstOpenTag) {
     if (GlobalData.localData[tag]) {
       modifyLocalFirstOpenTag(tag);
@@ -47,10 +47,10 @@ export abstract class DropdownPage<Row, State extends object = object, Params ex
     this.panel.current?.hide();
   }
 
-  /** The open panel was left by a touch beside it, or by the back key. */
+  /** Called when the user has closed the panel by a tap beside it or by the back key. */
   protected panelLeft() {}
 
-  /** Rows of another question never stand under this one. */
+  /** Closes the panel and loads the list again. The old rows are removed at once, as they may not fit the new choice. */
   protected reload(change: Partial<State> = {}) {
     this.closePanel();
     this.setState(change as DropdownState & State, () => {
@@ -58,7 +58,10 @@ export abstract class DropdownPage<Row, State extends object = object, Params ex
     });
   }
 
-  /** The list with the panel over it, below the headings, which stay within reach. They take up the `top` of the list. */
+  /**
+   * Draws the list, and the panel over it. The headings must stay free, so that they can still be tapped. `top` is the height
+   * that they take up inside the list.
+   */
   protected renderBelow(list: ReactNode, panel: ReactNode, top = 0) {
     return (
       <View style={styles.below}>
@@ -82,7 +85,7 @@ export abstract class DropdownPage<Row, State extends object = object, Params ex
 type HeadingProps = {
   title: string;
   isOpen?: boolean;
-  /** Something is chosen that the title doesn't tell. */
+  /** Whether something is chosen that the title doesn't show. */
   isMarked?: boolean;
   onPress: () => void;
 };
@@ -98,7 +101,7 @@ export const DropdownHeading = ({title, isOpen = false, isMarked, onPress}: Head
 
 type OptionsProps = {titles: string[]; chosen: number; onChoose: (place: number) => void};
 
-/** One of several, in a panel. */
+/** The options of a panel, of which exactly one is chosen. */
 export const PanelOptions = ({titles, chosen, onChoose}: OptionsProps) => (
   <View style={styles.options}>
     {titles.map((title, i) => (

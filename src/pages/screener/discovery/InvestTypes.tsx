@@ -4,11 +4,11 @@ import {InvestTypeArr} from './newIssues';
 
 type Props = {chosen: string[]; onChange: (chosen: string[]) => void};
 
-/** In the table's order, however they were chosen. */
+/** Turns a type on or off. The result always has the order of `InvestTypeArr`. */
 const turned = (chosen: string[], code: string) =>
   InvestTypeArr.map((type) => type.code).filter((one) => chosen.includes(one) !== (one === code));
 
-/** The kinds of funds that may be wanted, several at once. */
+/** Chooses one or several types of funds. */
 export const InvestTypes = ({chosen, onChange}: Props) => (
   <View style={chipStyles.rows}>
     <ValueChip name="不限" isChosen={chosen.length === 0} onPress={() => onChange([])} />

@@ -21,7 +21,7 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
 
 type Params = NewIssueFilter & {callback: (filter: NewIssueFilter) => void};
 
-/** Limits the list of new funds in every respect at once. */
+/** The full filter for the list of new funds. */
 export class NewDevelopmentFundFilterPage extends BasePage<NewIssueFilter, Params> {
   override pageTitle = '筛选';
   override state: NewIssueFilter = {

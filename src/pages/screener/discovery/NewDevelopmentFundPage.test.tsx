@@ -23,7 +23,7 @@ const press = async (name: string) => {
 
 const START = {fund_status: 0, investment_type: ['NOTHING'], order: -1, page: 1, count: 20, version: ''};
 
-/** The open screen, and what it asks the server after its first question. */
+/** Opens the screen. `questions` are its requests after the first one. */
 const open = async () => {
   play.world().newFunds.splice(2);
   const questions: object[] = [];
@@ -48,7 +48,8 @@ const openPanel = () => {
   return screen.queryByRole('radio', {name: '即将发行'}) ? 'states' : 'none';
 };
 
-// What was chosen without being confirmed goes on to the full filter, unless one has turned away from it.
+// The full filter also gets types that weren't confirmed, unless the user has closed their panel by a tap beside it or by the
+// back key.
 test.each<[presses: string[], panel: string, types: string[], asked: object | null]>([
   [['基金状态'], 'states', [], null],
   [['基金状态', '基金状态'], 'none', [], null],
@@ -75,7 +76,7 @@ test.each<[presses: string[], panel: string, types: string[], asked: object | nu
   expect(handedOver()).toMatchObject({investType: types});
 });
 
-test('a filter from its own screen keeps the order, and can be taken back where it finds nothing', async () => {
+test('a filter from the filter screen keeps the order, and can be reset if it finds nothing', async () => {
   const {questions, handedOver} = await open();
   await press('发行日期');
   await press('筛选');

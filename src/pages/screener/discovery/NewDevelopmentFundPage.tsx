@@ -18,13 +18,13 @@ import {ANY_TYPE, FundTypeArr, isFiltered, type NewIssueFilter, NO_FILTER} from 
 
 const PAGE_SIZE = 20;
 
-/** Of the day of issue: not sorted, the latest first, the earliest first. */
+/** The server's numbers for sorting by the day of issue: not sorted, the latest first, the earliest first. */
 const ORDERS = [-1, 1, 0];
 
 type State = {
   filter: NewIssueFilter;
   order: number;
-  /** Chosen in the panel, and maybe not confirmed yet. Whoever goes on by a heading or to the full filter keeps it. */
+  /** The types chosen in the panel, even unconfirmed ones. They stay when the user taps a heading or opens the full filter. */
   investType: string[];
 };
 

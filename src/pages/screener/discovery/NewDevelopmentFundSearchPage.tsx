@@ -14,11 +14,11 @@ import {nothingFound} from './nothingFound';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Of the server's list, as the opener has it. */
+  /** The version of the server's list that the screen below shows. */
   version: string;
 };
 
-/** Finds new funds, whatever their list is limited to. */
+/** Finds new funds. The filter of their list doesn't apply here. */
 export class NewDevelopmentFundSearchPage extends SearchBasePage<NewIssueFund, Params> {
   override placeholder = '产品名称/基金公司/产品代码';
   private version = text(this.getParam('version')) ?? '';

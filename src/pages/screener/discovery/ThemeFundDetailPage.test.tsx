@@ -48,7 +48,7 @@ test('a heading sorts downwards first, and the card follows the period', async (
   ]);
 });
 
-test('a theme without funds has its headings all the same, and so has one that came with rubbish', async () => {
+test('the headings are there for a theme without funds, and for one with senseless parameters', async () => {
   await open({
     theme_code: 'none',
     title: {},

@@ -65,7 +65,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
     }
   };
 
-  /** The card makes room, unless there is nothing to make room for. */
+  /** Scrolls the theme's card away, so that the headings are at the top. Without any funds the card stays. */
   private raiseHeadings(animated: boolean) {
     if (this.list.current?.hasData()) {
       this.list.current.getSubListRef()?.scrollToOffset({offset: CARD_HEIGHT, animated});
@@ -135,7 +135,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
             {this.list.current?.hasData() ? null : this.renderHeadings()}
           </>
         )}
-        // However few rows there are, the headings can go to the top, and stay there while others are loaded.
+        // So high that the headings can scroll to the top even above few rows, and stay there while others are loading.
         contentContainerStyle={styles.content}
         onScroll={this.follow}
         initRefresh

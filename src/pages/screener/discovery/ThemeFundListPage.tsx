@@ -23,7 +23,7 @@ export const openTheme = (
     capitalInflowData: capital_inflows,
   });
 
-/** What money goes into: themes by their change or their inflow. */
+/** The themes of the market, sorted by their change or by the money that flows into them. */
 export class ThemeFundListPage extends DropdownPage<ThemeRecord, {sort: number; date: number}> {
   override pageTitle = '主题基金';
   override state: {sort: number; date: number; open?: string} = {sort: 0, date: WEEK};

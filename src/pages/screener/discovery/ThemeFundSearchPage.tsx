@@ -13,7 +13,7 @@ import {WEEK} from './themes';
 const PAGE_SIZE = 20;
 
 type Params = {
-  /** Of the server's list, as the opener has it. */
+  /** The version of the server's list that the screen below shows. */
   version: string;
 };
 

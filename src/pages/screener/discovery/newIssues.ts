@@ -1,4 +1,4 @@
-/** The states of a new fund, at the places that the server counts. */
+/** The states of a new fund. The server knows each by its place in this list. */
 export const FundTypeArr = ['不限', '即将发行', '发行中'];
 
 export const InvestTypeArr = [

@@ -3,7 +3,7 @@ import {Images} from '../../../core/Images';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {Text} from '../../../tessara/Text';
 
-/** In place of the `kind` of results that a word has none of. */
+/** Shown when a word has no results of this `kind`. */
 export const nothingFound = (word: string, kind: string) =>
   renderEmptyComponent(
     undefined,

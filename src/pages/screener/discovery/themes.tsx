@@ -11,7 +11,7 @@ import {
 } from '../../../core/texts/money';
 import {Text} from '../../../tessara/Text';
 
-/** `order` 1 is downwards. */
+/** `order` is 1 for descending. */
 export const SortTypeArr = [
   {title: '涨跌幅降序', sort: 'change', order: 1},
   {title: '涨跌幅升序', sort: 'change', order: 0},
@@ -19,7 +19,7 @@ export const SortTypeArr = [
   {title: '资金流入升序', sort: 'capital', order: 0},
 ];
 
-/** At the places that the server counts. A theme's figures have the `type` as their key. */
+/** The server knows each period by its place in this list. In a theme's figures, `type` is the key of the period. */
 export const DateTypeArr = [
   {title: '今日', type: 'today'},
   {title: '近一周', type: 'last1_week'},

@@ -10,7 +10,7 @@ type Props = {
 };
 
 const GAP = 12;
-/** While the column scrolls to a tab that was pressed, it passes others. */
+/** How long the column scrolls after a tap on a tab. Meanwhile the tabs of the sections that it passes aren't marked. */
 const SCROLLING_MS = 800;
 
 /** Sections below each other, and a tab for each. The tab of the section in sight is marked. */
@@ -20,7 +20,7 @@ export class TabbedColumn extends Component<Props> {
   private column = createRef<ScrollView>();
   private pressedAt = 0;
 
-  /** A section that moves because one above it grows tells nothing. */
+  /** The sections' places, computed from their heights: a section that only moves, because one above it grows, doesn't tell. */
   private get tops() {
     let next = 0;
     return this.heights.map((height) => {

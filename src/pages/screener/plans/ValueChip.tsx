@@ -14,7 +14,7 @@ const GAP = 8;
 const WIDE = windowWidth - 32;
 const NARROW = (WIDE - 2 * GAP) / 3;
 
-/** Up to nine characters fit into a third of the row, if they are smaller. */
+/** A name of up to nine characters gets a smaller font, so that it fits into a third of the row. */
 const sizeOf = ({length}: string) => (length > 9 ? 14 : Math.max(10, Math.min(14, Math.floor((NARROW - 10) / length))));
 
 /** A value of a condition. Three stand in a row, a long one alone. */

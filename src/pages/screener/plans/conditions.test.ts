@@ -19,7 +19,7 @@ const stored: FundFilterPlan = {
   max_draw_down: {},
   scale: [10],
   etf: false,
-  /** Of a newer app. */
+  /** A condition that only newer versions of the app know. */
   esg: ['AA'],
 };
 
@@ -39,7 +39,7 @@ test('a plan from outside may hold anything, and nothing of it is shown that has
   expect([company, theme, fund_managers]).toEqual([[{value: 'C1', name: ''}], [], []]);
 });
 
-test('only what was touched is written anew', () => {
+test('only the tables that the user has changed are written again', () => {
   const changed = {
     company: [{value: 'C2', name: '越衡基金'}],
     'fund_type.hybrid_fund': [],

@@ -12,13 +12,13 @@ import {isRecord, recordOf} from '../../../core/texts/json';
 
 type Value = string | number | boolean;
 
-/** Something that was chosen: what the server is sent, and its name as far as it is known. */
+/** A chosen option. The server gets the `value`. The `name` may be empty until it has loaded. */
 export type Choice = {value: Value; name: string};
 
-/** By the table: "fund_type.stock_fund", or "company" where a condition has a single table. */
+/** The choices by the ids of their tables: "fund_type.stock_fund", or only "company" if a condition has a single table. */
 export type Choices = Partial<Record<string, Choice[]>>;
 
-/** The lists of some conditions have no codes: there the name is sent. */
+/** The options of some conditions have no codes. Then the server gets the name. */
 export const choiceOf = ({code, name}: FundFilterOption): Choice => ({value: code ?? name, name});
 
 export const isChosen = (choices: Choice[] | undefined, option: FundFilterOption) => {
@@ -57,7 +57,7 @@ const readTable = (plan: FundFilterPlan, key: string, table: FundFilterTable): C
   });
 };
 
-/** What a stored plan has chosen. */
+/** The choices in a stored plan. */
 export const choicesIn = (plan: FundFilterPlan): Choices =>
   Object.fromEntries(
     SelKeyArray.flatMap((key, i) =>
@@ -68,7 +68,7 @@ export const choicesIn = (plan: FundFilterPlan): Choices =>
 const writeTable = ({checkbox}: FundFilterTable, choices: Choice[]) =>
   checkbox ? choices.map(({value}) => value) : choices[0]?.value;
 
-/** The options tell the names of what a stored plan knows by code alone, be that a text here and a number there. */
+/** Adds the names to choices of which the plan stores only the codes. A code may be a text in one place, a number in another. */
 export const withNames = (choices: Choice[], options: FundFilterOption[]): Choice[] =>
   choices.map((choice) => options.map(choiceOf).find(({value}) => String(value) === String(choice.value)) ?? choice);
 
@@ -93,8 +93,8 @@ const writeCondition = (
 };
 
 /**
- * The plan as it is sent. What the user hasn't touched, by the ids of its tables, stays as it was stored, as does what only
- * other versions know: saved unchanged, a plan is the same.
+ * The plan for the server. `touched` are the ids of the tables that the user has changed. Everything else stays as it was
+ * stored, even what only other versions of the app know. So saving a plan without a change doesn't alter it.
  */
 export const planWith = (
   stored: FundFilterPlan | null,
@@ -156,6 +156,6 @@ export const fourRows = <Item>(items: Item[], nameOf: (item: Item) => string) =>
       }
     }
   }
-  // A long one after an open fourth row would have been the fifth.
+  // A long chip doesn't fit into a fourth row that has been begun. It would need a fifth one, and is left out.
   return {shown: rows > 4 ? shown.slice(0, -1) : shown, isFull: rows >= 4};
 };

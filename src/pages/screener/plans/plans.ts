@@ -14,12 +14,12 @@ export const MOST_PLAN_FUNDS = 100;
 
 /** What the editor hands back. */
 export type FiltrateResult = {
-  /** Of a new plan; empty when nothing was saved. */
+  /** The name of a new plan. Empty if no plan was saved. */
   name: string;
   /** Null when nothing was chosen. */
   plan: FundFilterPlan | null;
   filtrateType: number;
-  /** Only of a new plan. */
+  /** Set only for a new plan. */
   planId?: Id;
 };
 
