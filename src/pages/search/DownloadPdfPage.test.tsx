@@ -61,7 +61,7 @@ test.each(['1536/', '1536/-1'])('a file of unknown size shows how much has come:
 test.each([
   [OPENED, 0],
   [NO_VIEWER, 1],
-] as const)('the screen closes, and the viewer answers %d', async (result, messages) => {
+] as const)('when the viewer answers %d, the screen closes with %d messages', async (result, messages) => {
   const {navigation} = open();
   await act(() => jest.advanceTimersByTimeAsync(100));
   const toast = jest.spyOn(Toast, 'show').mockReset();

@@ -25,9 +25,9 @@ const FAILURES = [DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR, DOWNLOAD_PDF_RESULT_CO
 type Progress = {loaded: number; total: number};
 
 type State = {
-  /** Of the whole file; 0 until it is known. */
+  /** The size of the file. 0 until it is known. */
   size: number;
-  /** Of the download that runs. */
+  /** How much has been downloaded. Undefined while no download runs. */
   progress?: Progress;
 };
 
@@ -43,7 +43,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
   override state: State = {size: 0};
 
   private url = webAddress(this.getParam('url'));
-  /** The download that counts: one that was stopped still answers. */
+  /** The current download. A stopped download still answers, and that answer must not end the next one. */
   private running?: object;
 
   override componentDidMount() {
@@ -104,7 +104,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
   private onDownFinished(code: number) {
     if (code === DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_SUCCESS) {
       this.running = undefined;
-      // Whoever has turned to something else meanwhile finds the file when they come back.
+      // If another screen is in front, the file opens only when the user comes back.
       this.whenGone(whileInSight(this.props.navigation, this.showFile));
     } else if (FAILURES.includes(code)) {
       this.running = undefined;
@@ -147,7 +147,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
         >
           <Text style={[styles.label, progress && styles.runningLabel]}>{label}</Text>
           {progress ? (
-            // Where the bar has come, the label is white.
+            // The bar has a white copy of the label, which is cut off where the bar ends.
             <View style={[styles.bar, {width: Math.floor(part * WIDTH)}]} aria-hidden>
               <Text style={styles.label}>{label}</Text>
             </View>

@@ -18,19 +18,19 @@ type Params = {
   selectedBanks: Issuer[];
   /** What is ticked already can't be unticked. */
   forbidChangeSelectedState: boolean;
-  /** Nor is it handed back then. */
+  /** Together with `forbidChangeSelectedState`: what was ticked already isn't handed back. */
   isFilterDefaultFunds: boolean;
   onIssuerBankPerform: (chosen: SelfPick[]) => void;
 };
 
-/** Picks products whose news are wanted. What is ticked stays so while other words are searched. */
+/** Where the user ticks products, to get the news about them. The ticks stay while other words are searched. */
 export class FundSearchPage extends SearchSentimentMorePage<Params> {
   override pageTitle = '产品搜索';
   override rightTitle = '';
   override asksOnWayBack = false;
 
   private given = selfPicks(this.getParam('selectedBanks')) ?? [];
-  /** Whoever was once ticked keeps their place, also unticked. */
+  /** All products that were ever ticked, by code. If one is unticked and ticked again, it returns to its place. */
   private ticks = new Map(this.given.map((product) => [product.code, {product, isTicked: true}]));
   private isGivenFixed = this.getParam('forbidChangeSelectedState') === true;
 

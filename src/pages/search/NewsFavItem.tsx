@@ -52,7 +52,7 @@ export class NewsFavItem extends ProductSearchItem {
     } else if (ptype === NEWS_SUBJECT) {
       navigate('TopicZixunListPage', {subject_id: item.code});
     } else if ([PRIVATE, TRUST].includes(ptype) && !isLogin()) {
-      // These are shown only to known investors.
+      // Only users who are signed in may see these products.
       openLoginPage(this.props, () => super.onItemPress(), true);
     } else {
       super.onItemPress();

@@ -36,7 +36,7 @@ test('the kind that the favourites tab shows comes first, and the box keeps what
   expect([titles(), screen.getByText(/没有找到/)]).toEqual([[], expect.anything()]);
 });
 
-test('a star is kept, and what another page changed shows when one comes back', async () => {
+test('a star is saved, and shows what another page has changed when the user comes back', async () => {
   const {favourites} = play.world().managers[0];
   favourites.bank = [];
   const {cover, uncover, callback} = await open({index: 3});

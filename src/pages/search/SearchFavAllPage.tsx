@@ -15,8 +15,8 @@ type Params = {
 };
 
 /**
- * Finds products of all kinds, to make them favourites. The favourites tab hears at the end which kind was last used, to show
- * it.
+ * Finds products of all kinds, to make them favourites. When the screen closes, `callback` gets the kind of the star that was
+ * pressed last, so that the favourites tab can show this kind.
  */
 export class SearchFavAllPage<Props extends object = object> extends SearchSentimentPage<Params, Props> {
   override rightTitle = '完成';
@@ -34,7 +34,7 @@ export class SearchFavAllPage<Props extends object = object> extends SearchSenti
     this.onceGone(() => this.callback(this.lastOperateType));
   }
 
-  /** What of a word is searched. The box keeps what is typed: rewriting it would disturb the input of Chinese. */
+  /** The part of the typed text that is searched. The box keeps the whole text: a change would disturb the input of Chinese. */
   essenceOf = filterWord;
 
   override requestSearch(word: string) {

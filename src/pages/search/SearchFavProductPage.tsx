@@ -22,7 +22,7 @@ export class SearchFavProductPage<Props extends object = object> extends SearchS
     searchProductList(this.ptype, word, page, PAGE_SIZE, callback);
   }
 
-  // The list says it itself.
+  // The list itself shows that it couldn't load.
   override showFailure() {}
 
   override renderSearchItem({item, index}: {item: SearchHit; index: number}) {

@@ -23,13 +23,13 @@ const LABELS: Partial<Record<string, string>> = {bond: '债券', stock: '股票'
 type KindParams = {
   /** The kind that is searched, such as "fund" or "bond". */
   ptype: string;
-  /** What the kind is called, above what is found. */
+  /** The name of the kind, which is shown above the results. */
   productType: string;
-  /** No arrow leads back, only the button at the right. */
+  /** Hides the back arrow. The button at the right still closes the screen. */
   hideLeftView: boolean;
 };
 
-/** Everything of one kind that can be watched for bad news. Searches for other things of one kind derive from it. */
+/** Finds products of one kind, to watch them for bad news. Other searches for a single kind derive from it. */
 export class SearchSentimentMorePage<
   Params extends object = object,
   Props extends object = object,
@@ -37,7 +37,7 @@ export class SearchSentimentMorePage<
   ptype = text(this.getParam('ptype')) ?? '';
   productType = text(this.getParam('productType')) ?? '';
   refreshStars = refreshWatched;
-  /** Tells how much was found. */
+  /** Whether the screen tells how many results there are. */
   showsTotal = false;
 
   override onResume(isInit: boolean) {

@@ -12,12 +12,12 @@ import {Toast} from '../../tessara/Toast';
 import {FavStoreButton} from './FavStoreButton';
 import {refreshWatched} from './refreshStars';
 
-/** So many of each kind are shown. */
+/** How many results of each kind are shown. */
 export const HITS_PER_KIND = 4;
 
 /**
- * Finds what can be watched for bad news, a few of each kind. Other searches in sections derive from it: they say what is
- * asked, and draw their own rows.
+ * Finds products to watch for bad news, with a section for each kind. Other searches with sections derive from it. They send
+ * their own requests and draw their own rows.
  */
 export class SearchSentimentPage<Params extends object = object, Props extends object = object> extends SearchBasePage<
   SearchHit,

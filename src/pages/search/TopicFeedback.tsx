@@ -6,7 +6,7 @@ import {Images} from '../../core/Images';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
-/** Nothing was found about a word, and its searcher can ask for it. Give it the word as its key. */
+/** Shown when nothing was found for a word, with a link that reports this. The word must also be the `key`, to begin anew. */
 export const TopicFeedback = ({word}: {word: string}) => {
   const [progress, setProgress] = useState<'open' | 'sending' | 'sent'>('open');
   const send = () => {

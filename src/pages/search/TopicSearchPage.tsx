@@ -11,14 +11,14 @@ import {TopicFeedback} from './TopicFeedback';
 
 const PAGE_SIZE = 20;
 
-/** Finds what the news are about. */
+/** Finds topics of the news. */
 export class TopicSearchPage extends SearchBasePage<ZixunTopic> {
   override historySaveKey = KEY_TOPIC_SEARCH;
   override placeholder = '搜索热点话题/关键词';
 
   private openedWith = this.props.route?.params;
 
-  /** The navigator hands an open search the next topic rather than opening a second one. */
+  /** If this search is open already, the navigator doesn't open a second one, but gives it new parameters. */
   override componentDidUpdate() {
     const params = this.props.route?.params;
     if (params !== this.openedWith) {

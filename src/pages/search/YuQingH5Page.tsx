@@ -3,7 +3,7 @@ import {openBrowserPage} from '../../commonView/BrowserPage/openBrowserPage';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import type {NavState} from '../../commonView/BrowserPage/VAWebView.types';
 
-/** What is written about one product. Where the page asks for a new window, it gets a screen of its own. */
+/** The web page with the news about one product. If it opens a new window, a new screen shows that. */
 export class YuQingH5Page extends BrowserPage {
   override generateWebViewProps() {
     return {...super.generateWebViewProps(), interceptUrl: 1};

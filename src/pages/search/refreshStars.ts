@@ -6,10 +6,10 @@ import {need} from '../../core/asking/need';
 /** A search screen, whose list shows the stars. */
 type Search = {lv: {updateView(): void} | null; isUnmount: boolean};
 
-/** Asks anew which of these products are starred, as that may have changed on another page. */
+/** Asks again which of these products are starred, as that may have changed on another page. */
 type RefreshStars = (kind: string, hits: SearchHit[], search: Search) => void;
 
-/** A star that is pressed after `before` was noted is newer than the answer. */
+/** Takes over the stars of an answer. If a star has changed since `before` was noted, the user has pressed it, and it stays. */
 const takeStars = (
   hits: SearchHit[],
   before: SearchHit['has_selected'][],

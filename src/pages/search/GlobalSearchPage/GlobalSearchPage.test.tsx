@@ -9,14 +9,14 @@ playSandbox();
 
 const pass = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-/** What the search is asked for, since this was last called: the kind and the word. */
+/** Returns a function that lists the searches since its last call, each as its kind and word. */
 const watchQuestions = () => {
   const real = globalThis.fetch;
   let questions: string[] = [];
   globalThis.fetch = async (address, options) => {
     if (String(address).includes('search_products')) {
       const {type, query, page} = JSON.parse(String(options?.body));
-      // In a test a list has room for the pages that follow.
+      // Only first pages count. In a test a list has no height, and loads the next pages at once.
       if (page === 1) {
         questions.push(`${type} ${query}`);
       }
@@ -42,7 +42,7 @@ const type = async (word: string) => {
   await pass();
 };
 
-test('only the page that is looked at asks, and once for a word', async () => {
+test('only the page in sight searches, and only once for each word', async () => {
   const questions = watchQuestions();
   const {cover, uncover} = await open();
   await type('稳健');
@@ -51,7 +51,7 @@ test('only the page that is looked at asks, and once for a word', async () => {
   await pass();
   expect(questions()).toEqual(['other_fund 稳健']);
 
-  // Coming back asks for the stars alone.
+  // When the user comes back, only the stars are asked for.
   cover();
   uncover();
   await pass();
@@ -61,7 +61,7 @@ test('only the page that is looked at asks, and once for a word', async () => {
   await pass();
   expect(questions()).toEqual(['other_fund 稳健']);
 
-  // Emptied and filled again, the box finds the same page anew.
+  // When the same word is typed again into the empty box, the same page searches again.
   await type('');
   await type('稳健');
   expect(questions()).toEqual(['other_fund 稳健']);

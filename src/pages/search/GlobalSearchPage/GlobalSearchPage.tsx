@@ -25,7 +25,7 @@ import {KEY_GLOBAL_SEARCH} from '../../../core/StorageUtils';
 import {GlobalSearchResultList} from './GlobalSearchResultList';
 import {RelatedToolsView} from './RelatedToolsView';
 
-/** What can be found, each kind on a page of its own behind the one with a few of all. */
+/** The kinds of results. Each has its own page. The page before them all shows a few results of every kind. */
 const KINDS = [
   {title: '资讯', ptype: NEWS, pageId: -1},
   {title: '话题', ptype: NEWS_SUBJECT, pageId: -1},
@@ -38,12 +38,13 @@ const KINDS = [
 ];
 const TITLES = ['全部', ...KINDS.map(({title}) => title)];
 
-/** Words that open what developers and testers need on a phone. */
+/** Search words that open screens for developers and testers. */
 const DEVELOPER_PAGES: Partial<Record<string, ScreenName>> = {
   dravemul: 'ConfigPage',
   plomvirk: 'TestCasePage',
   brulk7: 'H5ProtocolTestPage',
 };
+/** Opens a window that shows the statistics events as they are posted. */
 const EVENTS_WORD = '7vindral7';
 
 /** One word finds products, news and topics. */
@@ -53,7 +54,7 @@ export class GlobalSearchPage extends SearchTabsPage {
 
   override componentDidMount() {
     super.componentDidMount();
-    // Others may find other things, and have other stars.
+    // Another user may get other results, and has other favourites.
     this.listen(MSG_LOGIN, () => {
       for (const page of this.pages) {
         if (page) {

@@ -14,7 +14,7 @@ import {SearchFavAllPage} from '../SearchFavAllPage';
 const HITS = 3;
 
 type Props = {
-  /** The user wants to see everything of this kind. */
+  /** Called when the user wants to see all results of a kind. */
   onMore: (ptype: string) => void;
 };
 
@@ -27,7 +27,7 @@ export class RelatedToolsView extends SearchFavAllPage<Props> {
 
   override onResume() {}
 
-  /** The screen's own is none of its business. */
+  /** The base class calls the screen's parameter `callback` when it closes. This is only a view of that screen, and must not. */
   override callback() {}
 
   override refreshRows() {
@@ -47,7 +47,7 @@ export class RelatedToolsView extends SearchFavAllPage<Props> {
   }
 
   private get tools() {
-    // The home tab tells which tools there are, once it knows.
+    // The home tab fills `GLOGAL_TOOLS`, but only once it has loaded the tools.
     const tools = GLOGAL_TOOLS.length > 0 ? GLOGAL_TOOLS : [...defaultTool, ...defaultSearchTool];
     return this.searchedWord ? tools.filter(({toolName}) => toolName.includes(this.searchedWord)) : [];
   }

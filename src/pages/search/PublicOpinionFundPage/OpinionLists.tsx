@@ -19,11 +19,11 @@ import {dateTypeOf, keyOf, type OpinionFilter} from './opinionQuery';
 type Props = {
   config: SentimentSectionConfig;
   filter: OpinionFilter;
-  /** It loads while it is looked at, and again only when the filter has changed. */
+  /** The list loads only while it is in sight, and only if the filter has changed since it last loaded. */
   isInSight: boolean;
 };
 
-/** One of the lists of what is written about products. */
+/** A list of news about products. */
 abstract class OpinionList<Row> extends Component<Props> {
   protected pageSize = 20;
   private list = createRef<CommonListView<Row>>();
@@ -45,7 +45,7 @@ abstract class OpinionList<Row> extends Component<Props> {
     }
   }
 
-  /** Whom the news are about. */
+  /** The server's name for what the news are about. */
   protected get orgType() {
     const {type} = this.props.config;
     return type === 'fund' ? 'fundCompany' : type;

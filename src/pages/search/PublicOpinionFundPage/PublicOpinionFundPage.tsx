@@ -19,22 +19,22 @@ type State = {
   pageIndex: number;
   isWarning: boolean;
   time: FilterType[];
-  /** The chosen ones; undefined until it is known what the manager watches. */
+  /** The chosen products. Undefined while those that the manager watches are still loading. */
   products?: SelfPick[];
   hasFailed: boolean;
 };
 
 type Params = {
   config: SentimentSectionConfig;
-  /** Begins with what the manager watches. */
+  /** Begins with the products that the manager watches. */
   showSelfPick: boolean;
-  /** Begins with these products. Without either it begins with all. */
+  /** Begins with these products. Without this and `showSelfPick`, it begins with all products. */
   selfPickList: SelfPick[];
   /** Called when the screen is left. */
   callback: () => void;
 };
 
-/** What is written about products of one kind: those chosen, those that the manager watches, or all. */
+/** News about products of one kind: the chosen ones, those that the manager watches, or all. */
 export class PublicOpinionFundPage extends BasePage<State, Params> {
   private config = sentimentConfigs.find(({type}) => type === this.getParam('config')?.type) ?? jijin;
   private showsWatched = this.getParam('showSelfPick') === true;
@@ -65,7 +65,7 @@ export class PublicOpinionFundPage extends BasePage<State, Params> {
     return type === 'fund' ? PAGE_VENTARO_YUQING_JIJIN : `ventaro_yuqing_${{bond: 'zhaiquan', stock: 'gupiao'}[type]}`;
   }
 
-  /** Everybody's news are not the manager's: without an answer there is nothing to show. */
+  /** If this fails, the screen shows no news at all. Without a list of products it would show the news about every product. */
   private loadWatched = () => {
     const {type} = this.config;
     askFirst(

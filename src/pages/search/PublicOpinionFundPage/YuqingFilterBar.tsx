@@ -15,7 +15,7 @@ const TITLE_BAR = 44;
 type Props = {
   config: SentimentSectionConfig['subTitle'];
   selected: number;
-  /** Only what is bad is listed. */
+  /** Whether only bad news are listed. */
   isWarning: boolean;
   onSelected: (index: number) => void;
   onChangeTerm: (isWarning: boolean) => void;
@@ -23,7 +23,7 @@ type Props = {
 
 type State = {isOpen: boolean; pending: boolean};
 
-/** Two tabs. Pressed again, the first may open a panel with an option, which counts once it is confirmed. */
+/** Two tabs. If the first one has an option, a second tap on it opens a panel. The option counts once it is confirmed there. */
 export class YuqingFilterBar extends Component<Props, State> {
   override state: State = {isOpen: false, pending: this.props.isWarning};
 

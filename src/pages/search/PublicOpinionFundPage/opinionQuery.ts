@@ -1,12 +1,12 @@
 import {isTest} from '../../../core/environment';
 
-/** What the lists are narrowed to. */
+/** The news that the lists show. */
 export type OpinionFilter = {
-  /** Only what is bad. */
+  /** Only bad news. */
   isWarning: boolean;
-  /** One of the labels below, or none. */
+  /** One of `PERIODS`. */
   period?: string;
-  /** Of the chosen products; none are all. */
+  /** The codes of the chosen products. If there are none, the lists show news about all products. */
   codes: string[];
 };
 
@@ -15,7 +15,7 @@ const PERIODS = ['近1日', '近1周', '近2周', '近1月'];
 /** The server's number for a period. */
 export const dateTypeOf = (period: string | undefined, isBulletin = false) => {
   if (!period) {
-    // The test servers have few bulletins, and old ones.
+    // The test servers have only a few old bulletins, which the usual period would leave out.
     return isBulletin && isTest() ? 6 : undefined;
   }
   return PERIODS.indexOf(period) + 1 || PERIODS.length;

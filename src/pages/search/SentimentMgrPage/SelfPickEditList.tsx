@@ -13,13 +13,13 @@ import {Toast} from '../../../tessara/Toast';
 type Props = {
   type: SentimentKind;
   title: string;
-  /** Of adding something. */
+  /** Sent to the statistics when the user wants to add something. */
   addEventId: string;
-  /** The list has been filled or emptied, or is in another mode. */
+  /** Called when the list was filled or emptied, and when its editing has begun or ended. */
   refreshFinish: () => void;
 };
 
-/** What the manager watches of one kind. */
+/** The products of one kind that the manager watches. */
 export class SelfPickEditList extends EditableListPage<SelfPick, object, Props> {
   override isPage = false;
 

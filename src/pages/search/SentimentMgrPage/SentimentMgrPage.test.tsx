@@ -26,7 +26,7 @@ const open = async () => {
   return {cover, uncover};
 };
 
-test('what was starred on the page before is there, though the answer comes late', async () => {
+test('a star that was pressed on the page before counts here, even if its answer comes late', async () => {
   await open();
   const [first = '', ...others] = watched();
   play.world().managers[0].watched.fund = others;
@@ -35,7 +35,7 @@ test('what was starred on the page before is there, though the answer comes late
   expect(screen.queryByText(new RegExp(`^${first}`))).toBeNull();
 });
 
-test('deletes what is ticked at that moment, though the list has loaded anew beneath it', async () => {
+test('deletes the ticked products that are still there after the list has loaded again', async () => {
   const {cover, uncover} = await open();
   const [first = '', second = '', ...others] = watched();
   await press('管理', new RegExp(`^${first}`), new RegExp(`^${second}`));

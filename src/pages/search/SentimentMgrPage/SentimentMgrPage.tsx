@@ -29,7 +29,7 @@ type Params = {
   callback: () => void;
 };
 
-/** Arranges what the manager watches for bad news. */
+/** Where managers add and delete the products that they watch for bad news. */
 export class SentimentMgrPage extends BasePage<{pageIndex: number}, Params> {
   override pageTitle = '自选管理';
   override state = {pageIndex: 0};

@@ -29,18 +29,18 @@ const ENTRIES = {
   stock: {icon: 'sentiment_gupiao', eventId: ID_GUPIAO},
 } as const;
 
-/** Scrolled so far, the search box is gone and the search in the title bar has taken its place. */
+/** How far the screen scrolls until the search button in the title bar has fully taken the place of the search box. */
 const SEARCH_GONE = 50;
 
 type State = {
-  /** The latest of what the manager watches; undefined until the server has told. */
+  /** The latest news about what the manager watches. Undefined until they have loaded. */
   alerts?: Record<SentimentKind, SelfPickAlert[]>;
   hidden: SentimentKind[];
   isRefreshing: boolean;
   canSearchAbove: boolean;
 };
 
-/** Bad news about what the manager watches, and the way to all of it. */
+/** The latest bad news about what the manager watches, with buttons that open all of them. */
 export class YuqingJiankongPage extends BasePage<State> {
   override pageTitle = '舆情监控';
   override state: State = {hidden: [], isRefreshing: true, canSearchAbove: false};
@@ -73,7 +73,7 @@ export class YuqingJiankongPage extends BasePage<State> {
       this.setState(({hidden}) => ({
         alerts,
         isRefreshing: false,
-        // What is added to an empty section is to be seen, whoever folded it before.
+        // An empty section is unfolded, so that the user sees what they add to it.
         hidden: hidden.filter((type) => alerts[type].length > 0),
       })),
     () => this.setState({isRefreshing: false}),

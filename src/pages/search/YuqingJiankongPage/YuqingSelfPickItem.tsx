@@ -13,7 +13,7 @@ import {Text} from '../../../tessara/Text';
 
 const CHANGE = '基金经理异动';
 
-/** What happened, by the server's word for it. */
+/** The texts for the server's codes of what has happened. */
 const LABELS: Partial<Record<string, string>> = {
   JJJLYD: CHANGE,
   GLRFMZX: '管理人负面资讯',
