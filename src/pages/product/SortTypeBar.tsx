@@ -5,7 +5,7 @@ import {Colors} from '../../core/Colors';
 import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
-/** A cell of a sort bar. Its id is what the server is told to sort by. */
+/** A cell of a sort bar. `typeId` is the server's name for what it sorts by. */
 export class SortType {
   constructor(
     public typeId: string,

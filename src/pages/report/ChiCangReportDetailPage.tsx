@@ -47,7 +47,7 @@ type Params = {
 export class ChiCangReportDetailPage extends BrowserPage<Params> {
   private isGone = false;
 
-  // The screen may be given another report while it is open.
+  // The screen may be given another report while it is open, so the parameters are read each time.
   private get reportId() {
     return this.getParam('reportId', '');
   }

@@ -39,7 +39,7 @@ beforeEach(() => {
     }
     return answer;
   };
-  // Each of two users has one favourite of a kind, and not the same one.
+  // Two users have one favourite of each kind, but not the same ones.
   for (const index of [0, 1]) {
     for (const {type} of favouriteKinds) {
       userOf(index).favourites[type] = [productOf(type, index).code];

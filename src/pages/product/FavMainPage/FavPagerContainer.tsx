@@ -31,7 +31,7 @@ export class FavPagerContainer extends PureComponent<Props> {
     });
   }
 
-  /** Has every list load again when it is next shown. */
+  /** Makes every list load again when it is next shown. */
   setAllIDLE() {
     this.products.current?.setAllIDLE();
     this.portfolios.current?.setAllIDLE();

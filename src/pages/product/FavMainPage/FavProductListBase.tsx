@@ -80,7 +80,7 @@ export abstract class FavProductListBase<Row extends Favourite> extends BasePage
     }
   }
 
-  /** Has the next `init` load again. What is shown stays until then. */
+  /** Makes the next `init` load the rows again. The old ones stay until then. */
   setAllIDLE() {
     this.list.current?.setIDLE();
   }

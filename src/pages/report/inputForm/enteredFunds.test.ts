@@ -12,7 +12,7 @@ test.each([
   ['-12', '12'],
   ['123456789012', '12345678901'],
   ['12345678901.25', '12345678901.25'],
-])('of "%s" the field keeps "%s"', (typed, kept) => expect(typedAmount(typed)).toBe(kept));
+])('typing "%s" leaves "%s" in the field', (typed, kept) => expect(typedAmount(typed)).toBe(kept));
 
 test.each([
   ['-12', '-12'],
@@ -20,7 +20,7 @@ test.each([
   ['1-2', '12'],
   ['-', '-'],
   ['-.5', '-.5'],
-])('of the loss "%s" it keeps "%s"', (typed, kept) => expect(typedAmount(typed, true)).toBe(kept));
+])('typing the loss "%s" leaves "%s" in the field', (typed, kept) => expect(typedAmount(typed, true)).toBe(kept));
 
 const fund = (holding_value: string, others: Partial<ChicangItem> = {}): ChicangItem => ({
   hold_product_code: 'A',
@@ -48,7 +48,7 @@ test.each([
   ['something was', true, [fund(''), fund('5')], undefined],
   ['the amount is as it was', false, [fund('5', day)], fund('5.00')],
   ['the profit is another', true, [fund('5', {holding_profit_loss: '1'})], fund('5')],
-])('whether leaving is asked about when %s: %s', (_what, is, funds, before) =>
+])('whether the user is asked before leaving when %s: %s', (_what, is, funds, before) =>
   expect(isWorthKeeping(funds, before)).toBe(is),
 );
 

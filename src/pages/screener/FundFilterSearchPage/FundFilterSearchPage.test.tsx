@@ -126,7 +126,7 @@ test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolea
   ['nothing chosen', [], ALL, PROMPT, {filtrateType: 0}, false],
   ['a plan', [(to) => to.choose(CAUTIOUS)], {plan_id: 'S1'}, CAUTIOUS, {filtrateType: 0, planId: 'S1'}, true],
   [
-    'a plan of named funds over conditions',
+    'a plan that is a list of funds, after unsaved conditions',
     [(to) => to.take({plan: HELD}), (to) => to.choose(WATCHED)],
     {plan_id: 'S2'},
     WATCHED,
@@ -150,7 +150,7 @@ test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolea
     false,
   ],
   [
-    'conditions for now, over a plan',
+    'unsaved conditions, after a plan',
     [(to) => to.choose(WATCHED), (to) => to.take({plan: HELD})],
     {filter_term: HELD},
     PROMPT,
@@ -166,7 +166,7 @@ test.each<[string, ((page: Opened) => unknown)[], object, string, object, boolea
     false,
   ],
   [
-    'funds by name for now',
+    'an unsaved list of funds',
     [(to) => to.take({plan: NAMED, filtrateType: 1})],
     {filter_term: {fund_codes: ['000011']}},
     PROMPT,

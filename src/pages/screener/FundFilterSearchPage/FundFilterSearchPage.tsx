@@ -158,7 +158,7 @@ export class FundFilterSearchPage extends BasePage<State> {
     }
   };
 
-  /** What the editor hands back: a plan that it has saved, or conditions for now. */
+  /** What the editor hands back: a plan that it has saved, or unsaved conditions. */
   private takeResult = ({name, plan, planId, filtrateType}: FiltrateResult) => {
     if (!planId) {
       this.select({planId: null, term: plan});

@@ -132,7 +132,7 @@ export const manageFundType = (term: FundFilterPlan | null | undefined): FundFil
   };
 };
 
-/** Chips stand three to a row, long ones alone. */
+/** A row has three chips. A long one has a row of its own. */
 const isLong = (name: string) => name.length > 9;
 
 /** As many chips as fit into four rows, and whether these are full. */
