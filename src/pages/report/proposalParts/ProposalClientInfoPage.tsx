@@ -78,7 +78,7 @@ export class ProposalClientInfoPage extends AssetClientForm<State, Params> {
     this.showLoading(false);
     queryAssetClient(clientId, (isSucc, client) => {
       if (isSucc && client) {
-        // A client without a profile gets an empty one here. Without any, the server would keep the old one.
+        // For a client without a profile an empty one is sent. If there were none at all, the server would keep the old one.
         this.change({invest: client.invest ?? {}});
       } else {
         this.hideLoading();

@@ -16,7 +16,7 @@ const watchQuestions = () => {
   globalThis.fetch = async (address, options) => {
     if (String(address).includes('search_products')) {
       const {type, query, page} = JSON.parse(String(options?.body));
-      // Only first pages count. In a test a list has no height, and loads the next pages at once.
+      // Only first pages count. In a test the rows never fill the screen, so the list loads the next pages at once.
       if (page === 1) {
         questions.push(`${type} ${query}`);
       }

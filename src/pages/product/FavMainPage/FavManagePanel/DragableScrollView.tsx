@@ -87,7 +87,7 @@ export class DragableScrollView<Item extends object> extends Component<Props<Ite
     const isFree = () => this.dragged === undefined;
     const {panHandlers} = PanResponder.create({
       onStartShouldSetPanResponder: isFree,
-      // Right after a tap the first row still glides back, so the start of the next touch is refused. Its first move isn't.
+      // Right after a tap the row still glides back, and the start of the next touch is refused. That touch counts once it moves.
       onMoveShouldSetPanResponder: isFree,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: ({nativeEvent}) => this.lift(item, nativeEvent.pageY),
