@@ -1,9 +1,8 @@
 import {useState} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {Banner} from '../../src/tessara/Banner';
 import {LinearGradientView} from '../../src/tessara/LinearGradientView';
 import {ReadMore} from '../../src/tessara/ReadMore';
-import {windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
 
 const cards = [
@@ -18,6 +17,7 @@ const review =
   '展望四季度，我们会继续在有长期竞争力的公司中寻找价格合理的机会，并保持组合的流动性。感谢持有人一直以来的信任。';
 
 export const Shown = () => {
+  const {width} = useWindowDimensions();
   const [pressed, setPressed] = useState(0);
   const link = (label: string) => (handlePress: () => void) => (
     <Text style={styles.link} onPress={handlePress}>
@@ -29,7 +29,7 @@ export const Shown = () => {
       <Banner
         horizontal
         data={cards}
-        itemWidOrHei={windowWidth}
+        itemWidOrHei={width}
         renderItem={({title, text, colors: [start = '', end = '']}) => (
           <TouchableOpacity activeOpacity={0.9} onPress={() => setPressed(pressed + 1)}>
             <LinearGradientView startColor={start} endColor={end} style={styles.card}>
@@ -78,12 +78,12 @@ export const Shown = () => {
 };
 
 const styles = StyleSheet.create({
-  card: {width: windowWidth, height: 130, padding: 20},
+  card: {width: '100%', height: 130, padding: 20},
   title: {fontSize: 20, fontWeight: '600', color: '#fff'},
   text: {marginTop: 8, fontSize: 14, color: '#ffffffcc'},
   strip: {flexDirection: 'row', alignItems: 'center', paddingLeft: 16, backgroundColor: '#F6F7FA'},
   tag: {fontSize: 13, fontWeight: '600', color: '#E93030'},
-  headlines: {width: windowWidth - 54, marginLeft: 10},
+  headlines: {flex: 1, marginLeft: 10},
   headline: {lineHeight: 50, fontSize: 14, color: '#262626'},
   body: {padding: 16, gap: 12},
   review: {fontSize: 15, lineHeight: 24, color: '#41475D'},

@@ -1,9 +1,9 @@
 import {useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {Provider} from 'react-redux';
 import {applyMiddleware, legacy_createStore as createStore} from 'redux';
 import {thunk} from 'redux-thunk';
-import {statusBarHeight, windowWidth} from '../../src/tessara/ScreenMetrics';
+import {statusBarHeight} from '../../src/tessara/ScreenMetrics';
 import {ArcContainerWithAnim} from '../../src/voiceassistant/charts/ArcContainerWithAnim';
 import {ArcWithLineAnim} from '../../src/voiceassistant/charts/ArcWithLineAnim';
 import {BarOrLineContainer} from '../../src/voiceassistant/charts/BarOrLineContainer';
@@ -81,7 +81,7 @@ const record: DetailRecord = {
   hydata: HY_DATA.map((_, i) => (i === 3 ? [] : series(10, i + 2))),
 };
 
-const cards = [
+const cardsIn = (windowWidth: number) => [
   <LineAndBarTabContainer
     key="bars and line"
     data={{
@@ -335,6 +335,7 @@ const cards = [
 /** All cards, or only one: the address `/gallery?show=Charts&card=3` shows the card with the index 3. */
 export const Shown = () => {
   const [store] = useState(() => createStore(reducers, applyMiddleware(thunk)));
+  const cards = cardsIn(useWindowDimensions().width);
   const card = new URLSearchParams(window.location.search).get('card');
   return (
     <Provider store={store}>

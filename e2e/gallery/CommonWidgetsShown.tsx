@@ -1,5 +1,5 @@
 import {createRef, useRef, useState} from 'react';
-import {ScrollView, View} from 'react-native';
+import {ScrollView, useWindowDimensions, View} from 'react-native';
 import {BottomButtonBar} from '../../src/commonView/bars/BottomButtonBar';
 import {
   headerRightViewStyles,
@@ -18,7 +18,6 @@ import {Images} from '../../src/core/Images';
 import {CommonListView} from '../../src/tessara/CommonListView';
 import {Header} from '../../src/tessara/Header';
 import {Overlay} from '../../src/tessara/Overlay';
-import {windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
 import {Toast} from '../../src/tessara/Toast';
 
@@ -42,6 +41,7 @@ const Currencies = () => {
 };
 
 export const Shown = () => {
+  const {width} = useWindowDimensions();
   const [plans, setPlans] = useState(['稳健增值方案', '养老定投方案', '子女教育金方案', '科技成长方案']);
   const isAll = useRef(false);
   const choose = () => {
@@ -75,12 +75,7 @@ export const Shown = () => {
         selectedIndex={3}
         onSelected={(i) => Toast.show(titles[i] ?? '')}
       />
-      <TypeTabBar
-        typeArray={['客户组合', '自定义组合']}
-        itemWidth={windowWidth / 2}
-        itemHeight={44}
-        selLineWidth={32}
-      />
+      <TypeTabBar typeArray={['客户组合', '自定义组合']} itemHeight={44} selLineWidth={32} />
       <ScrollView
         horizontal
         pagingEnabled
@@ -88,13 +83,13 @@ export const Shown = () => {
         style={{flexGrow: 0}}
         scrollEventThrottle={16}
         onScroll={({nativeEvent}) => {
-          const place = nativeEvent.contentOffset.x / windowWidth;
+          const place = nativeEvent.contentOffset.x / width;
           tabs.current?.scrollSelLine(Math.floor(place), place % 1);
           tabs.current?.setSelectedIndex(Math.round(place));
         }}
       >
         {titles.map((title) => (
-          <Text key={title} style={{width: windowWidth, padding: 20, textAlign: 'center', backgroundColor: '#F6F7FA'}}>
+          <Text key={title} style={{width, padding: 20, textAlign: 'center', backgroundColor: '#F6F7FA'}}>
             {title}
           </Text>
         ))}

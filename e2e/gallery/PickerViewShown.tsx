@@ -2,7 +2,6 @@ import {useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 import {PickerView} from '../../src/tessara/PickerView';
 import {RulerView} from '../../src/tessara/RulerView';
-import {windowWidth} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
 import {Action} from './Action';
 
@@ -32,18 +31,13 @@ export const Shown = () => {
         <PickerView
           list={Object.keys(cities)}
           selectedIndex={Object.keys(cities).indexOf(province)}
-          itemWidth={windowWidth / 2}
+          itemWidth="50%"
           onPickerSelected={(text) => {
             setProvince(text);
             setCity(cities[text]?.[0] ?? '');
           }}
         />
-        <PickerView
-          list={list}
-          selectedIndex={list.indexOf(city)}
-          itemWidth={windowWidth / 2}
-          onPickerSelected={setCity}
-        />
+        <PickerView list={list} selectedIndex={list.indexOf(city)} itemWidth="50%" onPickerSelected={setCity} />
       </View>
       <PickerView list={ages} selectedIndex={17} itemHeight={48} maxfontWeight="700" onPickerSelected={setAge} />
       <Text style={styles.chosen}>{amount.toFixed(2)}元</Text>
@@ -63,7 +57,7 @@ export const Shown = () => {
 
 const styles = StyleSheet.create({
   page: {flex: 1, alignItems: 'center'},
-  wheels: {flexDirection: 'row'},
+  wheels: {alignSelf: 'stretch', flexDirection: 'row'},
   chosen: {marginVertical: 12, fontSize: 17, fontWeight: '500', color: '#262626'},
-  ruler: {width: windowWidth - 30, height: 50},
+  ruler: {alignSelf: 'stretch', marginHorizontal: 15},
 });

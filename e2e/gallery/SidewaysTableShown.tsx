@@ -1,8 +1,8 @@
 import {useState} from 'react';
-import {Animated, StyleSheet, View} from 'react-native';
+import {Animated, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {CommonListView} from '../../src/tessara/CommonListView';
 import {MovingColumns} from '../../src/tessara/MovingColumns';
-import {onePx, windowWidth} from '../../src/tessara/ScreenMetrics';
+import {onePx} from '../../src/tessara/ScreenMetrics';
 import {FixedColumns, SidewaysTable} from '../../src/tessara/SidewaysTable';
 import {Text} from '../../src/tessara/Text';
 
@@ -28,9 +28,10 @@ const useScrollX = () => useState(() => new Animated.Value(0))[0];
 /** A table that is narrower than the window. All of its columns move sideways, and some share a heading. */
 const Small = () => {
   const scrollX = useScrollX();
+  const {width} = useWindowDimensions();
   return (
     <View style={styles.small}>
-      <SidewaysTable scrollX={scrollX} width={SMALL} columnsWidth={CELL * columns.length}>
+      <SidewaysTable scrollX={scrollX} width={width - 32} columnsWidth={CELL * columns.length}>
         <View style={[styles.row, styles.line]}>
           <MovingColumns scrollX={scrollX}>
             <Text style={[styles.title, styles.low]}>{columns[0]}</Text>
@@ -105,7 +106,7 @@ export const Shown = () => (
   </View>
 );
 
-const [SMALL, FUND, CELL] = [windowWidth - 32, 150, 100];
+const [FUND, CELL] = [150, 100];
 
 const styles = StyleSheet.create({
   whole: {flex: 1, overflow: 'hidden'},

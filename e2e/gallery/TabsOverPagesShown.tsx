@@ -1,9 +1,9 @@
 import {createRef, useState} from 'react';
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {TypeTabBar} from '../../src/commonView/bars/TypeTabBar';
 import {CommonListView} from '../../src/tessara/CommonListView';
 import {PullScrollView} from '../../src/tessara/PullScrollView';
-import {statusBarHeight, windowHeight, windowWidth} from '../../src/tessara/ScreenMetrics';
+import {statusBarHeight} from '../../src/tessara/ScreenMetrics';
 import {Text} from '../../src/tessara/Text';
 import {ViewPager} from '../../src/tessara/ViewPager';
 import {Action} from './Action';
@@ -55,6 +55,7 @@ const Filling = () => {
 
 /** A page that scrolls as a whole. The tabs stay at its top, and the pager is as high as the list that it shows. */
 const Scrolling = () => {
+  const {height} = useWindowDimensions();
   const [tabs] = useState(() => createRef<TypeTabBar>());
   const [pager] = useState(() => createRef<ViewPager>());
   return (
@@ -69,7 +70,7 @@ const Scrolling = () => {
       />
       <ViewPager
         ref={pager}
-        minHeight={windowHeight - 200}
+        minHeight={height - 200}
         onPageScroll={(position, offset) => tabs.current?.scrollSelLine(position, offset)}
         onPageSelected={(index) => tabs.current?.setSelectedIndex(index)}
       >
@@ -95,7 +96,6 @@ export const Shown = () => {
     <View style={[styles.page, {paddingTop: statusBarHeight}]}>
       <TypeTabBar
         typeArray={['自选', '市场']}
-        itemWidth={windowWidth / 2}
         itemHeight={44}
         onSelected={(index) => pager.current?.setPage(index, false)}
       />

@@ -1,7 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import {createNavigationContainerRef, type ParamListBase} from '@react-navigation/native';
 import {Component, createRef} from 'react';
-import {DeviceEventEmitter, StatusBar, StyleSheet} from 'react-native';
+import {DeviceEventEmitter, Dimensions, StatusBar, StyleSheet} from 'react-native';
 import {initialWindowMetrics, SafeAreaProvider} from 'react-native-safe-area-context';
 import {addressIn} from '../core/addresses';
 import {parseH5UrlTitle} from '../core/api/news';
@@ -25,16 +25,15 @@ import {CommonDialog} from '../tessara/CommonDialog';
 import {GestureRoot} from '../tessara/GestureRoot';
 import {KeyboardSpace} from '../tessara/KeyboardSpace';
 import {Overlay} from '../tessara/Overlay';
-import {windowHeight, windowWidth} from '../tessara/ScreenMetrics';
 import {AppWatch} from './AppWatch';
 import {type FirstScreen, FPStackNavigator} from './FPStackNavigator';
 
 const NEW_VERSION_DELAY_MS = 3000;
 
 /** A phone knows its screen's size from the start, a browser doesn't. Without a size nothing is drawn until it is measured. */
-const initialMetrics = initialWindowMetrics ?? {
-  frame: {x: 0, y: 0, width: windowWidth, height: windowHeight},
-  insets: {top: 0, right: 0, bottom: 0, left: 0},
+const firstMetrics = () => {
+  const {width, height} = Dimensions.get('window');
+  return initialWindowMetrics ?? {frame: {x: 0, y: 0, width, height}, insets: {top: 0, right: 0, bottom: 0, left: 0}};
 };
 
 type State = {
@@ -146,7 +145,7 @@ export class FPApp extends Component<{firstScreen: FirstScreen}, State> {
     const navigation = this.navigator as unknown as Navigation;
     return (
       <GestureRoot style={styles.frame}>
-        <SafeAreaProvider initialMetrics={initialMetrics}>
+        <SafeAreaProvider initialMetrics={firstMetrics()}>
           <StatusBar barStyle="dark-content" animated translucent backgroundColor="rgba(0, 0, 0, 0)" />
           <FPStackNavigator
             firstScreen={this.props.firstScreen}

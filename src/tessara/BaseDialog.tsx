@@ -1,10 +1,19 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, Easing, type LayoutChangeEvent, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  Dimensions,
+  Easing,
+  type LayoutChangeEvent,
+  Pressable,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {ModalWindow} from './ModalWindow';
-import {IOSStatusBarHeight, statusBarHeight, windowHeight, windowWidth} from './ScreenMetrics';
+import {IOSStatusBarHeight, statusBarHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 export type BaseDialogProps = {
@@ -50,7 +59,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   }
 
   private usualDuration() {
-    return (this.props.contentHeight ?? 0) >= windowWidth / 2 ? 300 : 200;
+    return (this.props.contentHeight ?? 0) >= Dimensions.get('window').width / 2 ? 300 : 200;
   }
 
   setContentHeight(height: number) {
@@ -200,7 +209,7 @@ export class BaseDialog<Props extends object = object, State = object> extends C
   renderContent(): ReactNode {
     const isPopup = this.isPopup();
     // Until it has been measured, the content stands outside the window.
-    const distance = this.contentHeight ? this.drawnHeight || this.contentHeight : windowHeight;
+    const distance = this.contentHeight ? this.drawnHeight || this.contentHeight : Dimensions.get('window').height;
     const translateY = this.appearance.interpolate({
       inputRange: [0, 1],
       outputRange: [isPopup ? distance : -distance, 0],

@@ -1,11 +1,11 @@
 import {NavigationContext} from '@react-navigation/native';
 import {Component, type ComponentProps, type ReactNode} from 'react';
-import {Animated, type ColorValue, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, type ColorValue, Dimensions, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Backdrop, DIM} from './Backdrop';
 import {BackKey} from './BackKey';
 import {KeyboardSpace} from './KeyboardSpace';
 import {hasWindow, ModalWindow} from './ModalWindow';
-import {onePx, windowHeight} from './ScreenMetrics';
+import {onePx} from './ScreenMetrics';
 import {Text} from './Text';
 
 type DialogButton = {label: string; onPress?: (() => void) | null};
@@ -163,7 +163,10 @@ export class CommonDialog extends Component<CommonDialogProps, State> {
       <View style={styles.box} role="alertdialog" aria-modal>
         {title ? <Text style={styles.title}>{title}</Text> : null}
         {text ? (
-          <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
+          <ScrollView
+            style={[styles.scroll, {maxHeight: Dimensions.get('window').height / 2}]}
+            contentContainerStyle={styles.content}
+          >
             <Text style={[styles.text, !title && styles.lone]}>{text}</Text>
           </ScrollView>
         ) : null}
@@ -203,7 +206,7 @@ const styles = StyleSheet.create({
     color: '#262626',
     textAlign: 'center',
   },
-  scroll: {flexGrow: 0, maxHeight: windowHeight * 0.5, marginTop: 8},
+  scroll: {flexGrow: 0, marginTop: 8},
   content: {paddingHorizontal: 20},
   text: {fontSize: 15, lineHeight: 22, color: '#595959', textAlign: 'center'},
   lone: {paddingTop: 20, fontSize: 16, lineHeight: 24, color: '#262626'},

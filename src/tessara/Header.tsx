@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {FROM_LEFT_TO_RIGHT, LinearGradientView} from './LinearGradientView';
-import {adjustScale, onePx, statusBarHeight} from './ScreenMetrics';
+import {adjustScale, IPHONE_X_WIDTH, onePx, statusBarHeight} from './ScreenMetrics';
 import {Text} from './Text';
 
 const backArrow = require('./pictures/icon_back.png');
@@ -127,9 +127,14 @@ const styles = StyleSheet.create({
   arrow: {width: 22, height: 22, marginLeft: 15},
   title: {fontSize: 18 * adjustScale, fontWeight: '500', color: '#242434', textAlign: 'center'},
   wide: {alignSelf: 'stretch', marginHorizontal: 60 * adjustScale},
-  narrow: {width: 220 * adjustScale},
+  narrow: {width: `${(220 / IPHONE_X_WIDTH) * 100}%`},
   subTitle: {fontSize: 10 * adjustScale, color: '#B2B7C2', textAlign: 'center'},
-  titleView: {width: 240 * adjustScale, height: ROW_HEIGHT, alignItems: 'center', justifyContent: 'center'},
+  titleView: {
+    width: `${(240 / IPHONE_X_WIDTH) * 100}%`,
+    height: ROW_HEIGHT,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   right: {
     position: 'absolute',
     right: 16 * adjustScale,

@@ -1,15 +1,10 @@
 import {createContext, type ReactNode, useContext, useEffect, useRef, useState} from 'react';
-import {View} from 'react-native';
-import {windowHeight} from './ScreenMetrics';
+import {Dimensions, useWindowDimensions, View} from 'react-native';
 
 /**
- * Rows are drawn up to `MARGIN` above and below the window. Whenever the page has moved by `STEP`, the list looks again which
- * rows these are.
+ * Tells the lists in a page that scrolls whenever it has moved as far as the window is high. They then look again which rows
+ * are near.
  */
-const MARGIN = 2 * windowHeight;
-const STEP = windowHeight;
-
-/** Tells the lists in a page that scrolls whenever it has moved by `STEP`. */
 export class PageMoves {
   private last = 0;
   private listeners = new Set<() => void>();
@@ -22,7 +17,7 @@ export class PageMoves {
   }
 
   moveTo(y: number) {
-    if (Math.abs(y - this.last) >= STEP) {
+    if (Math.abs(y - this.last) >= Dimensions.get('window').height) {
       this.last = y;
       for (const listener of this.listeners) {
         listener();
@@ -56,15 +51,18 @@ export const NearRows = ({count, draw, rowHeight, gap = {after: 0, height: 0}}: 
   const moves = useContext(PageMovesContext);
   const top = useRef<View>(null);
   const [first, setFirst] = useState(0);
+  const {height} = useWindowDimensions();
+  /** Rows are drawn up to so far above and below the window. */
+  const margin = 2 * height;
 
   useEffect(() => {
     const look = () =>
-      top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - MARGIN) / rowHeight))));
+      top.current?.measureInWindow((_x, y) => setFirst(Math.max(0, Math.floor((-y - margin) / rowHeight))));
     look();
     return moves?.listen(look);
-  }, [moves, rowHeight]);
+  }, [moves, rowHeight, margin]);
 
-  const held = moves ? Math.ceil((windowHeight + 2 * MARGIN) / rowHeight) : count;
+  const held = moves ? Math.ceil((height + 2 * margin) / rowHeight) : count;
   const from = Math.min(first, Math.max(0, count - held));
   const to = Math.min(count, from + held);
   /** The height of the rows from `first` up to `end`, while they aren't drawn. */

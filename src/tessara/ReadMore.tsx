@@ -1,5 +1,5 @@
 import {type ReactNode, useEffect, useState} from 'react';
-import {type LayoutChangeEvent, StyleSheet, View} from 'react-native';
+import {type LayoutChangeEvent, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Text} from './Text';
 
 type Props = {
@@ -14,8 +14,13 @@ type Props = {
 
 /** A text that is cut after some lines, with a footer that shows the rest. */
 export const ReadMore = (props: Props) => {
-  const name = `${props.numberOfLines} ${props.text}`;
-  return <Measured key={name} name={name} {...props} />;
+  const {width} = useWindowDimensions();
+  const [revealed, setRevealed] = useState<string>();
+  const isRevealed = revealed === props.text;
+  // In another window it has other lines.
+  const name = `${width} ${props.numberOfLines} ${props.text}`;
+  const turn = () => setRevealed(isRevealed ? undefined : props.text);
+  return <Measured key={name} {...props} {...{name, isRevealed, turn}} />;
 };
 
 /**
@@ -30,11 +35,12 @@ const Measured = ({
   renderTruncatedFooter,
   renderRevealedFooter,
   children,
-}: Props & {name: string}) => {
+  isRevealed,
+  turn,
+}: Props & {name: string; isRevealed: boolean; turn: () => void}) => {
   // The heights of the whole text and of the cut one.
   const [whole, setWhole] = useState<number>();
   const [cut, setCut] = useState<number>();
-  const [isRevealed, setRevealed] = useState(false);
   const isMeasured = whole !== undefined && cut !== undefined;
   const isLong = isMeasured ? whole > cut + 1 : longTexts.has(name);
   useEffect(() => {
@@ -45,7 +51,7 @@ const Measured = ({
   return (
     <View>
       <Text
-        numberOfLines={isRevealed ? undefined : numberOfLines}
+        numberOfLines={isRevealed && isMeasured ? undefined : numberOfLines}
         onLayout={isMeasured ? undefined : heightInto(setCut)}
       >
         {children}
@@ -55,7 +61,7 @@ const Measured = ({
           <Text onLayout={heightInto(setWhole)}>{children}</Text>
         </View>
       )}
-      {isLong && (isRevealed ? renderRevealedFooter : renderTruncatedFooter)(() => setRevealed(!isRevealed))}
+      {isLong && (isRevealed ? renderRevealedFooter : renderTruncatedFooter)(turn)}
     </View>
   );
 };

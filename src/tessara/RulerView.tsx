@@ -2,7 +2,6 @@ import {Component, memo} from 'react';
 import {Animated, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native';
 import {Glide} from './Glide';
 import {createScale} from './rulerScale';
-import {windowWidth} from './ScreenMetrics';
 import {Text} from './Text';
 
 type Props = {
@@ -66,7 +65,6 @@ export class RulerView extends Component<Props, {ten: number}> {
 
   override render() {
     const {hide, style} = this.props;
-    const {width = windowWidth - 30} = StyleSheet.flatten(style) ?? {};
     const first = Math.max(0, this.state.ten - SIDE);
     const last = Math.min(Math.floor(this.scale.last / TEN), this.state.ten + SIDE);
     const tens = Array.from({length: last - first + 1}, (_, i) => first + i);
@@ -74,7 +72,7 @@ export class RulerView extends Component<Props, {ten: number}> {
       <View
         {...this.glide.handlers}
         {...this.glide.wheelHandlers}
-        style={[styles.ruler, {width}, style, hide && styles.hidden]}
+        style={[styles.ruler, style, hide && styles.hidden]}
         accessibilityRole="adjustable"
         accessibilityValue={{text: String(this.scale.valueOf(this.mark))}}
       >

@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import {KeptInSight} from './MovingColumns';
+import {watchWidth} from './watchWidth';
 
 type TableProps = {
   /** How far the columns are moved. The table's rows follow it, and so can titles outside of the table. */
@@ -47,6 +48,16 @@ export class SidewaysTable extends Component<TableProps, {isHeld: boolean}> {
     listener: ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) =>
       this.props.onMove?.(nativeEvent.contentOffset.x),
   });
+
+  private endWatch?: () => void;
+
+  override componentDidMount() {
+    this.endWatch = watchWidth(() => this.forceUpdate());
+  }
+
+  override componentWillUnmount() {
+    this.endWatch?.();
+  }
 
   override componentDidUpdate({columnsWidth}: TableProps) {
     if (columnsWidth > 0 && this.props.columnsWidth === 0) {

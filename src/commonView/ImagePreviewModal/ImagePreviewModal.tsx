@@ -1,12 +1,11 @@
 import {Component, createRef} from 'react';
-import {Animated, PanResponder, StyleSheet} from 'react-native';
+import {Animated, Dimensions, PanResponder, StyleSheet} from 'react-native';
 import {Logger} from '../../core/Logger';
 import {getNativeResultMsg} from '../../core/native/getNativeResultMsg';
 import {SHARE_SAVE_IMG} from '../../core/native/NativeResultCodes';
 import {sharePic} from '../../core/native/NativeShareManager';
 import {downloadImagesToAlbum} from '../../core/native/UserModule';
 import {ModalWindow} from '../../tessara/ModalWindow';
-import {windowHeight} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
 import {Toast} from '../../tessara/Toast';
 import {ViewPager} from '../../tessara/ViewPager';
@@ -25,7 +24,7 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   private urls: string[] = [];
   private index = 0;
   private shared = '';
-  private top = new Animated.Value(windowHeight);
+  private top = new Animated.Value(0);
   private pictures: (ZoomPicture | null)[] = [];
   private shareDialog = createRef<ShareContentDialog>();
 
@@ -40,11 +39,14 @@ export class ImagePreviewModal extends Component<object, {isShown: boolean}> {
   }
 
   show() {
+    if (!this.state.isShown) {
+      this.top.setValue(Dimensions.get('window').height);
+    }
     this.setState({isShown: true});
     this.slideTo(0);
   }
 
-  hide = () => this.slideTo(windowHeight, () => this.setState({isShown: false}));
+  hide = () => this.slideTo(Dimensions.get('window').height, () => this.setState({isShown: false}));
 
   private slideTo(toValue: number, done?: () => void) {
     Animated.timing(this.top, {toValue, duration: SLIDE_MS, useNativeDriver: true}).start(

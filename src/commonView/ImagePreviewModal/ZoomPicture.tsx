@@ -1,30 +1,39 @@
 import {Component} from 'react';
-import {Animated, type GestureResponderEvent, Image, PanResponder, Pressable, StyleSheet} from 'react-native';
+import {
+  Animated,
+  Dimensions,
+  type GestureResponderEvent,
+  Image,
+  PanResponder,
+  Pressable,
+  StyleSheet,
+} from 'react-native';
+import type {Size} from '../../tessara/fitPicture';
 import {ImageView} from '../../tessara/ImageView';
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {swallowClick} from '../../tessara/swallowClick';
+import {watchWidth} from '../../tessara/watchWidth';
 import {canPush, contain, doubleTapScale, enlarge, type Place, settle, WHOLE} from './zoom';
 
 const DOUBLE_TAP_MS = 250;
 /** What is thrown slides on for so long. */
 const GLIDE_MS = 150;
 
-const WINDOW = {width: windowWidth, height: windowHeight};
-
 type Props = {url: string; onClick: () => void; onLongPress: () => void};
 
-const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => ({
-  x: pageX - WINDOW.width / 2,
-  y: pageY - WINDOW.height / 2,
-});
+const fromMiddle = ({pageX, pageY}: {pageX: number; pageY: number}) => {
+  const {width, height} = Dimensions.get('window');
+  return {x: pageX - width / 2, y: pageY - height / 2};
+};
 
 /** A picture that two fingers or a double tap enlarge. One finger moves it then, until its edge is reached. */
 export class ZoomPicture extends Component<Props> {
   private place = WHOLE;
-  private fitted = WINDOW;
+  /** Its own, once that is known. */
+  private size?: Size;
   private scale = new Animated.Value(1);
   private offset = new Animated.ValueXY();
   private tapTimer?: ReturnType<typeof setTimeout>;
+  private endWatch?: () => void;
   /** Of the gesture, as it was last heard of. Two fingers are `apart`, a single one isn't. */
   private last = {dx: 0, dy: 0, apart: 0};
 
@@ -32,19 +41,27 @@ export class ZoomPicture extends Component<Props> {
     Image.getSize(
       this.props.url,
       (width, height) => {
-        this.fitted = contain({width, height}, WINDOW);
+        this.size = {width, height};
       },
       () => {},
     );
+    this.endWatch = watchWidth(() => this.moveTo(this.place));
   }
 
   override componentWillUnmount() {
     clearTimeout(this.tapTimer);
+    this.endWatch?.();
   }
 
   /** Shows the whole picture again. */
   reset() {
     this.moveTo(WHOLE);
+  }
+
+  /** How large it is as a whole, and its window. */
+  private get sizes(): [fitted: Size, window: Size] {
+    const window = Dimensions.get('window');
+    return [contain(this.size ?? window, window), window];
   }
 
   private get isLarge() {
@@ -57,7 +74,7 @@ export class ZoomPicture extends Component<Props> {
         return true;
       }
       const isSideways = Math.abs(dx) > Math.abs(dy);
-      return this.isLarge && Math.hypot(dx, dy) > 4 && (!isSideways || canPush(this.place, dx, this.fitted, WINDOW));
+      return this.isLarge && Math.hypot(dx, dy) > 4 && (!isSideways || canPush(this.place, dx, ...this.sizes));
     },
     onPanResponderGrant: (_event, {dx, dy}) => {
       this.last = {dx, dy, apart: 0};
@@ -91,7 +108,7 @@ export class ZoomPicture extends Component<Props> {
   }
 
   private moveTo(wanted: Place) {
-    this.place = settle(wanted, this.fitted, WINDOW);
+    this.place = settle(wanted, ...this.sizes);
     const {scale, x, y} = this.place;
     const settings = {duration: 200, useNativeDriver: true};
     Animated.parallel([
@@ -110,7 +127,7 @@ export class ZoomPicture extends Component<Props> {
     }
     clearTimeout(this.tapTimer);
     this.tapTimer = undefined;
-    this.moveTo(this.isLarge ? WHOLE : enlarge(WHOLE, doubleTapScale(this.fitted, WINDOW), fromMiddle(nativeEvent)));
+    this.moveTo(this.isLarge ? WHOLE : enlarge(WHOLE, doubleTapScale(...this.sizes), fromMiddle(nativeEvent)));
   };
 
   override render() {
@@ -136,6 +153,6 @@ export class ZoomPicture extends Component<Props> {
 
 const styles = StyleSheet.create({
   // In a browser, all movement is ours.
-  page: {...WINDOW, touchAction: 'none'} as object,
-  picture: {...WINDOW, resizeMode: 'contain'},
+  page: {flex: 1, touchAction: 'none'} as object,
+  picture: {flex: 1, resizeMode: 'contain'},
 });

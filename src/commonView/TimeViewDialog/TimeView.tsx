@@ -1,11 +1,11 @@
 import {Component, type ReactNode} from 'react';
-import {Animated, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Animated, Dimensions, Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {Glide} from '../../tessara/Glide';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {everyTap} from '../../tessara/tapPairs';
+import {watchWidth} from '../../tessara/watchWidth';
 import {
   DAYTIME,
   dayText,
@@ -43,6 +43,7 @@ type State = {
 };
 
 const PAGE_HEIGHT = 391;
+const DAY_SHARE = `${100 / 7}%` as const;
 
 /** A calendar that is turned by hand to earlier and later months, years or blocks of years without end. */
 export class TimeView extends Component<Props, State> {
@@ -50,14 +51,29 @@ export class TimeView extends Component<Props, State> {
 
   private glide = new Glide({
     isHorizontal: true,
-    range: () => [-(this.state.page + 1) * windowWidth, -(this.state.page - 1) * windowWidth],
+    range: () => [this.placeOf(this.state.page + 1), this.placeOf(this.state.page - 1)],
     rest: (at, speed) => {
-      const pages = -at / windowWidth - this.state.page;
-      const isMeant = Math.abs(pages * windowWidth) > 20 && pages * speed <= 0;
-      return -(this.state.page + (isMeant ? Math.sign(pages) : 0)) * windowWidth;
+      const {page} = this.state;
+      const distance = this.placeOf(page) - at;
+      const isMeant = Math.abs(distance) > 20 && distance * speed <= 0;
+      return this.placeOf(page + (isMeant ? Math.sign(distance) : 0));
     },
-    onRelease: (rest) => this.show(Math.round(-rest / windowWidth)),
+    onRelease: (rest) => this.show(Math.round(rest / this.placeOf(1))),
   });
+  private endWatch?: () => void;
+
+  override componentDidMount() {
+    this.endWatch = watchWidth(() => this.glide.jumpTo(this.placeOf(this.state.page)));
+  }
+
+  override componentWillUnmount() {
+    this.endWatch?.();
+  }
+
+  /** Where the pages stand while this one is in sight. */
+  private placeOf(page: number) {
+    return -page * Dimensions.get('window').width;
+  }
 
   private monthAt(page: number) {
     const {type, origin} = this.state;
@@ -73,9 +89,9 @@ export class TimeView extends Component<Props, State> {
 
   private turn(pages: number) {
     // A turn that still runs has nothing but the pages next to this one.
-    this.glide.jumpTo(-this.state.page * windowWidth);
+    this.glide.jumpTo(this.placeOf(this.state.page));
     const page = this.state.page + pages;
-    this.glide.moveTo(-page * windowWidth);
+    this.glide.moveTo(this.placeOf(page));
     this.show(page);
   }
 
@@ -92,7 +108,7 @@ export class TimeView extends Component<Props, State> {
         {this.renderHeader(this.monthAt(page))}
         <Animated.View style={{transform: [{translateX: this.glide.position}]}}>
           {[page - 1, page, page + 1].map((number) => (
-            <View key={number} style={[styles.page, {left: number * windowWidth}]} aria-hidden={number !== page}>
+            <View key={number} style={[styles.page, {left: `${number * 100}%`}]} aria-hidden={number !== page}>
               {this.renderPage(this.monthAt(number))}
             </View>
           ))}
@@ -199,8 +215,6 @@ const renderArrow = (label: string, picture: ImageSourcePropType, onPress: () =>
   </TouchableOpacity>
 );
 
-const CELL = (windowWidth - 30) / 7;
-
 const styles = StyleSheet.create({
   calendar: {
     height: PAGE_HEIGHT,
@@ -210,7 +224,7 @@ const styles = StyleSheet.create({
     touchAction: 'pan-y',
     userSelect: 'none',
   } as object,
-  page: {position: 'absolute', top: 0, width: windowWidth, height: PAGE_HEIGHT, paddingHorizontal: 15},
+  page: {position: 'absolute', top: 0, width: '100%', height: PAGE_HEIGHT, paddingHorizontal: 15},
   header: {height: 50, flexDirection: 'row', alignItems: 'center', justifyContent: 'center'},
   title: {
     minWidth: 120,
@@ -223,11 +237,11 @@ const styles = StyleSheet.create({
   arrow: {width: 44, height: 44, alignItems: 'center', justifyContent: 'center'},
   week: {flexDirection: 'row'},
   firstWeek: {justifyContent: 'flex-end'},
-  weekday: {width: CELL, paddingVertical: 8, textAlign: 'center', fontSize: 13, color: Colors.gray_999999},
-  day: {width: CELL, height: 44, alignItems: 'center', justifyContent: 'center'},
+  weekday: {width: DAY_SHARE, paddingVertical: 8, textAlign: 'center', fontSize: 13, color: Colors.gray_999999},
+  day: {width: DAY_SHARE, height: 44, alignItems: 'center', justifyContent: 'center'},
   band: {position: 'absolute', top: 7, bottom: 7, left: 0, right: 0, backgroundColor: Colors.blue_EBF1FF},
   circle: {width: 30, height: 30, borderRadius: 15, alignItems: 'center', justifyContent: 'center'},
   number: {fontSize: 15, color: Colors.black_262626},
   parts: {flexDirection: 'row', flexWrap: 'wrap'},
-  part: {width: (windowWidth - 30) / 4, height: 86, alignItems: 'center', justifyContent: 'center'},
+  part: {width: '25%', height: 86, alignItems: 'center', justifyContent: 'center'},
 });

@@ -1,7 +1,16 @@
 import {Component, createRef} from 'react';
-import {Animated, type ColorValue, Easing, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  type ColorValue,
+  Dimensions,
+  Easing,
+  ScrollView,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {Colors} from '../../core/Colors';
-import {adjustScale, onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {adjustScale, onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -42,7 +51,8 @@ export class TypeTabBar extends Component<Props> {
     roomAtEnd: 0,
   };
 
-  private width = windowWidth;
+  /** Until it has been measured, most likely the window's. */
+  private width = Dimensions.get('window').width;
   private currIndex = this.props.selectedIndex;
   /** The tab towards which a tap sends the line. */
   private pressed = -1;

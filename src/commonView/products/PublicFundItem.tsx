@@ -36,7 +36,7 @@ export class Fund {
   }
 }
 
-/** How wide the columns are, in units of a window of 375. A list's headings stand over them. */
+/** How the columns share the row. A list's headings stand over them, between the same margins. */
 export const FUND_COLUMNS = {name: 140, value: 83, change: 76, right: 50} as const;
 
 export const PUBLIC_FUND_ROW_HEIGHT = 68;
@@ -161,12 +161,13 @@ const styles = StyleSheet.create({
     width: '100%',
     height: PUBLIC_FUND_ROW_HEIGHT,
     paddingLeft: 15 * adjustScale,
+    paddingRight: 11 * adjustScale,
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: Colors.white,
   },
   pressed: {backgroundColor: Colors.white_FAFAFA},
-  name: {width: name * adjustScale, gap: 5},
+  name: {flex: name, gap: 5},
   title: {fontSize: 14, lineHeight: 18, color: Colors.black_323232},
   facts: {flexDirection: 'row', alignItems: 'center', gap: 5},
   code: {fontSize: 12, color: Colors.gray_999999},
@@ -174,10 +175,10 @@ const styles = StyleSheet.create({
   onSale: {backgroundColor: Colors.white_D6E8FF},
   statusText: {fontSize: 12, color: Colors.red_F73016},
   onSaleText: {color: Colors.blue_1379FF},
-  value: {width: value * adjustScale, alignItems: 'center', gap: 3},
+  value: {flex: value, alignItems: 'center', gap: 3},
   figure: {fontSize: 14, color: Colors.black_323232},
   date: {fontSize: 10, color: Colors.gray_999999},
-  change: {width: change * adjustScale, fontSize: 16, textAlign: 'center'},
-  right: {width: right * adjustScale, alignItems: 'center'},
+  change: {flex: change, fontSize: 16, textAlign: 'center'},
+  right: {flex: right, alignItems: 'center'},
   diagnosis: {padding: 5, borderRadius: 2 * adjustScale, backgroundColor: Colors.gray_F4F4F4},
 });

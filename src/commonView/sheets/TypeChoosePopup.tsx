@@ -1,9 +1,8 @@
-import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
 import {BaseDialog} from '../../tessara/BaseDialog';
-import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type TypeEntry = {
@@ -45,7 +44,7 @@ export class TypeChoosePopup extends BaseDialog<Props> {
   override renderChildren() {
     const {data, title} = this.props;
     return (
-      <View style={styles.panel}>
+      <View style={[styles.panel, {maxHeight: (Dimensions.get('window').height * 2) / 3}]}>
         <View style={styles.top}>
           <Text style={styles.title}>{title}</Text>
           <TouchableOpacity
@@ -77,7 +76,7 @@ export class TypeChoosePopup extends BaseDialog<Props> {
 }
 
 const styles = StyleSheet.create({
-  panel: {width: '100%', maxHeight: (windowHeight * 2) / 3, backgroundColor: Colors.white},
+  panel: {width: '100%', backgroundColor: Colors.white},
   top: {height: 44, alignItems: 'center', justifyContent: 'center'},
   title: {fontSize: 16, color: Colors.black_262626},
   close: {position: 'absolute', left: 0, width: 48, height: 44, alignItems: 'center', justifyContent: 'center'},

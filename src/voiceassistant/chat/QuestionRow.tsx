@@ -5,16 +5,14 @@ import {
   type LayoutChangeEvent,
   StyleSheet,
   TouchableOpacity,
+  useWindowDimensions,
   View,
 } from 'react-native';
 import {keepFocus} from '../../tessara/keepFocus';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {pxToDim} from '../language/VALayoutUtils';
 
 const HEIGHT = pxToDim(80);
 const EDGE = 12;
-/** From the button's place to the middle of the window. */
-const TO_MIDDLE = EDGE + (HEIGHT - windowWidth) / 2;
 
 type Props = {
   /** Of the round button beside the field. */
@@ -29,26 +27,31 @@ type Props = {
 const STAYING = new Animated.Value(0);
 
 /** The field in its white box, and the button that sends what stands there. */
-export const QuestionRow = ({picture, onPress, onFieldLayout, leaving = STAYING, children}: Props) => (
-  <View style={styles.row}>
-    <Animated.View
-      style={[styles.white, styles.box, {opacity: leaving.interpolate({inputRange: [0, 1], outputRange: [1, 0]})}]}
-      onLayout={onFieldLayout}
-    >
-      {children}
-    </Animated.View>
-    <Animated.View {...keepFocus} style={{transform: [{translateX: Animated.multiply(leaving, TO_MIDDLE)}]}}>
-      <TouchableOpacity
-        style={[styles.white, styles.button]}
-        accessibilityRole="button"
-        accessibilityLabel="question_send"
-        onPress={onPress}
+export const QuestionRow = ({picture, onPress, onFieldLayout, leaving = STAYING, children}: Props) => {
+  const {width} = useWindowDimensions();
+  /** From the button's place to the middle of the window. */
+  const toMiddle = EDGE + (HEIGHT - width) / 2;
+  return (
+    <View style={styles.row}>
+      <Animated.View
+        style={[styles.white, styles.box, {opacity: leaving.interpolate({inputRange: [0, 1], outputRange: [1, 0]})}]}
+        onLayout={onFieldLayout}
       >
-        <Image source={picture} />
-      </TouchableOpacity>
-    </Animated.View>
-  </View>
-);
+        {children}
+      </Animated.View>
+      <Animated.View {...keepFocus} style={{transform: [{translateX: Animated.multiply(leaving, toMiddle)}]}}>
+        <TouchableOpacity
+          style={[styles.white, styles.button]}
+          accessibilityRole="button"
+          accessibilityLabel="question_send"
+          onPress={onPress}
+        >
+          <Image source={picture} />
+        </TouchableOpacity>
+      </Animated.View>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   row: {

@@ -1,10 +1,9 @@
 import {useEffect, useLayoutEffect, useRef} from 'react';
-import {Animated, DeviceEventEmitter, Easing, PixelRatio, StyleSheet} from 'react-native';
+import {Animated, DeviceEventEmitter, Easing, PixelRatio, StyleSheet, useWindowDimensions} from 'react-native';
 import {useDispatch} from 'react-redux';
 import type {SpeechEnd} from '../../core/native/host.types';
 import {useScreen} from '../../core/navigation';
 import {whileInSight} from '../../core/whileInSight';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Toast} from '../../tessara/Toast';
 import {TYPE_NATIVE_POST_FLAG_TRY_TO_ASK} from '../language/RobotOperations';
 import {MESSAGE_SENDING_TYPE_VOICE, VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR} from '../language/VAConstants';
@@ -94,12 +93,14 @@ export const SpeechPanelContainer = () => {
   };
 
   const radius = between(HEIGHT, pxToDim(30));
+  const {width: windowWidth} = useWindowDimensions();
   const width = between(pxToDim(100), windowWidth);
   return (
     <Animated.View style={[styles.panel, {height, width, borderTopLeftRadius: radius, borderTopRightRadius: radius}]}>
       <SpeechWaveView
         ref={wave}
-        style={styles.wave}
+        // As wide as it will be from the start, so that its words don't wrap anew while the panel grows.
+        style={[styles.wave, {width: windowWidth}]}
         onStopSpeech={(end) => !isOver.current && shrink(() => answer(end))}
         onPanelHeightChange={({increaseLength}) => {
           if (increaseLength && !isOver.current) {
@@ -117,6 +118,5 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#ffffff',
   },
-  // As wide as it will be from the start, so that its words don't wrap anew while the panel grows.
-  wave: {flex: 1, width: windowWidth, alignSelf: 'center'},
+  wave: {flex: 1, alignSelf: 'center'},
 });

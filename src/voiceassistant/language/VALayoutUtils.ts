@@ -1,5 +1,4 @@
 import {useWindowDimensions} from 'react-native';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 
 /** The assistant is drawn in pixels of a design twice the layout's size, whatever the window's width. */
 export const pxToDim = (px: number) => px / 2;
@@ -24,6 +23,3 @@ export const getHitSlopWithSize = (px: number) => {
   const margin = pxToDim(px);
   return {top: margin, left: margin, bottom: margin, right: margin};
 };
-
-export const sliderWidth = windowWidth;
-export const itemWidth = windowWidth - pxToDim(120);

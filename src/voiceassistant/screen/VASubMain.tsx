@@ -1,6 +1,7 @@
 import {createRef} from 'react';
 import {
   Animated,
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -12,7 +13,7 @@ import {TypeTabBar} from '../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../commonView/lists/ListPlaces';
 import {BasePage} from '../../core/BasePage';
 import {renderEmptyComponent} from '../../tessara/renderEmptyComponent';
-import {statusBarHeight, windowHeight} from '../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {type DetailRecord, fundamentalPages, PAGE_TITLES} from '../charts/fundamentals';
@@ -105,7 +106,7 @@ export class VASubMain extends BasePage<{headHeight: number}, Params> {
         {record.ggdata ? (
           <ViewPager
             ref={this.pager}
-            minHeight={windowHeight - statusBarHeight - 44 - TABS_HEIGHT}
+            minHeight={Dimensions.get('window').height - statusBarHeight - 44 - TABS_HEIGHT}
             onPageScroll={(position, offset) => {
               this.places.align();
               this.tabs.current?.scrollSelLine(position, offset);

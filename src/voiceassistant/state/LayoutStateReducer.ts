@@ -1,4 +1,3 @@
-import {windowHeight, windowWidth} from '../../tessara/ScreenMetrics';
 import {OPEN_ASSISTANT, UPDATE_VAMAIN_BOTTOM_SHOW_TYPE, UPDATE_VAMAIN_LAYOUT} from '../language/VAActionTypes';
 import {
   VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR,
@@ -23,7 +22,7 @@ type Action =
 type State = {vaMain: Frame & {showType: BottomShowType}};
 
 const initial: State = {
-  vaMain: {width: windowWidth, height: windowHeight, x: 0, y: 0, showType: VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR},
+  vaMain: {width: 0, height: 0, x: 0, y: 0, showType: VAMAIN_BOTTOM_SHOW_TYPE_INPUT_BAR},
 };
 
 export const LayoutStateReducer = (state = initial, action: Action): State => {

@@ -1,5 +1,15 @@
 import {Component} from 'react';
-import {Animated, DeviceEventEmitter, Easing, Image, Pressable, StyleSheet, TouchableOpacity} from 'react-native';
+import {
+  Animated,
+  DeviceEventEmitter,
+  Easing,
+  Image,
+  Pressable,
+  type PressableProps,
+  StyleSheet,
+  TouchableOpacity,
+  useWindowDimensions,
+} from 'react-native';
 import type {BankProduct} from '../../../core/api/products';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -12,7 +22,6 @@ import {
   removeContrastData,
 } from '../../../core/products/ProductContrastData';
 import {ID_DELETE, ID_SELECT, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {product: BankProduct; onClosed: () => void};
@@ -21,7 +30,8 @@ type Props = {product: BankProduct; onClosed: () => void};
 export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
   override state = {isClosing: false};
 
-  private width = new Animated.Value(0);
+  /** How much of the row it covers, from 0 to 1. */
+  private share = new Animated.Value(0);
   private removers: (() => void)[] = [];
 
   override componentDidMount() {
@@ -35,18 +45,18 @@ export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
       }),
     ];
     this.removers = listeners.map((listener) => () => listener.remove());
-    this.slideTo(windowWidth);
+    this.slideTo(1);
   }
 
   override componentWillUnmount() {
     for (const remove of this.removers) {
       remove();
     }
-    this.width.stopAnimation();
+    this.share.stopAnimation();
   }
 
-  private slideTo(width: number, done?: () => void) {
-    Animated.timing(this.width, {toValue: width, duration: 111, easing: Easing.linear, useNativeDriver: false}).start(
+  private slideTo(toValue: number, done?: () => void) {
+    Animated.timing(this.share, {toValue, duration: 111, easing: Easing.linear, useNativeDriver: false}).start(
       ({finished}) => finished && done?.(),
     );
   }
@@ -72,26 +82,29 @@ export class ContrastOverlay extends Component<Props, {isClosing: boolean}> {
 
   override render() {
     const isInBasket = ifExistenceData(this.props.product);
+    const width = this.share.interpolate({inputRange: [0, 1], outputRange: ['0%', '100%']});
     return (
-      <Animated.View
-        style={[styles.overlay, {width: this.width}]}
-        pointerEvents={this.state.isClosing ? 'none' : 'auto'}
-      >
-        <Pressable style={styles.ground} accessibilityLabel="关闭" onPress={() => this.close()}>
+      <Animated.View style={[styles.overlay, {width}]} pointerEvents={this.state.isClosing ? 'none' : 'auto'}>
+        <Ground accessibilityLabel="关闭" onPress={() => this.close()}>
           <TouchableOpacity style={styles.button} accessibilityRole="button" onPress={() => this.choose(isInBasket)}>
             <Image source={isInBasket ? Images.cancelContrast : Images.addContrast} style={styles.picture} />
             <Text style={styles.text}>{isInBasket ? '取消对比' : '添加产品对比'}</Text>
           </TouchableOpacity>
-        </Pressable>
+        </Ground>
       </Animated.View>
     );
   }
 }
 
+/** As wide as the row from the start: what stands on it doesn't move while it comes into sight. */
+const Ground = (props: PressableProps) => {
+  const {width} = useWindowDimensions();
+  return <Pressable {...props} style={[styles.ground, {width}]} />;
+};
+
 const styles = StyleSheet.create({
   overlay: {position: 'absolute', left: 0, top: 0, bottom: 0, overflow: 'hidden'},
   ground: {
-    width: windowWidth,
     height: '100%',
     alignItems: 'center',
     justifyContent: 'center',

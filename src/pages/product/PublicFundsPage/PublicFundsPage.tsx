@@ -259,11 +259,11 @@ export class PublicFundsPage extends BasePage<State> {
   private renderHeadings() {
     const {index, sort} = this.state;
     const labels = labelsOf(this.isMoney, this.periodOf(index));
-    const cell = (column: FundSort['sort_name'], width: number) => (
+    const cell = (column: FundSort['sort_name'], share: number) => (
       <SortCell
         title={labels[column]}
         order={sort.sort_name === column ? sort.order : null}
-        style={{width: width * adjustScale}}
+        style={{flex: share}}
         onPress={() => this.sortBy(column)}
       />
     );
@@ -285,12 +285,13 @@ const styles = StyleSheet.create({
   headings: {
     height: 40,
     paddingLeft: 15 * adjustScale,
+    paddingRight: 11 * adjustScale,
     flexDirection: 'row',
     alignItems: 'center',
     borderBottomWidth: onePx,
     borderBottomColor: Colors.gray_E9E9E9,
   },
   heading: {fontSize: 12, color: Colors.gray_999999},
-  name: {width: FUND_COLUMNS.name * adjustScale},
-  last: {width: FUND_COLUMNS.right * adjustScale, textAlign: 'center'},
+  name: {flex: FUND_COLUMNS.name},
+  last: {flex: FUND_COLUMNS.right, textAlign: 'center'},
 });

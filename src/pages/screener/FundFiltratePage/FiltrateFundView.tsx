@@ -167,11 +167,11 @@ export class FiltrateFundView extends SearchBasePage<FundCode | Fund, PlanParams
 
   private renderHeadings() {
     const {sort_name, order} = this.sort;
-    const cell = (title: string, name: '净值' | '涨幅', width: number) => (
+    const cell = (title: string, name: '净值' | '涨幅', share: number) => (
       <SortCell
         title={title}
         order={sort_name === name ? order : null}
-        style={{width: width * adjustScale}}
+        style={{flex: share}}
         onPress={() => this.sortBy(name)}
       />
     );
@@ -212,6 +212,7 @@ const styles = StyleSheet.create({
   headings: {
     height: 36,
     paddingLeft: 15 * adjustScale,
+    paddingRight: 11 * adjustScale,
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: Colors.white,
@@ -219,8 +220,8 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.gray_E9E9E9,
   },
   heading: {fontSize: 12, color: Colors.gray_999999},
-  name: {width: FUND_COLUMNS.name * adjustScale},
-  box: {width: FUND_COLUMNS.right * adjustScale, alignItems: 'center', textAlign: 'center'},
+  name: {flex: FUND_COLUMNS.name},
+  box: {flex: FUND_COLUMNS.right, alignItems: 'center', textAlign: 'center'},
   pale: {opacity: 0.5},
   found: {
     height: 64,

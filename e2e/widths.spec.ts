@@ -1,0 +1,33 @@
+import {expect, signIn, test, useFinger} from './app';
+
+test('in a window that becomes wider or narrower, what stood at its right still does', async ({
+  openApp,
+  context,
+  page,
+}) => {
+  await signIn(context);
+  const {see, tap} = useFinger(page);
+  const cases: [screen: string, way: string[], what: string][] = [
+    ['AllGongGePage', [], '基金诊断'],
+    ['PublicFundsPage', [], '诊断'],
+    ['YejiDetaiPage', ['2020-01-01'], '2020-01-04'],
+    ['FirstPage', ['图片1'], '图片'],
+  ];
+  for (const [screen, way, what] of cases) {
+    await page.setViewportSize({width: 375, height: 812});
+    await openApp(`/?push=${encodeURIComponent(JSON.stringify({action: `zeda://ventaro/${screen}`}))}`);
+    for (const step of way) {
+      await tap(step);
+    }
+    const place = async () => {
+      const {x, width} = (await see(what).boundingBox()) ?? {x: 0, width: 0};
+      return (x + width / 2) / (page.viewportSize()?.width ?? 1);
+    };
+    await see(what).waitFor();
+    const before = await place();
+    for (const width of [480, 320]) {
+      await page.setViewportSize({width, height: 812});
+      await expect.poll(place, `${what} in ${width}`).toBeCloseTo(before, 1);
+    }
+  }
+});
