@@ -26,7 +26,8 @@ export const androidStatusBarHeight = systemStatusBarHeight;
 export const IOSStatusBarHeight = 0;
 export const IOSBottomBarHeight = 0;
 export const statusBarHeight = androidStatusBarHeight;
-export const contentHeight = windowHeight - statusBarHeight - IOSBottomBarHeight;
+/** Of the window as it is now, between the system's bars. */
+export const contentHeight = () => Dimensions.get('window').height - statusBarHeight - IOSBottomBarHeight;
 
 /** How dialogs make way for the keyboard: the app's frame does it for all of them. */
 export const behavior: 'padding' | 'height' | 'position' | undefined = undefined;

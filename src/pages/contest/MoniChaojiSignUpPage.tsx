@@ -1,4 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {TITLE_BAR_HEIGHT} from '../../commonView/bars/FadingTitleBar';
 import {authCompetition, EXCLUDED_FROM_CONTEST} from '../../core/api/contest';
 import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/api/NetWorkUtils';
 import {askCovered} from '../../core/asking/askCovered';
@@ -6,7 +7,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
-import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
@@ -74,7 +75,8 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  ground: {position: 'absolute', width: '100%', height: windowHeight},
+  // As high as the window.
+  ground: {...StyleSheet.absoluteFill, bottom: -TITLE_BAR_HEIGHT},
   picture: {position: 'absolute', alignSelf: 'center'},
   card: {
     marginTop: 128,

@@ -7,7 +7,6 @@ import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
 
 const FAILED = '更新失败，请重试';
@@ -112,6 +111,6 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
-  picture: {width: windowWidth, height: windowWidth, resizeMode: 'contain', backgroundColor: Colors.white},
+  picture: {width: '100%', aspectRatio: 1, flexShrink: 1, resizeMode: 'contain', backgroundColor: Colors.white},
   buttons: {padding: 16, gap: 12},
 });

@@ -1,6 +1,6 @@
 import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
 import type {ZixunTag} from '../../../core/GlobalData';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type ChipProps = {tag: ZixunTag; onPress: () => void};
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   gap: {width: 108, height: 32},
   section: {paddingTop: 16, paddingLeft: 12},
   heading: {paddingHorizontal: 8, fontSize: 14, fontWeight: '500', color: '#1b1b28'},
-  chips: {width: Math.min(248, windowWidth - 112), flexDirection: 'row', flexWrap: 'wrap'},
+  chips: {maxWidth: 248, flexDirection: 'row', flexWrap: 'wrap'},
   cell: {marginTop: 12, marginHorizontal: 8},
 });
