@@ -42,12 +42,14 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
     const {password} = this.state;
     return (
       <View style={styles.page}>
-        <LinearGradientView
-          style={styles.ground}
-          startColor="#FF9700"
-          endColor="#FFC74A"
-          gradientDirection={FROM_TOP_TO_BOTTOM}
-        />
+        <View style={styles.ground}>
+          <LinearGradientView
+            style={styles.gradient}
+            startColor="#FF9700"
+            endColor="#FFC74A"
+            gradientDirection={FROM_TOP_TO_BOTTOM}
+          />
+        </View>
         <Image source={Images.sign_up_background} style={[styles.picture, {top: 30}]} />
         <Image source={Images.sign_up_title} style={[styles.picture, {top: 16}]} />
         <View style={styles.card}>
@@ -77,6 +79,7 @@ const styles = StyleSheet.create({
   page: {flex: 1},
   // As high as the window.
   ground: {...StyleSheet.absoluteFill, bottom: -TITLE_BAR_HEIGHT},
+  gradient: {width: '100%', height: '100%'},
   picture: {position: 'absolute', alignSelf: 'center'},
   card: {
     marginTop: 128,

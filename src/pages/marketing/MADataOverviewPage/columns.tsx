@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   visitor: {height: '100%', justifyContent: 'center', backgroundColor: Colors.white},
   // A browser decides as soon as a finger comes down whether it may move the table.
   still: {touchAction: 'pan-y'} as object,
-  shade: {position: 'absolute', left: '100%', top: 0, bottom: 0, width: SHADE},
+  shade: {position: 'absolute', left: '100%', width: SHADE, height: '100%'},
   figure: {flex: 1},
   movedFigure: {width: '50%'},
 });
