@@ -40,7 +40,6 @@ export const ZixunFilterSection = ({tag, onPress, onLayout}: Props) => (
 
 const styles = StyleSheet.create({
   chip: {
-    width: 108,
     height: 32,
     paddingHorizontal: 4,
     borderRadius: 4,
@@ -53,9 +52,9 @@ const styles = StyleSheet.create({
   chosen: {borderColor: '#1379ff', backgroundColor: '#F0F6FF'},
   name: {fontSize: 13, color: '#333849'},
   chosenName: {color: '#1379ff'},
-  gap: {width: 108, height: 32},
+  gap: {height: 32},
   section: {paddingTop: 16, paddingLeft: 12},
   heading: {paddingHorizontal: 8, fontSize: 14, fontWeight: '500', color: '#1b1b28'},
   chips: {maxWidth: 248, flexDirection: 'row', flexWrap: 'wrap'},
-  cell: {marginTop: 12, marginHorizontal: 8},
+  cell: {width: '50%', marginTop: 12, paddingHorizontal: 8},
 });

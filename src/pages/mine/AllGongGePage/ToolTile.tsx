@@ -30,7 +30,8 @@ export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'del
 };
 
 const styles = StyleSheet.create({
-  tile: {height: TILE_HEIGHT, paddingTop: 5, alignItems: 'center'},
+  // In a wide window the mark stays with its icon.
+  tile: {width: '100%', maxWidth: 80, height: TILE_HEIGHT, paddingTop: 5, alignSelf: 'center', alignItems: 'center'},
   iconBox: {height: 25, justifyContent: 'center'},
   icon: {width: 25, height: 25, resizeMode: 'contain'},
   name: {marginTop: 9, fontSize: 12, color: Colors.black_323232},
