@@ -1,15 +1,17 @@
 import {Dimensions, PixelRatio} from 'react-native';
 import {systemStatusBarHeight} from './systemBars';
 
-const {width, height, scale: density} = Dimensions.get('window');
+const {width, scale: density} = Dimensions.get('window');
 
-/** Layouts are drawn for a window this wide; their sizes are multiplied by `adjustScale`. */
+/** The layouts are drawn for a window this wide. */
 export const IPHONE_X_WIDTH = 375;
 
-export const windowWidth = width;
-export const windowHeight = height;
 export const scale = density;
-export const adjustScale = windowWidth / IPHONE_X_WIDTH;
+/**
+ * For the sizes of letters, icons and margins. It belongs to the window in which the app has started, and stays when the phone is
+ * turned or the screen split. What has to fill the window mustn't be computed with it: see `useWindowDimensions`.
+ */
+export const adjustScale = width / IPHONE_X_WIDTH;
 /** Like `adjustScale`, but never above 1: for what has to shrink on a narrow phone, and needn't grow on a wide one. */
 export const narrowScale = Math.min(1, adjustScale);
 /** The thinnest line that the screen can draw. */
@@ -26,7 +28,8 @@ export const androidStatusBarHeight = systemStatusBarHeight;
 export const IOSStatusBarHeight = 0;
 export const IOSBottomBarHeight = 0;
 export const statusBarHeight = androidStatusBarHeight;
-export const contentHeight = windowHeight - statusBarHeight - IOSBottomBarHeight;
+/** Of the window as it is now, between the system's bars. */
+export const contentHeight = () => Dimensions.get('window').height - statusBarHeight - IOSBottomBarHeight;
 
 /** How dialogs make way for the keyboard: the app's frame does it for all of them. */
 export const behavior: 'padding' | 'height' | 'position' | undefined = undefined;

@@ -19,7 +19,7 @@ import {whileInSight} from '../../core/whileInSight';
 import {DatePickerDialog} from '../../tessara/DatePickerDialog';
 import {Header} from '../../tessara/Header';
 import {KeyboardSpace} from '../../tessara/KeyboardSpace';
-import {onePx, windowWidth} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInput} from '../../tessara/TextInput';
 import {Toast} from '../../tessara/Toast';
@@ -229,7 +229,7 @@ export class AddServiceMemoPage extends BasePage<State, Params> {
       <VoiceBar
         voice={voice}
         isPlaying={this.player.isPlaying(voice)}
-        range={windowWidth - 122}
+        beside={122}
         onPress={() => this.player.toggle(voice)}
       />
     </View>

@@ -1,4 +1,5 @@
 import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {TITLE_BAR_HEIGHT} from '../../commonView/bars/FadingTitleBar';
 import {authCompetition, EXCLUDED_FROM_CONTEST} from '../../core/api/contest';
 import {COMMON_BUSS_CODE_BUSINESS_ERROW} from '../../core/api/NetWorkUtils';
 import {askCovered} from '../../core/asking/askCovered';
@@ -6,7 +7,7 @@ import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {FROM_TOP_TO_BOTTOM, LinearGradientView} from '../../tessara/LinearGradientView';
-import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {TextInputWithClearIcon} from '../../tessara/TextInputWithClearIcon';
 import {Toast} from '../../tessara/Toast';
@@ -41,12 +42,14 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
     const {password} = this.state;
     return (
       <View style={styles.page}>
-        <LinearGradientView
-          style={styles.ground}
-          startColor="#FF9700"
-          endColor="#FFC74A"
-          gradientDirection={FROM_TOP_TO_BOTTOM}
-        />
+        <View style={styles.ground}>
+          <LinearGradientView
+            style={styles.gradient}
+            startColor="#FF9700"
+            endColor="#FFC74A"
+            gradientDirection={FROM_TOP_TO_BOTTOM}
+          />
+        </View>
         <Image source={Images.sign_up_background} style={[styles.picture, {top: 30}]} />
         <Image source={Images.sign_up_title} style={[styles.picture, {top: 16}]} />
         <View style={styles.card}>
@@ -74,7 +77,9 @@ export class MoniChaojiSignUpPage extends BasePage<{password: string}> {
 
 const styles = StyleSheet.create({
   page: {flex: 1},
-  ground: {position: 'absolute', width: '100%', height: windowHeight},
+  // As high as the window.
+  ground: {...StyleSheet.absoluteFill, bottom: -TITLE_BAR_HEIGHT},
+  gradient: {width: '100%', height: '100%'},
   picture: {position: 'absolute', alignSelf: 'center'},
   card: {
     marginTop: 128,

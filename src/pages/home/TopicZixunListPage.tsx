@@ -1,4 +1,5 @@
 import {
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   Pressable,
@@ -12,7 +13,7 @@ import {type Id, isSameId} from '../../core/ids';
 import {ID_SOUSUO, ID_ZUIRE, ID_ZUIREDIANJI, ID_ZUIXINDIANJI, PAGE_VENTARO_HUATI_XIANGQING} from '../../core/StatIds';
 import {ImageView} from '../../tessara/ImageView';
 import {PullScrollView} from '../../tessara/PullScrollView';
-import {onePx, windowHeight} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {ViewPager} from '../../tessara/ViewPager';
 import {TopicCounts} from './TopicCounts';
@@ -130,7 +131,8 @@ export class TopicZixunListPage extends BasePage<object, Params> {
     const {y} = nativeEvent.contentOffset;
     this.scrollY[this.index] = y;
     const now = Date.now();
-    if (y >= this.contentHeight - windowHeight - LOAD_MARGIN && now - this.lastloadmoreTime > LOAD_EVERY_MS) {
+    const {height} = Dimensions.get('window');
+    if (y >= this.contentHeight - height - LOAD_MARGIN && now - this.lastloadmoreTime > LOAD_EVERY_MS) {
       this.lastloadmoreTime = now;
       this.lists[this.index]?.loadMore();
     }

@@ -1,8 +1,9 @@
 import {createRef} from 'react';
+import {Dimensions} from 'react-native';
 import {AIPortraitWordCloud} from '../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../core/BasePage';
 import type {Id} from '../../core/ids';
-import {contentHeight, windowWidth} from '../../tessara/ScreenMetrics';
+import {contentHeight} from '../../tessara/ScreenMetrics';
 
 type Params = {
   visitor_id: Id;
@@ -27,8 +28,8 @@ export class AIPortraitDetailPage extends BasePage<object, Params> {
       <AIPortraitWordCloud
         ref={this.cloud}
         visitorId={this.getParam('visitor_id')}
-        webview_width={windowWidth}
-        webview_height={contentHeight - 44}
+        webview_width={Dimensions.get('window').width}
+        webview_height={contentHeight() - 44}
       />
     );
   }

@@ -7,7 +7,6 @@ import {BasePage, type PageProps} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import type {Id} from '../../core/ids';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {BY_ALBUM, BY_TAKE_PHOTO, takePicture} from './takePicture';
 
 const FAILED = '更新失败，请重试';
@@ -100,7 +99,9 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
     const {headUrl} = this.state;
     return (
       <View style={styles.page}>
-        <Image source={headUrl ? {uri: headUrl} : Images.ic_default_cjds_header} style={styles.picture} />
+        <View style={styles.square}>
+          <Image source={headUrl ? {uri: headUrl} : Images.ic_default_cjds_header} style={styles.picture} />
+        </View>
         <View style={styles.buttons}>
           <WideButton text="本地上传" onPress={() => this.change(BY_ALBUM)} />
           <WideButton text="拍照上传" isPlain onPress={() => this.change(BY_TAKE_PHOTO)} />
@@ -112,6 +113,8 @@ export class UploadHeadPage extends BasePage<{headUrl: string}, Params> {
 
 const styles = StyleSheet.create({
   page: {flex: 1, justifyContent: 'space-between', backgroundColor: Colors.gray_F5F5F7},
-  picture: {width: windowWidth, height: windowWidth, resizeMode: 'contain', backgroundColor: Colors.white},
+  // In a low window the buttons come first.
+  square: {width: '100%', aspectRatio: 1, flexShrink: 1, backgroundColor: Colors.white},
+  picture: {width: '100%', height: '100%', resizeMode: 'contain'},
   buttons: {padding: 16, gap: 12},
 });

@@ -1,8 +1,8 @@
-import {ScrollView, StyleSheet, View} from 'react-native';
+import {ScrollView, StyleSheet} from 'react-native';
+import {ScrollingSheet} from '../../commonView/sheets/ScrollingSheet';
 import {SheetTitle} from '../../commonView/sheets/SheetTitle';
 import {Colors} from '../../core/Colors';
 import {BaseDialog} from '../../tessara/BaseDialog';
-import {windowHeight} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** Why a member hasn't reported. */
@@ -16,24 +16,17 @@ export class ReasonBottomDialog extends BaseDialog {
 
   override renderChildren() {
     return (
-      <View style={styles.panel}>
+      <ScrollingSheet style={styles.sheet}>
         <SheetTitle title="未报送原因" height={60} onClose={() => this.hide()} />
         <ScrollView>
           <Text style={styles.text}>{this.text}</Text>
         </ScrollView>
-      </View>
+      </ScrollingSheet>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    width: '100%',
-    maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: 70,
-    borderTopLeftRadius: 12,
-    borderTopRightRadius: 12,
-    backgroundColor: Colors.white,
-  },
+  sheet: {minHeight: 0, paddingBottom: 70, borderTopLeftRadius: 12, borderTopRightRadius: 12},
   text: {margin: 15, fontSize: 16, lineHeight: 20, color: Colors.black_262626},
 });

@@ -27,11 +27,19 @@ export const ItemChips = ({choice, onPress}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  grid: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly', rowGap: 10, paddingVertical: 12},
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 27.25 * adjustScale,
+    rowGap: 10,
+    paddingVertical: 12,
+    paddingHorizontal: 19.25 * adjustScale,
+  },
   chip: {
-    width: 94 * adjustScale,
+    flexGrow: 1,
+    flexBasis: '26%',
+    minWidth: 90 * adjustScale,
     height: 35,
-    marginHorizontal: 8 * adjustScale,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: onePx,

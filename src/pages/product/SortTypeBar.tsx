@@ -2,7 +2,6 @@ import {Component} from 'react';
 import {type StyleProp, StyleSheet, TouchableOpacity, View, type ViewStyle} from 'react-native';
 import {SORT_TYPE_ASC, SORT_TYPE_DES, SortCell, type SortOrder} from '../../commonView/lists/SortCell';
 import {Colors} from '../../core/Colors';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 /** A cell of a sort bar. `typeId` is the server's name for what it sorts by. */
@@ -101,6 +100,6 @@ const styles = StyleSheet.create({
   left: {justifyContent: 'flex-start'},
   title: {fontSize: 12, color: Colors.black_323232},
   current: {color: Colors.blue_388BCF},
-  line: {position: 'absolute', bottom: 0, width: windowWidth / 2, height: 2, backgroundColor: Colors.white},
+  line: {position: 'absolute', left: 0, right: 0, bottom: 0, height: 2, backgroundColor: Colors.white},
   currentLine: {backgroundColor: Colors.blue_388BCF},
 });

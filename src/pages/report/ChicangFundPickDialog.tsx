@@ -1,10 +1,11 @@
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollingSheet} from '../../commonView/sheets/ScrollingSheet';
 import {SheetTitle} from '../../commonView/sheets/SheetTitle';
 import type {ChicangItem} from '../../core/api/reports';
 import {Colors} from '../../core/Colors';
 import {Images} from '../../core/Images';
 import {BaseDialog} from '../../tessara/BaseDialog';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../tessara/ScreenMetrics';
+import {onePx} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 
 type Props = {
@@ -14,7 +15,6 @@ type Props = {
   onDelete?: (fund: {name: string; code: string}) => void;
 };
 
-const HEADER_HEIGHT = 48;
 const ROW_HEIGHT = 56;
 
 /** A sheet with the chosen funds. */
@@ -22,9 +22,9 @@ export class ChicangFundPickDialog extends BaseDialog<Props> {
   override renderChildren() {
     const {title, data, onDelete} = this.props;
     return (
-      <View style={styles.sheet}>
-        <SheetTitle title={title} height={HEADER_HEIGHT} onClose={() => this.hide()} />
-        <ScrollView style={styles.list}>
+      <ScrollingSheet>
+        <SheetTitle title={title} height={48} onClose={() => this.hide()} />
+        <ScrollView>
           {data.map(({hold_product_code: code, hold_product_name: name}) => (
             <View key={code} style={styles.row}>
               <View style={styles.fund}>
@@ -46,24 +46,12 @@ export class ChicangFundPickDialog extends BaseDialog<Props> {
             </View>
           ))}
         </ScrollView>
-      </View>
+      </ScrollingSheet>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    paddingBottom: IOSBottomBarHeight,
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    overflow: 'hidden',
-    backgroundColor: Colors.white,
-  },
-  list: {
-    flexGrow: 0,
-    minHeight: windowHeight / 3 - HEADER_HEIGHT,
-    maxHeight: (windowHeight * 2) / 3 - HEADER_HEIGHT,
-  },
   row: {
     height: ROW_HEIGHT,
     marginLeft: 16,

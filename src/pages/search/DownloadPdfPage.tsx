@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {webAddress} from '../../commonView/BrowserPage/pageTrust';
 import {BasePage} from '../../core/BasePage';
 import {Colors} from '../../core/Colors';
@@ -14,12 +14,11 @@ import {
 import {openDownloadedPdf} from '../../core/showPdf';
 import {trans} from '../../core/texts/TextAndColorUtils';
 import {whileInSight} from '../../core/whileInSight';
-import {windowWidth} from '../../tessara/ScreenMetrics';
 import {Text} from '../../tessara/Text';
 import {Toast} from '../../tessara/Toast';
 
 const SIZE_PATIENCE_MS = 5000;
-const WIDTH = windowWidth - 30;
+const MARGIN = 15;
 const FAILURES = [DOWNLOAD_PDF_RESULT_CODE_UNKNOWN_ERROR, DOWNLOAD_PDF_RESULT_CODE_DOWNLOAD_FAILED];
 
 type Progress = {loaded: number; total: number};
@@ -132,6 +131,7 @@ export class DownloadPdfPage extends BasePage<State, Params> {
     if (!this.url) {
       return null;
     }
+    const width = Dimensions.get('window').width - 2 * MARGIN;
     const part = progress?.total ? Math.min(1, progress.loaded / progress.total) : 0;
     const label = progress ? `已下载${progress.total ? `${Math.floor(part * 100)}%` : ''}` : '下载PDF报告';
     return (
@@ -148,8 +148,8 @@ export class DownloadPdfPage extends BasePage<State, Params> {
           <Text style={[styles.label, progress && styles.runningLabel]}>{label}</Text>
           {progress ? (
             // The bar has a white copy of the label, which is cut off where the bar ends.
-            <View style={[styles.bar, {width: Math.floor(part * WIDTH)}]} aria-hidden>
-              <Text style={styles.label}>{label}</Text>
+            <View style={[styles.bar, {width: Math.floor(part * width)}]} aria-hidden>
+              <Text style={[styles.label, {width}]}>{label}</Text>
             </View>
           ) : null}
         </TouchableOpacity>
@@ -161,13 +161,19 @@ export class DownloadPdfPage extends BasePage<State, Params> {
 const amountOf = ({loaded, total}: Progress) => (total ? `${trans(loaded)}/${trans(total)}` : trans(loaded));
 
 const styles = StyleSheet.create({
-  page: {flex: 1, alignItems: 'center', paddingHorizontal: 15, backgroundColor: Colors.white},
+  page: {flex: 1, alignItems: 'center', paddingHorizontal: MARGIN, backgroundColor: Colors.white},
   picture: {marginTop: 80},
   title: {marginTop: 24, fontSize: 16, lineHeight: 24, textAlign: 'center', color: Colors.black_262626},
   size: {marginTop: 8, marginBottom: 48, fontSize: 13, color: Colors.gray_9FA9BA},
-  button: {width: WIDTH, height: 50, borderRadius: 4, overflow: 'hidden', backgroundColor: Colors.blue_1379FF},
+  button: {
+    alignSelf: 'stretch',
+    height: 50,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: Colors.blue_1379FF,
+  },
   running: {backgroundColor: Colors.gray_EFEFEF},
-  label: {width: WIDTH, lineHeight: 50, fontSize: 17, textAlign: 'center', color: Colors.white},
+  label: {lineHeight: 50, fontSize: 17, textAlign: 'center', color: Colors.white},
   runningLabel: {color: Colors.black_333333},
   bar: {position: 'absolute', top: 0, left: 0, bottom: 0, overflow: 'hidden', backgroundColor: Colors.blue_1379FF},
 });

@@ -1,15 +1,12 @@
 import {createRef} from 'react';
-import {Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {AIPortraitWordCloud} from '../../../commonView/AIPortraitWordCloud/AIPortraitWordCloud';
 import {BasePage} from '../../../core/BasePage';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {DealIntentionCard} from './DealIntentionCard';
-
-const CLOUD_WIDTH = windowWidth - 44;
 
 type Props = {
   visitorId?: Id;
@@ -28,6 +25,7 @@ export class AIPortraitTab extends BasePage<object, object, Props> {
 
   override render() {
     const {visitorId, navigation, clickZoom} = this.props;
+    const width = Dimensions.get('window').width - 44;
     return (
       <View style={styles.tab}>
         <View style={styles.card}>
@@ -40,8 +38,8 @@ export class AIPortraitTab extends BasePage<object, object, Props> {
           <AIPortraitWordCloud
             ref={this.cloud}
             visitorId={visitorId}
-            webview_width={CLOUD_WIDTH}
-            webview_height={0.9 * CLOUD_WIDTH}
+            webview_width={width}
+            webview_height={0.9 * width}
           />
         </View>
         <DealIntentionCard userId={visitorId} navigation={navigation} />

@@ -1,4 +1,4 @@
-import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import type {LifeCurveLabel} from '../../../core/api/visitorProfile';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -6,10 +6,8 @@ import type {Id} from '../../../core/ids';
 import {type Navigation, openers} from '../../../core/navigation';
 import {labelInWan, newPlanningClient, planningFieldOf} from '../../../core/people/planningClient';
 import {BaseDialog, renderDialogTitleView} from '../../../tessara/BaseDialog';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
-const CARD_HEIGHT = windowHeight * 0.1;
 const GAP = 13;
 /** The last one is cut, which shows that there are more. */
 const SHOWN_CARDS = 5.5;
@@ -61,7 +59,8 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
 
   override renderChildren() {
     const {labels} = this;
-    const height = Math.min(labels.length, SHOWN_CARDS) * (CARD_HEIGHT + GAP);
+    const cardHeight = Dimensions.get('window').height * 0.1;
+    const height = Math.min(labels.length, SHOWN_CARDS) * (cardHeight + GAP);
     return (
       <View style={styles.sheet}>
         {renderDialogTitleView({
@@ -76,7 +75,7 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
             return (
               <TouchableOpacity
                 key={label.life_curve_index}
-                style={styles.card}
+                style={[styles.card, {height: cardHeight}]}
                 accessibilityRole="button"
                 onPress={() => this.correct(label, i)}
               >
@@ -98,7 +97,6 @@ export class KycWealthImportDialog extends BaseDialog<Props> {
 const styles = StyleSheet.create({
   sheet: {paddingBottom: 16, backgroundColor: Colors.gray_F5F5F7},
   card: {
-    height: CARD_HEIGHT,
     marginTop: GAP,
     marginHorizontal: 16,
     paddingHorizontal: 16,

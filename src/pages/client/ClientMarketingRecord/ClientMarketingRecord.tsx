@@ -30,7 +30,7 @@ import {FirstLoading} from '../../../tessara/FirstLoading';
 import {PullScrollView} from '../../../tessara/PullScrollView';
 import {renderEmptyComponent} from '../../../tessara/renderEmptyComponent';
 import {REQUEST_STATE_REFRESH_FAILED} from '../../../tessara/requestStates';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {AIPortraitTab} from '../AIPortraitTab/AIPortraitTab';
 import {ClientDetailFloatTitle} from '../ClientMainPage/ClientDetailFloatTitle';
@@ -61,7 +61,6 @@ const PILLS: Partial<Record<number, string>> = {[KYC]: '全部历史对话', [TR
 const LAST_PAGE = 4;
 
 const TAB_HEIGHT = 44;
-const PAGE_HEIGHT = windowHeight - 130;
 
 const tabWidth = (count: number) => {
   const {width} = Dimensions.get('window');
@@ -267,7 +266,7 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
       this.setState({isStuck: !isStuck});
     }
     this.updatePill();
-    if (y > this.contentHeight - (windowHeight - 44) - 50 && !this.isFull[index]) {
+    if (y > this.contentHeight - (Dimensions.get('window').height - 44) - 50 && !this.isFull[index]) {
       this.contents[index]?.loadMore?.();
     }
   };
@@ -411,7 +410,13 @@ export class ClientMarketingRecord extends BasePage<State, object, Props> {
           </View>
           <TypeTabBar key={tabs.length} ref={this.strip} {...strip} selectedIndex={index} />
           {/* What one visitor did, and the filters chosen for it, are never another's. */}
-          <ViewPager key={visitorId} ref={this.pager} initialPage={index} scrollEnabled={false} minHeight={PAGE_HEIGHT}>
+          <ViewPager
+            key={visitorId}
+            ref={this.pager}
+            initialPage={index}
+            scrollEnabled={false}
+            minHeight={Dimensions.get('window').height - 130}
+          >
             {this.renderTabs()}
           </ViewPager>
         </PullScrollView>

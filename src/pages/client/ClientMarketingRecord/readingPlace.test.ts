@@ -1,9 +1,10 @@
+import {Dimensions} from 'react-native';
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {talkReadTo, trackReadTo} from './readingPlace';
 
 /** Seen of the dialogues at once. */
-const inSight = windowHeight + statusBarHeight - 533;
+const inSight = Dimensions.get('window').height + statusBarHeight - 533;
 
 test.each([
   [0, 0, 0],

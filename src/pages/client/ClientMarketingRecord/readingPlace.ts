@@ -1,16 +1,17 @@
+import {Dimensions} from 'react-native';
 import {DAY_HEIGHT, TRACK_HEIGHT} from '../../../commonView/BrowseTracks/TrackRow';
 import type {TrackSection} from '../../../commonView/BrowseTracks/tracks';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {TALK_HEIGHT, TALK_STEP} from '../HistoryTalk/HistoryTalkRow';
 
-/** How much of a tab's list can be seen beneath the header, the strip of tabs and what stands above the first row. */
-const TALKS_IN_SIGHT = windowHeight + statusBarHeight - 533;
-const TRACKS_IN_SIGHT = windowHeight + statusBarHeight - 523;
+/** How much of a tab's list can be seen beneath what stands above its first row. */
+const inSight = (above: number) => Dimensions.get('window').height + statusBarHeight - above;
 
 /** The place of the dialogue up to which somebody has read who scrolled down so far. */
 export const talkReadTo = (count: number, depth: number) => {
+  const shown = inSight(533);
   for (let index = 1; index < count; index += 1) {
-    if (depth <= TALK_HEIGHT + index * TALK_STEP - TALKS_IN_SIGHT) {
+    if (depth <= TALK_HEIGHT + index * TALK_STEP - shown) {
       return index;
     }
   }
@@ -19,6 +20,7 @@ export const talkReadTo = (count: number, depth: number) => {
 
 /** The track up to which somebody has read who scrolled down so far: its day, and its place in that. */
 export const trackReadTo = (sections: TrackSection[], depth: number) => {
+  const shown = inSight(523);
   let bottom = 6;
   let last = {date: '', index: 0, scrollY: 0};
   for (const [n, {date, data}] of sections.entries()) {
@@ -27,7 +29,7 @@ export const trackReadTo = (sections: TrackSection[], depth: number) => {
       bottom += TRACK_HEIGHT;
       const isFirst = n === 0 && index === 0;
       last = {date: isFirst ? '' : date, index, scrollY: bottom};
-      if (!isFirst && depth <= bottom - TRACKS_IN_SIGHT) {
+      if (!isFirst && depth <= bottom - shown) {
         return last;
       }
     }

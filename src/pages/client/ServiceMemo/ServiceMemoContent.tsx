@@ -9,7 +9,7 @@ import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
 import {whileInSight} from '../../../core/whileInSight';
 import {CommonListView, type ListRequest} from '../../../tessara/CommonListView';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import type {RowMap} from '../../../tessara/SwipeListView';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
@@ -150,7 +150,7 @@ export class ServiceMemoContent extends BasePage<object, object, Props> {
                 key={one.voice_id}
                 voice={one}
                 isPlaying={this.player.isPlaying(one)}
-                range={windowWidth - 90}
+                beside={90}
                 onPress={() => this.player.toggle(one)}
               />
             ))}

@@ -1,4 +1,4 @@
-import {Image, StyleSheet, TouchableOpacity} from 'react-native';
+import {Image, StyleSheet, TouchableOpacity, useWindowDimensions} from 'react-native';
 import type {MemoVoice} from '../../../core/api/memos';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
@@ -10,24 +10,28 @@ const LEAST_WIDTH = 40;
 type Props = {
   voice: MemoVoice;
   isPlaying: boolean;
-  /** What a recording of the greatest length has more than the shortest. */
-  range: number;
+  /** How much of the window's width the longest recording leaves free, and a bar of no length takes. */
+  beside: number;
   onPress: () => void;
 };
 
 /** A recording, as long as it lasts. */
-export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) => (
-  <TouchableOpacity
-    style={[styles.bar, {minWidth: LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
-    hitSlop={{top: 8, bottom: 8, right: 40}}
-    accessibilityRole="button"
-    accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
-    onPress={onPress}
-  >
-    <Image source={isPlaying ? Images.client_playVoice : Images.ic_volume} style={styles.icon} />
-    <Text style={styles.text}>{length}"</Text>
-  </TouchableOpacity>
-);
+export const VoiceBar = ({voice: {length}, isPlaying, beside, onPress}: Props) => {
+  const range = useWindowDimensions().width - beside;
+  const minWidth = LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME;
+  return (
+    <TouchableOpacity
+      style={[styles.bar, {minWidth}]}
+      hitSlop={{top: 8, bottom: 8, right: 40}}
+      accessibilityRole="button"
+      accessibilityLabel={`${isPlaying ? '停止' : '播放'}${length}秒录音`}
+      onPress={onPress}
+    >
+      <Image source={isPlaying ? Images.client_playVoice : Images.ic_volume} style={styles.icon} />
+      <Text style={styles.text}>{length}"</Text>
+    </TouchableOpacity>
+  );
+};
 
 const styles = StyleSheet.create({
   bar: {

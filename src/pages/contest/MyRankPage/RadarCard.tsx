@@ -1,4 +1,4 @@
-import {StyleSheet, View} from 'react-native';
+import {StyleSheet, useWindowDimensions, View} from 'react-native';
 import {CustomEcharts} from '../../../commonView/CustomEcharts/CustomEcharts';
 import {Colors} from '../../../core/Colors';
 import {Text} from '../../../tessara/Text';
@@ -7,6 +7,8 @@ import {type Places, radarOption} from './radarOption';
 const HEIGHT = 260;
 
 export const RadarCard = ({places}: {places: Places}) => {
+  // In a wide window the labels above and below it would have no room.
+  const radius = Math.min(0.2 * useWindowDimensions().width, HEIGHT / 3);
   const {total, income_rate, max_retreat, sharp_rate, alpha_rate} = places;
   const labels = [
     {name: '收益率排名', place: income_rate, style: styles.top},
@@ -16,7 +18,7 @@ export const RadarCard = ({places}: {places: Places}) => {
   ];
   return (
     <View style={styles.card}>
-      <CustomEcharts option={radarOption(places)} height={HEIGHT} />
+      <CustomEcharts option={radarOption(places, radius)} height={HEIGHT} />
       {labels.map(({name, place, style}) => (
         <View key={name} style={[styles.label, style]}>
           <Text style={styles.text}>

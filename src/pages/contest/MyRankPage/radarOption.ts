@@ -1,7 +1,6 @@
 import type {EChartsOption} from 'echarts';
 import type {RankHeadInfo} from '../../../core/api/contest';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 
 export type Places = {total: number} & NonNullable<RankHeadInfo['extra_rate']>;
 
@@ -18,11 +17,11 @@ export const placesOf = ({total, extra_rate}: Partial<RankHeadInfo>): Places | u
 export const radarValues = ({total, income_rate, sharp_rate, max_retreat, alpha_rate}: Places) =>
   [income_rate, sharp_rate, max_retreat, alpha_rate].map((place) => total + 1 - place);
 
-export const radarOption = (places: Places): EChartsOption => ({
+export const radarOption = (places: Places, radius: number): EChartsOption => ({
   radar: {
     shape: 'polygon',
     center: ['50%', '50%'],
-    radius: 0.2 * windowWidth,
+    radius,
     splitNumber: 2,
     axisName: {color: Colors.gray_B3B3B3},
     axisNameGap: 3,

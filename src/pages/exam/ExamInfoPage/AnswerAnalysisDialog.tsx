@@ -1,8 +1,7 @@
-import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Dimensions, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {Colors} from '../../../core/Colors';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {type AnswerAnalysis, AnswerAnalysisView} from './AnswerAnalysisView';
 
 const FOOT = 74;
@@ -18,10 +17,11 @@ type Props = AnswerAnalysis & {
 export class AnswerAnalysisDialog extends BaseDialog<Props> {
   override renderChildren() {
     const {clickClose, selNext, ...analysis} = this.props;
+    const {height} = Dimensions.get('window');
     return (
-      <View style={styles.window}>
+      <View style={{height}}>
         <Pressable style={styles.free} accessibilityRole="button" accessibilityLabel="关闭" onPress={clickClose} />
-        <ScrollView style={styles.sheet}>
+        <ScrollView style={[styles.sheet, {height: height / 2 - FOOT}]}>
           <AnswerAnalysisView {...analysis} />
         </ScrollView>
         <View style={styles.foot}>
@@ -33,11 +33,9 @@ export class AnswerAnalysisDialog extends BaseDialog<Props> {
 }
 
 const styles = StyleSheet.create({
-  window: {height: windowHeight},
   free: {flex: 1},
   sheet: {
     flexGrow: 0,
-    height: windowHeight / 2 - FOOT,
     borderTopLeftRadius: 12,
     borderTopRightRadius: 12,
     backgroundColor: Colors.white,

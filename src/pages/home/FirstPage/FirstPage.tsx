@@ -1,5 +1,6 @@
 import {
   DeviceEventEmitter,
+  Dimensions,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -17,7 +18,7 @@ import {Logger} from '../../../core/Logger';
 import {hideSplash} from '../../../core/native/UserModule';
 import {ID_JRQ, ID_SOUSUO, PAGE_VENTARO_INDEX} from '../../../core/StatIds';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {FloatRefreshButton} from '../FloatRefreshButton';
 import {type OnPressFilter, ZixunFilterLayout} from '../ZixunListPage/ZixunFilterLayout';
 import {FirstIndexViewPager} from './FirstIndexViewPager';
@@ -34,10 +35,9 @@ const COLLAPSED = {
   importantForAccessibility: 'no-hide-descendants',
 } as const;
 
-const VIEW_HEIGHT = windowHeight - TAB_BAR_HEIGHT - statusBarHeight;
+const viewHeight = () => Dimensions.get('window').height - TAB_BAR_HEIGHT - statusBarHeight;
 
-/** This close to the end of the page the feed loads more, but not more often than this. */
-const LOAD_MARGIN = VIEW_HEIGHT + 20;
+/** Near the end of the page the feed loads more, but not more often than this. */
 const LOAD_EVERY_MS = 1500;
 
 /** How long after a redraw the page may take to get its new height. */
@@ -168,7 +168,7 @@ export class FirstPage extends BasePage {
 
   private loadNearEnd = () => {
     clearTimeout(this.loadTimer);
-    if (this.scrollY <= this.contentHeight - LOAD_MARGIN) {
+    if (this.scrollY <= this.contentHeight - viewHeight() - 20) {
       return;
     }
     const wait = this.lastloadmoreTime + LOAD_EVERY_MS - Date.now();
@@ -315,7 +315,7 @@ export class FirstPage extends BasePage {
   override renderPage() {
     const onlyAtHome = this.scrollEnabled ? null : COLLAPSED;
     // Whoever turns to a feed that is short, or still loads, finds the tabs where they were.
-    const minHeight = this.scrollEnabled ? this.zixunTitleY + VIEW_HEIGHT : 0;
+    const minHeight = this.scrollEnabled ? this.zixunTitleY + viewHeight() : 0;
     return (
       <View style={styles.page}>
         <View style={styles.statusBar} />

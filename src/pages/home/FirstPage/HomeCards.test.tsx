@@ -8,7 +8,7 @@ import {MSG_CHANGE_VISITOR_REMARKNAME, MSG_CLUES_SEEN, MSG_LOGOUT, ORG_STATUS_CH
 import {GlobalData, INST_CHECK_SUCC, resetInstitution} from '../../../core/GlobalData';
 import {allTool, KAOSHI, XUEXI} from '../../../core/HomeToolCatalog';
 import {initGlobalValues} from '../../../core/session';
-import {statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {HomeCards} from './HomeCards';
 import {splitSubType} from './HomeMarketingCard';
 import {formatCardDate, HomeReportCards} from './HomeReportCards';
@@ -146,7 +146,7 @@ test('members of an institution see only pictures that lead to web pages, and ea
   resetInstitution();
   act(() => DeviceEventEmitter.emit(ORG_STATUS_CHANGE));
   expect(opened()).toBe('ExamMainPage');
-  drag(screen.getByRole('imagebutton'), {dx: -windowWidth});
+  drag(screen.getByRole('imagebutton'), {dx: -Dimensions.get('window').width});
   expect(opened()).toBe(webPage);
   expect(asked.filter((path) => path === BANNERS)).toHaveLength(1);
 });

@@ -1,8 +1,7 @@
-import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Dimensions, Image, Pressable, StyleSheet, View} from 'react-native';
 import {staticPicture} from '../../../core/environment';
 import {BaseDialog} from '../../../tessara/BaseDialog';
 import {Header} from '../../../tessara/Header';
-import {windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 
@@ -11,8 +10,6 @@ const STEPS = [
   {text: '2、打开APP，检测到链接，开始编辑', picture: 'zfjl_02.gif'},
   {text: '3、删除原文广告或内容，插入名片分享', picture: 'zfjl_03.gif'},
 ];
-
-const PAGER_HEIGHT = windowHeight - 142 - 16;
 
 /** Shows how an article is edited and shared, in three steps over the whole window. */
 export class ForwardFairyGuideDialog extends BaseDialog {
@@ -44,8 +41,9 @@ export class ForwardFairyGuideDialog extends BaseDialog {
   }
 
   override renderChildren() {
+    const {height} = Dimensions.get('window');
     return (
-      <View style={styles.window}>
+      <View style={[styles.window, {height}]}>
         <Header
           title="操作指引"
           rightView={
@@ -55,7 +53,7 @@ export class ForwardFairyGuideDialog extends BaseDialog {
           }
         />
         <Text style={styles.subtitle}>小澈教你如何自定义编辑并分享资讯</Text>
-        <View style={styles.pager}>
+        <View style={{height: height - 158}}>
           <ViewPager drawsAll onPageSelected={this.selectStep}>
             {this.pages}
           </ViewPager>
@@ -71,14 +69,13 @@ export class ForwardFairyGuideDialog extends BaseDialog {
 }
 
 const styles = StyleSheet.create({
-  window: {height: windowHeight, backgroundColor: '#F5F6F8'},
+  window: {backgroundColor: '#F5F6F8'},
   skip: {fontSize: 15, color: '#3377FF'},
   subtitle: {marginVertical: 12, fontSize: 14, textAlign: 'center', color: '#666666'},
-  pager: {height: PAGER_HEIGHT},
-  page: {width: windowWidth, height: PAGER_HEIGHT, paddingHorizontal: 16},
-  card: {flex: 1, alignItems: 'center', borderRadius: 12, backgroundColor: '#ffffff'},
-  text: {height: 66, lineHeight: 66, fontSize: 15, fontWeight: 'bold', color: '#262626'},
-  picture: {width: windowWidth - 64, height: PAGER_HEIGHT - 66, resizeMode: 'contain'},
+  page: {flex: 1, paddingHorizontal: 16},
+  card: {flex: 1, paddingHorizontal: 16, borderRadius: 12, backgroundColor: '#ffffff'},
+  text: {height: 66, lineHeight: 66, fontSize: 15, fontWeight: 'bold', textAlign: 'center', color: '#262626'},
+  picture: {flex: 1, resizeMode: 'contain'},
   dots: {flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6},
   dot: {width: 6, height: 6, borderRadius: 3, backgroundColor: '#CCCCCC'},
   current: {width: 18, backgroundColor: '#3377FF'},

@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
+import {Dimensions, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {ShareContentDialog} from '../../../commonView/BrowserPage/ShareContentDialog';
 import {ImagePreviewModal} from '../../../commonView/ImagePreviewModal/ImagePreviewModal';
@@ -64,7 +64,7 @@ export class ImageAndWordPage extends BasePage<{hasNewShare: number}, Params, Pr
 
   override componentDidMount() {
     super.componentDidMount();
-    Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid}`);
+    Logger.log('ImageAndWordPage', `oneImgMaxWid ${oneImgMaxWid(Dimensions.get('window').width)}`);
     this.listen(MSG_LOGIN_PAGE_SUCC, this.forgetUser);
     this.listen(MSG_LOGOUT, this.forgetUser);
     if (!this.props.isComponent) {

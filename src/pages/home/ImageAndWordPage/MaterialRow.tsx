@@ -1,17 +1,16 @@
-import {Image, Pressable, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, Pressable, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import type {SharePicItem} from '../../../core/api/news';
 import {Images} from '../../../core/Images';
 import {getNotExactTimeDiff} from '../../../core/texts/relativeTimes';
 import {ImageView} from '../../../tessara/ImageView';
 import {ReadMore} from '../../../tessara/ReadMore';
-import {adjustScale, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {linkPictureOf} from './forwardSheet';
 
 const ICON = 44 * adjustScale;
 /** As wide as the texts beside the icon. */
-export const oneImgMaxWid = windowWidth - 46 * adjustScale - 30;
-const imgItemWid = oneImgMaxWid / 3 - 10;
+export const oneImgMaxWid = (width: number) => width - 46 * adjustScale - 30;
 
 type Props = {
   item: SharePicItem;
@@ -73,6 +72,8 @@ export const MaterialRow = ({item, onPressLink, onPressPicture, onPressForward}:
 };
 
 const Pictures = ({pictures, onPress}: {pictures: string[]; onPress: (index: number) => void}) => {
+  const maxWidth = oneImgMaxWid(useWindowDimensions().width);
+  const side = maxWidth / 3 - 10;
   if (pictures.length === 0) {
     return null;
   }
@@ -82,6 +83,7 @@ const Pictures = ({pictures, onPress}: {pictures: string[]; onPress: (index: num
       {pictures.map((uri, index) => (
         <Pressable
           key={index}
+          style={isOne ? undefined : {width: side, height: side}}
           onPress={() => onPress(index)}
           accessibilityRole="imagebutton"
           aria-label={`图片${index + 1}`}
@@ -89,7 +91,7 @@ const Pictures = ({pictures, onPress}: {pictures: string[]; onPress: (index: num
           <ImageView
             source={{uri, cache: 'force-cache'}}
             style={isOne ? undefined : styles.picture}
-            boundary={{maxWidth: oneImgMaxWid, maxHeight: 240, minWidth: 40, minHeight: 40}}
+            boundary={{maxWidth, maxHeight: 240, minWidth: 40, minHeight: 40}}
           />
         </Pressable>
       ))}
@@ -117,7 +119,7 @@ const styles = StyleSheet.create({
   // In a browser, a text is by itself no narrower than its longest word.
   linkTitle: {flex: 1, minWidth: 0, fontSize: 14, lineHeight: 19, color: '#333849'},
   pictures: {marginTop: 10, flexDirection: 'row', flexWrap: 'wrap', gap: 5},
-  picture: {width: imgItemWid, height: imgItemWid},
+  picture: {width: '100%', height: '100%'},
   bottom: {height: 24, marginTop: 12, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between'},
   time: {fontSize: 12, color: '#9FA9BA'},
   forward: {height: 24, flexDirection: 'row', alignItems: 'center', gap: 4},

@@ -1,6 +1,6 @@
 import {Component, type ReactNode} from 'react';
 import {Animated, Easing, Pressable, ScrollView, StyleSheet, View} from 'react-native';
-import {contentHeight, IOSBottomBarHeight, statusBarHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {contentHeight, IOSBottomBarHeight, statusBarHeight} from '../../../tessara/ScreenMetrics';
 
 const STEP_MS = 200;
 const BAR_HEIGHT = 44 + statusBarHeight;
@@ -97,7 +97,7 @@ export class AnimatedPreview extends Component<Props> {
       this.scaleAnimation.interpolate({inputRange: [0, 1], outputRange: [from, to]});
     const cardRows = hasCard ? 96 : 0;
     const height = Animated.multiply(
-      full(contentHeight - 251 - cardRows, contentHeight - 120 - cardRows),
+      full(contentHeight() - 251 - cardRows, contentHeight() - 120 - cardRows),
       zoomed(1, scale),
     );
     const spacer = (whole: number) => ({height: Animated.add(full(15, whole), zoomed(0, scale > 1 ? -60 : 0))});
@@ -119,7 +119,7 @@ export class AnimatedPreview extends Component<Props> {
           <Pressable onPress={this.onPicPress} accessibilityRole="image" aria-label="预览图片">
             <Animated.Image
               source={{uri: addressOf(picture)}}
-              style={[styles.picture, {width: full(windowWidth - 100, windowWidth), height}]}
+              style={[styles.picture, {marginHorizontal: full(50, 0), height}]}
             />
           </Pressable>
           <Animated.View style={spacer(IOSBottomBarHeight + 60)} />
@@ -136,5 +136,5 @@ const addressOf = (path: string) => (path.includes(':') ? path : `file://${path}
 const styles = StyleSheet.create({
   page: {flex: 1},
   scroll: {flex: 1},
-  picture: {alignSelf: 'center', resizeMode: 'contain'},
+  picture: {resizeMode: 'contain'},
 });

@@ -3,7 +3,6 @@ import {Image, StyleSheet, View} from 'react-native';
 import {GlobalData} from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {ImageView} from '../../../tessara/ImageView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export const CARD_HEIGHT = 135;
@@ -94,7 +93,6 @@ export const BusinessCardView = ({ref, onReady}: Props) => {
 
 const styles = StyleSheet.create({
   card: {
-    width: windowWidth,
     height: CARD_HEIGHT,
     paddingTop: 12,
     paddingHorizontal: 16,
@@ -105,7 +103,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1, minWidth: 0, gap: 4},
   line: {marginBottom: 4, flexDirection: 'row', alignItems: 'center', gap: 8},
   avatar: {width: 32, height: 32, borderRadius: 4},
-  name: {maxWidth: windowWidth - 250, fontSize: 14, color: '#262626'},
+  name: {flexShrink: 1, fontSize: 14, color: '#262626'},
   fact: {height: 17, flexDirection: 'row', alignItems: 'center', gap: 8},
   label: {fontSize: 12, color: '#A6A9B2'},
   value: {flex: 1, fontSize: 12, color: '#262626'},

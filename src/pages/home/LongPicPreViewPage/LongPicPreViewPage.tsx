@@ -47,7 +47,6 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
   private hasUserCard = true;
   /** The picture with the card below it. */
   private qrUri = '';
-  private scale = 1;
   /** Counts the cards: each look at the profile makes a new one. */
   private cardVersion = 0;
   /** The card that was put below the picture, or couldn't be. */
@@ -101,7 +100,6 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     this.picHeight = Number(this.getParam('picHeight')) || 0;
     this.showUserInfoCard = Boolean(this.getParam('showUserInfoCard', true)) && this.picHeight > 0;
     this.qrUri = '';
-    this.handleHeight();
   }
 
   private refreshCard() {
@@ -130,11 +128,13 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     return this.hasCard && this.qrUri ? this.qrUri : this.picUri;
   }
 
-  private handleHeight() {
+  /** How much larger the picture is than its room on the whole screen. */
+  private get scale() {
     const height = this.picHeight / PixelRatio.get() + (this.hasCard && this.qrUri ? CARD_HEIGHT : 0);
-    const available = contentHeight - 120 - (this.showUserInfoCard ? 96 : 0);
-    this.scale = Math.max(1, height / available);
-    Logger.log('LongPicPreViewPage', 'scale', this.scale);
+    const available = contentHeight() - 120 - (this.showUserInfoCard ? 96 : 0);
+    const scale = Math.max(1, height / available);
+    Logger.log('LongPicPreViewPage', 'scale', scale);
+    return scale;
   }
 
   /** Puts the card, as it is drawn now, below the picture. */
@@ -146,7 +146,6 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     const finish = (composed: string) => {
       this.composedVersion = version;
       this.qrUri = composed;
-      this.handleHeight();
       this.forceUpdate();
     };
     captureView(this.card, ({code, msg, path}) => {
@@ -183,7 +182,6 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
     if (!this.qrUri) {
       this.composedVersion = -1;
     }
-    this.handleHeight();
     this.forceUpdate();
   };
 
@@ -266,7 +264,7 @@ export class LongPicPreViewPage extends BasePage<object, Params> {
 const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: '#ffffff'},
   // Drawn to be captured, beneath all that is seen.
-  card: {position: 'absolute', left: 0, bottom: 100},
+  card: {position: 'absolute', left: 0, right: 0, bottom: 100},
   preview: {flex: 1, backgroundColor: 'rgb(200, 200, 200)'},
   picture: {flex: 1},
   // The way back stays free.

@@ -1,6 +1,7 @@
-import {Component, type ReactNode} from 'react';
+import {Component} from 'react';
 import {
   Animated,
+  Dimensions,
   Easing,
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -13,18 +14,14 @@ import {
 import type {ZixunFilterGroup, ZixunTag} from '../../../core/GlobalData';
 import {Logger} from '../../../core/Logger';
 import {BackKey} from '../../../tessara/BackKey';
-import {statusBarHeight, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const BESIDE = 75;
-const NAMES_WIDTH = 72;
-const LABELS_WIDTH = windowWidth - NAMES_WIDTH - BESIDE;
 const TOP = 44;
 const ENTRY_HEIGHT = 48;
 const SLIDE_MS = 200;
 const TYPES = ['属性', '分类', '话题'];
-/** The last section is high enough to come to its place. */
-const LAST_HEIGHT = windowHeight - statusBarHeight - TOP - TOP;
 
 type Props = {
   data: ZixunFilterGroup[];
@@ -39,7 +36,6 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
   private appearance = new Animated.Value(0);
   private pane: ScrollView | null = null;
   private heights: Record<string, number> = {};
-  private sections?: ReactNode;
   private groups = this.props.data.filter(({tag}) => tag?.length);
 
   show() {
@@ -88,9 +84,11 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
       return null;
     }
     const {appearance} = this;
-    this.sections ??= this.renderSections();
     const opacity = appearance.interpolate({inputRange: [0, 1], outputRange: [0, 0.6]});
-    const translateX = appearance.interpolate({inputRange: [0, 1], outputRange: [BESIDE - windowWidth, 0]});
+    const translateX = appearance.interpolate({
+      inputRange: [0, 1],
+      outputRange: [BESIDE - Dimensions.get('window').width, 0],
+    });
     return (
       <View style={styles.window}>
         <Animated.View style={[styles.backdrop, {opacity}]} />
@@ -121,7 +119,7 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
             scrollEventThrottle={16}
             onScroll={this.follow}
           >
-            {this.sections}
+            {this.renderSections()}
           </ScrollView>
         </Animated.View>
         <Pressable style={styles.beside} onPress={this.hide} accessibilityRole="button" aria-label="关闭" />
@@ -139,8 +137,10 @@ export class ReferenceLabelContent extends Component<Props, {isShown: boolean; t
     const keepHeight = ({nativeEvent}: LayoutChangeEvent) => {
       this.heights[type] = nativeEvent.layout.height;
     };
+    // The last section is high enough to come to its place.
+    const minHeight = isLast ? Dimensions.get('window').height - statusBarHeight - TOP - TOP : 0;
     return (
-      <View key={type} style={[styles.section, isLast && styles.last]} onLayout={keepHeight}>
+      <View key={type} style={[styles.section, {minHeight}]} onLayout={keepHeight}>
         <Text style={styles.heading}>{type}</Text>
         {this.props.isPub ? (
           <Chips labels={tag} />
@@ -173,27 +173,26 @@ const styles = StyleSheet.create({
   panel: {
     position: 'absolute',
     left: 0,
+    right: BESIDE,
     top: 0,
     bottom: 0,
-    width: windowWidth - BESIDE,
     paddingTop: statusBarHeight,
     flexDirection: 'row',
     backgroundColor: '#ffffff',
   },
   beside: {position: 'absolute', right: 0, top: 0, bottom: 0, width: BESIDE},
-  names: {width: NAMES_WIDTH, backgroundColor: '#F5F6F8'},
+  names: {width: 72, backgroundColor: '#F5F6F8'},
   top: {height: TOP, backgroundColor: '#ffffff'},
   entry: {height: ENTRY_HEIGHT, alignItems: 'center', justifyContent: 'center'},
   currentEntry: {backgroundColor: '#ffffff'},
   entryText: {fontSize: 14, color: '#333849'},
   currentText: {color: '#1379FF'},
-  labels: {width: LABELS_WIDTH, marginTop: TOP},
+  labels: {flex: 1, marginTop: TOP},
   content: {paddingLeft: 12},
   section: {paddingBottom: 16},
-  last: {minHeight: LAST_HEIGHT},
   heading: {marginTop: 12, fontSize: 16, lineHeight: 24, fontWeight: 'bold', color: '#1b1b28'},
   label: {marginTop: 14, fontSize: 14, color: '#333849'},
-  chips: {width: LABELS_WIDTH - 12, flexDirection: 'row', flexWrap: 'wrap'},
+  chips: {flexDirection: 'row', flexWrap: 'wrap'},
   chip: {marginTop: 8, marginRight: 6, paddingHorizontal: 12, paddingVertical: 4, fontSize: 14, color: '#333849'},
   outlined: {borderWidth: 1, borderColor: '#E1E4EB', borderRadius: 4, fontSize: 13},
 });

@@ -1,7 +1,7 @@
-import {Pressable, ScrollView, StyleSheet, View} from 'react-native';
+import {Dimensions, Pressable, ScrollView, StyleSheet, View} from 'react-native';
 import {GlobalData, type ZixunFilterGroup} from '../../../core/GlobalData';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {onePx, windowHeight, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {clearGroup, groupAt, pressTag, TIME_GROUP} from './newsFilter';
 import {type OnPressFilter, ZIXUN_HEIGHT, ZixunFilterLayout} from './ZixunFilterLayout';
@@ -62,7 +62,9 @@ export class ZixunFilterPanel extends BaseDialog {
     const group = groupAt(this.groups, this.groupIndex) ?? {type: '', tag: []};
     const isSectioned = GlobalData.isVipZinxunFilter && this.groupIndex !== TIME_GROUP;
     const rows = Math.ceil((group.tag?.length ?? 0) / COLUMNS);
-    const gridHeight = rows ? Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (windowHeight * 2) / 3) : EMPTY_HEIGHT;
+    const gridHeight = rows
+      ? Math.min(48 * rows + 30 + 2 * ZIXUN_HEIGHT, (Dimensions.get('window').height * 2) / 3)
+      : EMPTY_HEIGHT;
     return (
       <View style={[styles.panel, {height: isSectioned ? SECTIONED_HEIGHT : gridHeight}]}>
         <ZixunFilterLayout onPressFilter={this.pressTab} isShowDialog showIndex={this.groupIndex} />
@@ -111,9 +113,11 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingTop: 4,
     paddingBottom: 32,
-    paddingHorizontal: Math.max(0, Math.floor((windowWidth - 364) / 2)),
+    width: '100%',
+    maxWidth: 354,
+    alignSelf: 'center',
   },
-  cell: {marginTop: 12, marginHorizontal: 5},
+  cell: {width: `${100 / COLUMNS}%`, marginTop: 12, paddingHorizontal: 5},
   bottom: {height: 48, flexShrink: 1, flexDirection: 'row', borderTopWidth: onePx, borderTopColor: '#EAECF2'},
   button: {flex: 1, alignItems: 'center', justifyContent: 'center'},
   confirm: {backgroundColor: '#1379ff'},

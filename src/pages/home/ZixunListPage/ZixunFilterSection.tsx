@@ -1,6 +1,6 @@
 import {type LayoutChangeEvent, Pressable, StyleSheet, View} from 'react-native';
 import type {ZixunTag} from '../../../core/GlobalData';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type ChipProps = {tag: ZixunTag; onPress: () => void};
@@ -40,7 +40,6 @@ export const ZixunFilterSection = ({tag, onPress, onLayout}: Props) => (
 
 const styles = StyleSheet.create({
   chip: {
-    width: 108,
     height: 32,
     paddingHorizontal: 4,
     borderRadius: 4,
@@ -53,9 +52,9 @@ const styles = StyleSheet.create({
   chosen: {borderColor: '#1379ff', backgroundColor: '#F0F6FF'},
   name: {fontSize: 13, color: '#333849'},
   chosenName: {color: '#1379ff'},
-  gap: {width: 108, height: 32},
+  gap: {height: 32},
   section: {paddingTop: 16, paddingLeft: 12},
   heading: {paddingHorizontal: 8, fontSize: 14, fontWeight: '500', color: '#1b1b28'},
-  chips: {width: Math.min(248, windowWidth - 112), flexDirection: 'row', flexWrap: 'wrap'},
-  cell: {marginTop: 12, marginHorizontal: 8},
+  chips: {maxWidth: 248, flexDirection: 'row', flexWrap: 'wrap'},
+  cell: {width: '50%', marginTop: 12, paddingHorizontal: 8},
 });

@@ -1,6 +1,7 @@
 import {type ComponentProps, createRef} from 'react';
 import {
   Animated,
+  Dimensions,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
@@ -28,7 +29,7 @@ import {ID_TOUXIANG, PAGE_VENTARO_YXZS_SHUJUZONGLAN} from '../../../core/StatIds
 import {LinearGradientView} from '../../../tessara/LinearGradientView';
 import {PopupView} from '../../../tessara/PopupView';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {LagNotice} from './LagNotice';
 import {MARankListHeader} from './MARankListHeader';
@@ -179,7 +180,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
     this.places.follow(y);
     this.fade.setValue(Math.min(1, Math.max(0, y) / (124 + statusBarHeight)));
     this.updatePill();
-    if (y >= this.contentHeight - (windowHeight - statusBarHeight - 44) - 50) {
+    if (y >= this.contentHeight - (Dimensions.get('window').height - TITLE_BAR_HEIGHT) - 50) {
       this.list?.loadMore();
     }
   };
@@ -206,7 +207,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
       pageIndex: RANKS.indexOf(this.state.rank),
       ...list?.getLoaded(),
       scrollY,
-      startIndex: Math.min(LIMIT, Math.ceil((scrollY + 0.45 * windowHeight) / ROW_HEIGHT)),
+      startIndex: Math.min(LIMIT, Math.ceil((scrollY + 0.45 * Dimensions.get('window').height) / ROW_HEIGHT)),
     });
   };
 
@@ -240,7 +241,7 @@ export class MADataOverviewPage<Params extends object = object> extends BasePage
               ref={this.pager}
               // A finger that moves the figures would now and then take the page along.
               scrollEnabled={!rank.isWide || isOnNames === true}
-              minHeight={windowHeight - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
+              minHeight={Dimensions.get('window').height - TITLE_BAR_HEIGHT - HEADING_HEIGHT}
               onPageScroll={(position, offset) => {
                 this.places.align();
                 this.tabs.current?.scrollSelLine(position, offset);

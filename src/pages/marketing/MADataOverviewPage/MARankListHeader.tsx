@@ -23,8 +23,8 @@ export const HEADER_HEIGHT = 44;
 export const MARankListHeader = ({rank, params, scrollX, onSort}: Props) => {
   const {columns, isWide} = rank;
 
-  const renderTitle = ({title, sort}: Column, place: number) => {
-    const style = [styles.cell, figureColumn(isWide, place)];
+  const renderTitle = ({title, sort}: Column) => {
+    const style = [styles.cell, figureColumn(isWide)];
     const isSorted = sort === params.sort;
     if (!sort) {
       return (
@@ -78,6 +78,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   cell: {
+    height: HEADER_HEIGHT - onePx,
     paddingRight: FIGURE_MARGIN - ARROW,
     flexDirection: 'row',
     alignItems: 'center',

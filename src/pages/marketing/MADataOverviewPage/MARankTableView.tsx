@@ -1,4 +1,4 @@
-import {createRef, PureComponent} from 'react';
+import {type ComponentProps, createRef, PureComponent, type Ref} from 'react';
 import {type Animated, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {Avatar} from '../../../commonView/people/Avatar';
 import type {NewVisitors, RankListParams, VisitorRankRow} from '../../../core/api/marketing';
@@ -10,7 +10,7 @@ import {REQUEST_STATE_LOAD_FAILED, REQUEST_STATE_LOAD_SUCCESS} from '../../../te
 import {onePx} from '../../../tessara/ScreenMetrics';
 import {SidewaysTable} from '../../../tessara/SidewaysTable';
 import {Text} from '../../../tessara/Text';
-import {FIGURE_MARGIN, FigureColumns, figureColumn, tableWidth, VISITOR_WIDTH, VisitorColumn} from './columns';
+import {FIGURE_MARGIN, FigureColumns, figureColumn, useColumnWidths, VisitorColumn} from './columns';
 import type {Column, Rank} from './ranks';
 
 export const ROW_HEIGHT = 56;
@@ -194,16 +194,15 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
       return list;
     }
     return (
-      <SidewaysTable
-        ref={this.table}
+      <MovedTable
+        table={this.table}
         scrollX={scrollX}
-        columnsWidth={this.state.hasRows ? tableWidth(rank.columns.length) : 0}
+        count={this.state.hasRows ? rank.columns.length : 0}
         onMove={this.follow}
-        stillWidth={VISITOR_WIDTH}
         onTouch={onTouch}
       >
         {list}
-      </SidewaysTable>
+      </MovedTable>
     );
   }
 
@@ -223,7 +222,7 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
             </TouchableOpacity>
           </VisitorColumn>
           <FigureColumns isWide={rank.isWide} scrollX={scrollX}>
-            {rank.columns.map((column, i) => this.renderFigure(column, i, visitor))}
+            {rank.columns.map((column) => this.renderFigure(column, visitor))}
           </FigureColumns>
         </View>
         {isMarked ? <Text style={styles.mark}>刚刚看到这里了</Text> : null}
@@ -231,16 +230,28 @@ export class MARankTableView extends PureComponent<Props, {hasRows: boolean}> {
     );
   }
 
-  private renderFigure({title, cellOf}: Column, place: number, visitor: VisitorRankRow) {
+  private renderFigure({title, cellOf}: Column, visitor: VisitorRankRow) {
     const {text, color, note} = cellOf(visitor);
     return (
-      <View key={title} style={[styles.cell, figureColumn(this.props.rank.isWide, place)]}>
+      <View key={title} style={[styles.cell, figureColumn(this.props.rank.isWide)]}>
         <Text style={[styles.figure, color ? {color} : null]}>{text}</Text>
         {note === undefined ? null : <Text style={styles.note}>{note}</Text>}
       </View>
     );
   }
 }
+
+type MovedProps = Omit<ComponentProps<typeof SidewaysTable>, 'ref' | 'columnsWidth' | 'stillWidth'> & {
+  table: Ref<SidewaysTable>;
+  /** Of the columns with figures: 0 without rows. */
+  count: number;
+};
+
+/** As wide as the window asks: the rows in it aren't drawn anew for that. */
+const MovedTable = ({table, count, ...props}: MovedProps) => {
+  const {visitor, figure} = useColumnWidths();
+  return <SidewaysTable {...props} ref={table} columnsWidth={count && visitor + figure * count} stillWidth={visitor} />;
+};
 
 const styles = StyleSheet.create({
   row: {
@@ -254,7 +265,13 @@ const styles = StyleSheet.create({
   place: {width: 26, fontSize: 16, fontWeight: 'bold', textAlign: 'right', color: Colors.black_262626},
   longPlace: {fontSize: 12},
   name: {flex: 1, fontSize: 14, color: Colors.black_262626},
-  cell: {paddingRight: FIGURE_MARGIN, alignItems: 'flex-end', justifyContent: 'center', gap: 2},
+  cell: {
+    height: ROW_HEIGHT - onePx,
+    paddingRight: FIGURE_MARGIN,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    gap: 2,
+  },
   figure: {fontSize: 14, color: Colors.black_262626},
   note: {fontSize: 12, color: Colors.gray_9FA9BA},
   mark: {

@@ -10,7 +10,7 @@ import {Header} from '../../../tessara/Header';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {MOST_TOOLS, MyGongGeView} from './MyGongGeView';
-import {TILE_HEIGHT, TILE_WIDTH, ToolTile} from './ToolTile';
+import {COLUMNS, TILE_HEIGHT, ToolTile} from './ToolTile';
 
 type State = {
   /** The user's tools in their order; undefined until somebody has told which they are. */
@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.white,
   },
   tools: {flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 16},
-  tool: {width: TILE_WIDTH, height: TILE_HEIGHT, marginBottom: 10},
+  tool: {width: `${100 / COLUMNS}%`, height: TILE_HEIGHT, marginBottom: 10},
   pressed: {opacity: 0.6},
   cancel: {paddingLeft: 16, fontSize: 17, color: Colors.black_262626},
   barButton: {height: 44, justifyContent: 'center'},

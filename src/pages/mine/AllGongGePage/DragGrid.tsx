@@ -66,8 +66,8 @@ export class DragGrid<Item> extends Component<Props<Item>> {
     onPanResponderTerminate: () => this.drop(),
   });
 
-  override componentDidUpdate({items}: Props<Item>) {
-    if (items !== this.props.items) {
+  override componentDidUpdate({items, width}: Props<Item>) {
+    if (items !== this.props.items || width !== this.props.width) {
       this.settle();
     }
   }

@@ -1,12 +1,14 @@
-import {Image, StyleSheet, View} from 'react-native';
+import {Image, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import type {ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
 import {Text} from '../../../tessara/Text';
 import {DragGrid} from './DragGrid';
-import {COLUMNS, TILE_HEIGHT, TILE_WIDTH, ToolTile} from './ToolTile';
+import {COLUMNS, TILE_HEIGHT, ToolTile} from './ToolTile';
 
 export const MOST_TOOLS = 9;
+
+const MARGIN = 16;
 
 type Props = {
   tools: ToolEntry[];
@@ -26,7 +28,7 @@ export const MyGongGeView = ({tools, isEditing, ...handlers}: Props) => (
       items={tools}
       keyOf={({code}) => code}
       columns={COLUMNS}
-      width={TILE_WIDTH}
+      width={(useWindowDimensions().width - 2 * MARGIN) / COLUMNS}
       height={TILE_HEIGHT + 18}
       isEditing={isEditing}
       renderCell={(tool) => <ToolTile tool={tool} change={isEditing ? 'delete' : undefined} />}
@@ -39,7 +41,7 @@ export const MyGongGeView = ({tools, isEditing, ...handlers}: Props) => (
 );
 
 const styles = StyleSheet.create({
-  block: {paddingHorizontal: 16, paddingBottom: 8, backgroundColor: Colors.white},
+  block: {paddingHorizontal: MARGIN, paddingBottom: 8, backgroundColor: Colors.white},
   heading: {height: 44, lineHeight: 44, fontSize: 16, fontWeight: '500', color: Colors.black_262626},
   free: {width: 48, height: 48, alignSelf: 'center'},
 });

@@ -3,11 +3,9 @@ import {Colors} from '../../../core/Colors';
 import {GlobalData} from '../../../core/GlobalData';
 import {AIMP, JJJS, KAOSHI, newTool, type ToolEntry} from '../../../core/HomeToolCatalog';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 export const COLUMNS = 5;
-export const TILE_WIDTH = (windowWidth - 32) / COLUMNS;
 export const TILE_HEIGHT = 60;
 
 /** Not opened on this phone yet, and worth a look. */
@@ -32,7 +30,8 @@ export const ToolTile = ({tool, change}: {tool: ToolEntry; change?: 'add' | 'del
 };
 
 const styles = StyleSheet.create({
-  tile: {width: TILE_WIDTH, height: TILE_HEIGHT, paddingTop: 5, alignItems: 'center'},
+  // In a wide window the mark stays with its icon.
+  tile: {width: '100%', maxWidth: 80, height: TILE_HEIGHT, paddingTop: 5, alignSelf: 'center', alignItems: 'center'},
   iconBox: {height: 25, justifyContent: 'center'},
   icon: {width: 25, height: 25, resizeMode: 'contain'},
   name: {marginTop: 9, fontSize: 12, color: Colors.black_323232},

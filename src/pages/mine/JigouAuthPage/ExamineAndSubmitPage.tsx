@@ -1,4 +1,4 @@
-import {DeviceEventEmitter, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {DeviceEventEmitter, Dimensions, Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {queryCancelInst} from '../../../core/api/institution';
 import {BasePage} from '../../../core/BasePage';
@@ -17,7 +17,7 @@ import {
 } from '../../../core/GlobalData';
 import {Images} from '../../../core/Images';
 import {askInstPermission} from '../../../core/session';
-import {onePx, windowHeight} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 
@@ -116,7 +116,9 @@ export class ExamineAndSubmitPage extends BasePage<{staffConfig: boolean}, objec
     }
     const isDecided = type === INST_CHECK_SUCC || type === INST_CHECK_DISABLED;
     return (
-      <ScrollView contentContainerStyle={[styles.page, !isDecided && styles.low]}>
+      <ScrollView
+        contentContainerStyle={[styles.page, !isDecided && {paddingTop: Dimensions.get('window').height / 5}]}
+      >
         <Image source={Images[look.icon]} style={isDecided ? styles.smallIcon : styles.icon} />
         <Text style={styles.title}>{look.title}</Text>
         {look.lines.map((line) => (
@@ -168,7 +170,6 @@ const shorten = (text: string) => {
 
 const styles = StyleSheet.create({
   page: {alignItems: 'center', paddingVertical: 28, paddingHorizontal: 16},
-  low: {paddingTop: windowHeight / 5},
   icon: {width: 50, height: 50},
   smallIcon: {width: 44, height: 44},
   title: {marginTop: 12, marginBottom: 8, fontSize: 18, fontWeight: '500', color: Colors.black_262626},

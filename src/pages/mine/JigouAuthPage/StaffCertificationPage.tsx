@@ -9,7 +9,6 @@ import {GlobalData, INST_SUBMIT_SUCC} from '../../../core/GlobalData';
 import type {Id} from '../../../core/ids';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
 import {PickerView} from '../../../tessara/PickerView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {CustomEntryDialog} from './CustomEntryDialog';
@@ -124,7 +123,6 @@ export class StaffCertificationPage extends BasePage<State, Params> {
               <PickerView
                 list={people.map(({name, number}) => `${name}    -    ${number}`)}
                 selectedIndex={people.indexOf(person)}
-                itemWidth={windowWidth - 64}
                 onPickerSelected={(_text, index) => this.setState({person: people[index] ?? person})}
               />
             </View>

@@ -1,7 +1,6 @@
 import {Image, StyleSheet, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const STEPS = [
@@ -38,8 +37,9 @@ const styles = StyleSheet.create({
   step: {width: 50, height: 55, alignItems: 'center', justifyContent: 'space-between'},
   label: {fontSize: 12, color: Colors.gray_999999},
   reached: {color: Colors.black_262626},
-  bar: {position: 'absolute', top: 29, height: 3, width: (windowWidth - 230) / 2 + 30, backgroundColor: '#E1E3EC'},
-  leftBar: {left: 75},
-  rightBar: {right: 75},
+  // Both end beneath the step in the middle.
+  bar: {position: 'absolute', top: 29, height: 3, backgroundColor: '#E1E3EC'},
+  leftBar: {left: 75, right: '50%'},
+  rightBar: {left: '50%', right: 75},
   reachedBar: {backgroundColor: Colors.blue_3377FF},
 });

@@ -1,6 +1,5 @@
 import {Logger} from '../../../core/Logger';
 import {RulerView} from '../../../tessara/RulerView';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {TestCaseBase} from './TestCaseBase';
 
 export class RulerCase extends TestCaseBase {
@@ -9,7 +8,7 @@ export class RulerCase extends TestCaseBase {
   override renderCaseView() {
     return (
       <RulerView
-        style={{width: windowWidth - 30, height: 50}}
+        style={{height: 50}}
         defaultValue={50}
         boundary={[0, 100, 1000, 10000]}
         steps={[0.1, 1, 10]}

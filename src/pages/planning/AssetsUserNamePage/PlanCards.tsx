@@ -2,7 +2,7 @@ import {Image, type ImageSourcePropType, StyleSheet, TouchableOpacity, View} fro
 import type {OptimizeInfo, OptimizePlan} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Card = {
@@ -77,21 +77,19 @@ export const PlanCards = ({plans, onPress}: Props) => (
   </View>
 );
 
-const WIDTH = (windowWidth - 45) / 2;
-const HEIGHT = (WIDTH * 133) / 167;
-
 const styles = StyleSheet.create({
   cards: {flexDirection: 'row', flexWrap: 'wrap', gap: 15, paddingHorizontal: 15, marginBottom: 24},
   card: {
-    width: WIDTH,
-    height: HEIGHT,
+    flexGrow: 1,
+    flexBasis: '40%',
+    aspectRatio: 167 / 133,
     alignItems: 'center',
     borderRadius: 8,
     borderWidth: onePx,
     borderColor: Colors.gray_E1E3EC,
     overflow: 'hidden',
   },
-  picture: {width: '100%', height: HEIGHT / 2, alignItems: 'center', justifyContent: 'center'},
+  picture: {width: '100%', height: '50%', alignItems: 'center', justifyContent: 'center'},
   ground: {position: 'absolute', width: '100%', height: '100%'},
   mainTitle: {fontSize: 16, fontWeight: 'bold', color: Colors.white},
   title: {marginTop: 12, fontSize: 15, fontWeight: '500', color: Colors.black_262626},

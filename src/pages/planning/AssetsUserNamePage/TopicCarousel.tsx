@@ -1,35 +1,41 @@
-import {useRef, useState} from 'react';
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {useEffect, useRef, useState} from 'react';
+import {ScrollView, StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import type {Terminology} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
-import {windowWidth} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {checkModuleName} from './topics';
 
 type Props = {topics: Terminology[]; onPress: (topic: Terminology) => void};
 
-const CARD = windowWidth - 59;
 const GAP = 10;
-const STEP = CARD + GAP;
 
 /** What the manager could ask the client next. */
 export const TopicCarousel = ({topics, onPress}: Props) => {
   const [current, setCurrent] = useState(0);
   const strip = useRef<ScrollView>(null);
+  const width = useWindowDimensions().width - 59;
+  const step = width + GAP;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: in a window of another width, the card in sight stands elsewhere.
+  useEffect(() => strip.current?.scrollTo({x: current * step, animated: false}), [step]);
   return (
     <>
       <ScrollView
         ref={strip}
         horizontal
         showsHorizontalScrollIndicator={false}
-        snapToInterval={STEP}
+        snapToInterval={step}
         decelerationRate="fast"
         scrollEventThrottle={50}
-        onScroll={({nativeEvent}) => setCurrent(Math.round(nativeEvent.contentOffset.x / STEP))}
+        onScroll={({nativeEvent}) => setCurrent(Math.round(nativeEvent.contentOffset.x / step))}
         contentContainerStyle={styles.cards}
       >
         {topics.map((topic, i) => (
-          <TouchableOpacity key={i} style={styles.card} accessibilityRole="button" onPress={() => onPress(topic)}>
+          <TouchableOpacity
+            key={i}
+            style={[styles.card, {width}]}
+            accessibilityRole="button"
+            onPress={() => onPress(topic)}
+          >
             <Text style={styles.question} numberOfLines={2}>
               {topic.terminology}
             </Text>
@@ -48,7 +54,7 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
             accessibilityRole="button"
             accessibilityLabel={`问题${i + 1}`}
             aria-selected={i === current}
-            onPress={() => strip.current?.scrollTo({x: i * STEP})}
+            onPress={() => strip.current?.scrollTo({x: i * step})}
           >
             <Text style={[styles.number, i === current && styles.chosen]}>
               {i === current ? `问题${i + 1}` : i + 1}
@@ -63,7 +69,6 @@ export const TopicCarousel = ({topics, onPress}: Props) => {
 const styles = StyleSheet.create({
   cards: {paddingHorizontal: 15, gap: GAP},
   card: {
-    width: CARD,
     height: 100,
     padding: 15,
     justifyContent: 'space-between',

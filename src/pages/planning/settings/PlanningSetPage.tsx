@@ -1,10 +1,9 @@
 import {createRef, type ReactNode} from 'react';
-import {type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
+import {Dimensions, type GestureResponderEvent, ScrollView, StyleSheet, View} from 'react-native';
 import {type LifeCurveModel, updateClientBasicData} from '../../../core/api/lifeCurve';
 import {Colors} from '../../../core/Colors';
 import {deepCompare, deepCopy} from '../../../core/texts/json';
 import {KeyboardSpace} from '../../../tessara/KeyboardSpace';
-import {windowHeight} from '../../../tessara/ScreenMetrics';
 import {Toast} from '../../../tessara/Toast';
 import {EchartsTabs} from '../charts/EchartsTabs';
 import {EchartsView} from '../charts/EchartsView';
@@ -143,7 +142,7 @@ export abstract class PlanningSetPage extends HandBackPage<State, DiagnosisParam
 
   /** A ruler that opens at the foot of the screen comes into sight. */
   private showRuler = ({nativeEvent}: GestureResponderEvent) => {
-    if (nativeEvent.pageY + 85 >= windowHeight) {
+    if (nativeEvent.pageY + 85 >= Dimensions.get('window').height) {
       this.page.current?.scrollTo({y: this.offset + 55, animated: false});
     }
   };

@@ -1,5 +1,14 @@
 import {Component} from 'react';
-import {Animated, DeviceEventEmitter, Easing, Image, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {
+  Animated,
+  DeviceEventEmitter,
+  Dimensions,
+  Easing,
+  Image,
+  StyleSheet,
+  TouchableOpacity,
+  View,
+} from 'react-native';
 import {openBrowserPage} from '../../../commonView/BrowserPage/openBrowserPage';
 import {postEvent} from '../../../core/api/statistics';
 import {Colors} from '../../../core/Colors';
@@ -10,7 +19,7 @@ import type {Navigate} from '../../../core/navigation';
 import {fetchContrastList, removeContrastData} from '../../../core/products/ProductContrastData';
 import {ID_BIJIAO, ID_LISTDELETE, PAGE_VENTARO_CHANPIN_LICAI} from '../../../core/StatIds';
 import {turnItem} from '../../../core/turnItem';
-import {adjustScale, onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {adjustScale, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {allItems, columnsOf, type ItemChoice} from '../comparisonItems';
 import {ItemChips} from '../ItemChips';
@@ -26,12 +35,12 @@ type State = {basket: ReturnType<typeof fetchContrastList>; items: ItemChoice};
 export class ContrastPanel extends Component<Props, State> {
   override state: State = {basket: fetchContrastList(), items: allItems};
 
-  /** How far to the right the layer with the items is moved. At 0 it covers the panel. */
-  private left = new Animated.Value(windowWidth);
+  /** Whether the layer with the items lies over the panel, 1, or beside it, 0. */
+  private cover = new Animated.Value(0);
 
   private listener = DeviceEventEmitter.addListener(MSG_PRODUCTCONTRAST, () => {
     this.setState({basket: fetchContrastList(), items: allItems});
-    this.left.setValue(windowWidth);
+    this.cover.setValue(0);
   });
 
   override componentWillUnmount() {
@@ -39,7 +48,7 @@ export class ContrastPanel extends Component<Props, State> {
   }
 
   private slideItems(to: number) {
-    Animated.timing(this.left, {toValue: to, duration: 222, easing: Easing.linear, useNativeDriver: true}).start();
+    Animated.timing(this.cover, {toValue: to, duration: 222, easing: Easing.linear, useNativeDriver: true}).start();
   }
 
   private compare = () => {
@@ -59,6 +68,8 @@ export class ContrastPanel extends Component<Props, State> {
   override render() {
     const {basket, items} = this.state;
     const canCompare = basket.length >= 2;
+    const {width} = Dimensions.get('window');
+    const translateX = this.cover.interpolate({inputRange: [0, 1], outputRange: [width, 0]});
     return (
       <View style={styles.panel}>
         {renderHead('取消', '产品对比', this.props.onClose)}
@@ -80,12 +91,12 @@ export class ContrastPanel extends Component<Props, State> {
           ))}
           {basket.length === 0 ? <Text style={styles.empty}>长按产品，可加入对比</Text> : null}
         </View>
-        <TouchableOpacity style={styles.items} accessibilityRole="button" onPress={() => this.slideItems(0)}>
+        <TouchableOpacity style={styles.items} accessibilityRole="button" onPress={() => this.slideItems(1)}>
           <Text style={styles.itemsText}>更换对比项</Text>
           <Image source={Images.blueRightIcon} />
         </TouchableOpacity>
-        <Animated.View style={[styles.layer, {transform: [{translateX: this.left}]}]}>
-          {renderHead('返回', '更换对比项', () => this.slideItems(windowWidth))}
+        <Animated.View style={[styles.layer, {transform: [{translateX}]}]}>
+          {renderHead('返回', '更换对比项', () => this.slideItems(0))}
           <ItemChips choice={items} onPress={(item) => this.setState({items: turnItem(items, item)})} />
         </Animated.View>
         <View style={styles.foot}>
@@ -115,7 +126,7 @@ const renderHead = (leftText: string, title: string, onPress: () => void) => (
 const line = {borderBottomWidth: onePx, borderBottomColor: Colors.gray_E9E9E9};
 
 const styles = StyleSheet.create({
-  panel: {width: windowWidth, backgroundColor: Colors.white, overflow: 'hidden'},
+  panel: {backgroundColor: Colors.white, overflow: 'hidden'},
   head: {height: 50 * adjustScale, alignItems: 'center', justifyContent: 'center', ...line},
   title: {fontSize: 15, color: Colors.black_323232},
   left: {
@@ -143,8 +154,8 @@ const styles = StyleSheet.create({
   layer: {
     position: 'absolute',
     left: 0,
+    right: 0,
     top: 0,
-    width: windowWidth,
     height: 380 * adjustScale,
     backgroundColor: Colors.white,
   },

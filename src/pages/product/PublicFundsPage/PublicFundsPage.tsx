@@ -1,5 +1,5 @@
 import {createRef} from 'react';
-import {Animated, type ScrollView, StyleSheet, View} from 'react-native';
+import {Animated, Dimensions, type ScrollView, StyleSheet, View} from 'react-native';
 import {RightViewWithTwoButton} from '../../../commonView/bars/HeaderRightView';
 import {TypeTabBar} from '../../../commonView/bars/TypeTabBar';
 import {ListPlaces} from '../../../commonView/lists/ListPlaces';
@@ -15,7 +15,7 @@ import {PRODUCT_TYPE_ID_RAISED_FUNDS} from '../../../core/products/ProductTypeId
 import * as StatIds from '../../../core/StatIds';
 import {RestingRows} from '../../../tessara/NearRows';
 import {PullScrollView} from '../../../tessara/PullScrollView';
-import {adjustScale, onePx, statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {adjustScale, contentHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {ViewPager} from '../../../tessara/ViewPager';
 import {type Entry, EntryGrid} from '../EntryGrid';
@@ -27,7 +27,7 @@ const RANK = '基金排名';
 
 /** The lists fill the height between the tabs with their headings, which stay at the top, and the periods at the bottom. */
 const TABS_HEIGHT = 48 + 7 + 40;
-const LISTS_HEIGHT = windowHeight - statusBarHeight - 44 - TABS_HEIGHT - 45;
+const SHOWN_HEIGHT = 44 + TABS_HEIGHT + 45;
 
 type State = {
   /** The place in `FUND_TYPES` of the kind that is shown. */
@@ -123,7 +123,7 @@ export class PublicFundsPage extends BasePage<State> {
 
   private follow = (y: number) => {
     this.places.follow(y);
-    if (y > this.contentHeight - 2 * windowHeight) {
+    if (y > this.contentHeight - 2 * Dimensions.get('window').height) {
       this.lists[this.state.index]?.current?.loadMore();
     }
   };
@@ -215,7 +215,7 @@ export class PublicFundsPage extends BasePage<State> {
           </View>
           <ViewPager
             ref={this.pager}
-            minHeight={LISTS_HEIGHT}
+            minHeight={contentHeight() - SHOWN_HEIGHT}
             onPageScroll={(position, offset) => {
               this.places.align();
               this.tabs.current?.scrollSelLine(position, offset);

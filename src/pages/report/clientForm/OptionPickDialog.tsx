@@ -1,7 +1,8 @@
-import {ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
+import {ScrollingSheet} from '../../../commonView/sheets/ScrollingSheet';
 import {Colors} from '../../../core/Colors';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 /** A sheet with a title over the options. */
@@ -19,7 +20,7 @@ export class OptionPickDialog extends BaseDialog {
 
   override renderChildren() {
     return (
-      <View style={styles.sheet}>
+      <ScrollingSheet style={styles.sheet}>
         <Text style={styles.title}>{this.title}</Text>
         <ScrollView style={styles.options}>
           {this.options.map((option, i) => (
@@ -39,20 +40,13 @@ export class OptionPickDialog extends BaseDialog {
         <TouchableOpacity style={[styles.row, styles.cancel]} accessibilityRole="button" onPress={() => this.hide()}>
           <Text style={styles.text}>取消</Text>
         </TouchableOpacity>
-      </View>
+      </ScrollingSheet>
     );
   }
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: IOSBottomBarHeight,
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    overflow: 'hidden',
-    backgroundColor: Colors.white,
-  },
+  sheet: {minHeight: 0},
   title: {padding: 16, fontSize: 14, textAlign: 'center', color: Colors.gray_B3B3B3},
   options: {flexGrow: 0},
   row: {

@@ -1,10 +1,11 @@
-import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {Image, ScrollView, StyleSheet, TouchableOpacity} from 'react-native';
 import {PendingView} from '../../../commonView/lists/PendingView';
+import {ScrollingSheet} from '../../../commonView/sheets/ScrollingSheet';
 import {SheetBar} from '../../../commonView/sheets/SheetBar';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {loadRiskLevels} from '../riskLevels';
 
@@ -47,7 +48,7 @@ export class RiskLevelDialog extends BaseDialog {
 
   override renderChildren() {
     return (
-      <View style={styles.sheet}>
+      <ScrollingSheet style={styles.sheet}>
         <SheetBar
           title="请选择客户风险等级"
           confirmText="生成"
@@ -56,7 +57,7 @@ export class RiskLevelDialog extends BaseDialog {
           onConfirm={this.confirm}
         />
         {this.renderLevels()}
-      </View>
+      </ScrollingSheet>
     );
   }
 
@@ -95,15 +96,7 @@ export class RiskLevelDialog extends BaseDialog {
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    minHeight: windowHeight / 3,
-    maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: 8 + IOSBottomBarHeight,
-    borderTopLeftRadius: 12,
-    borderTopRightRadius: 12,
-    overflow: 'hidden',
-    backgroundColor: Colors.white,
-  },
+  sheet: {paddingBottom: 8 + IOSBottomBarHeight, borderTopLeftRadius: 12, borderTopRightRadius: 12},
   row: {
     height: 48,
     marginHorizontal: 16,

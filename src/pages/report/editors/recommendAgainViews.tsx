@@ -1,15 +1,13 @@
 import {useEffect} from 'react';
-import {Image, Pressable, StyleSheet, View} from 'react-native';
+import {Image, Pressable, StyleSheet, useWindowDimensions, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {PromptBubble} from '../../../tessara/PromptBubble';
-import {statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {statusBarHeight} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 const TITLE_BAR = statusBarHeight + 44;
 const BUTTON = {top: TITLE_BAR + 576, height: 40};
-/** On a short phone the button would be below the end of the screen, so everything is moved up by this much. */
-const OFFSET = Math.max(0, BUTTON.top + BUTTON.height + 16 - windowHeight);
 
 type BoxProps = {isChecked: boolean; onPress?: () => void};
 
@@ -29,15 +27,22 @@ type GuideProps = {
 
 /** Explains the box of the first fund, the first time that the user sees such a box. */
 export const RecommendAgainGuide = ({onShow, onEnd}: GuideProps) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only once.
-  useEffect(() => onShow(OFFSET), []);
+  // On a short phone the button would be below the end of the screen, so everything is moved up by this much.
+  const offset = Math.max(0, BUTTON.top + BUTTON.height + 16 - useWindowDimensions().height);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when it points elsewhere.
+  useEffect(() => onShow(offset), [offset]);
   return (
     <Pressable style={styles.layer} onPress={onEnd}>
-      <PromptBubble style={styles.bubble} promptText="勾选后，将再次推荐该基金" width={257} arrowLeft={26} />
-      <View style={styles.row}>
+      <PromptBubble
+        style={[styles.bubble, {top: TITLE_BAR + 428 - offset}]}
+        promptText="勾选后，将再次推荐该基金"
+        width={257}
+        arrowLeft={26}
+      />
+      <View style={[styles.row, {top: TITLE_BAR + 488 - offset}]}>
         <RecommendAgainBox isChecked={false} />
       </View>
-      <View style={styles.button} role="button">
+      <View style={[styles.button, {top: BUTTON.top - offset}]} role="button">
         <Text style={styles.buttonText}>我知道了</Text>
       </View>
     </Pressable>
@@ -49,10 +54,9 @@ const styles = StyleSheet.create({
   tick: {width: 16, height: 16},
   text: {fontSize: 13, color: Colors.black_595959},
   layer: {...StyleSheet.absoluteFill, backgroundColor: '#00000080'},
-  bubble: {position: 'absolute', top: TITLE_BAR + 428 - OFFSET, left: 16},
+  bubble: {position: 'absolute', left: 16},
   row: {
     position: 'absolute',
-    top: TITLE_BAR + 488 - OFFSET,
     left: 16,
     right: 16,
     pointerEvents: 'none',
@@ -61,7 +65,6 @@ const styles = StyleSheet.create({
   },
   button: {
     position: 'absolute',
-    top: BUTTON.top - OFFSET,
     alignSelf: 'center',
     width: 120,
     height: BUTTON.height,

@@ -5,7 +5,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {type Id, isSameId} from '../../../core/ids';
 import {FirstLoading} from '../../../tessara/FirstLoading';
-import {onePx, statusBarHeight, windowHeight} from '../../../tessara/ScreenMetrics';
+import {contentHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {PlanTag} from '../plans/PlanTag';
 
@@ -44,7 +44,7 @@ export const PlanDropdown = ({plans, planId, isUnlimited, onChoose, onEdit, onCr
         <Image source={Images.gray_arrow_right} />
       </TouchableOpacity>
       <View style={styles.gap} />
-      <ScrollView style={styles.list}>
+      <ScrollView style={{maxHeight: contentHeight() - 304}}>
         <TouchableOpacity
           style={styles.row}
           accessibilityRole="button"
@@ -78,7 +78,6 @@ const styles = StyleSheet.create({
   hint: {marginVertical: 12, fontSize: 14, color: Colors.gray_9FA9BA},
   button: {alignSelf: 'stretch'},
   gap: {height: 12, backgroundColor: Colors.gray_F5F5F7},
-  list: {maxHeight: windowHeight - statusBarHeight - 304},
   row: {
     height: ROW,
     paddingHorizontal: 16,

@@ -2,6 +2,7 @@ import {createRef} from 'react';
 import {Image, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
 import {WideButton} from '../../../commonView/bars/WideButton';
 import {PendingView} from '../../../commonView/lists/PendingView';
+import {ScrollingSheet} from '../../../commonView/sheets/ScrollingSheet';
 import {SheetTitle} from '../../../commonView/sheets/SheetTitle';
 import {type FundFilterPlan, obtainFundFiltrateValueDetail, queryFundFiltrateCount} from '../../../core/api/screener';
 import {askFirst} from '../../../core/asking/askFirst';
@@ -10,7 +11,7 @@ import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import type {Id} from '../../../core/ids';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
+import {IOSBottomBarHeight, onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 import {Toast} from '../../../tessara/Toast';
 import {fourRows} from '../plans/conditions';
@@ -187,12 +188,12 @@ export class FundFiltrateDetailPage extends BasePage<State, Params> {
   override renderPageDialog() {
     return (
       <BaseDialog ref={this.sheet} useModal>
-        <View style={styles.sheet}>
+        <ScrollingSheet>
           <SheetTitle title="全部" height={48} onClose={() => this.sheet.current?.hide()} />
           <ScrollView contentContainerStyle={styles.all}>
             <Chips names={this.state.shown} />
           </ScrollView>
-        </View>
+        </ScrollingSheet>
       </BaseDialog>
     );
   }
@@ -231,13 +232,5 @@ const styles = StyleSheet.create({
   code: {fontSize: 12, color: Colors.gray_9FA9BA},
   title: {paddingVertical: 8, fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   part: {paddingVertical: 10, fontSize: 13, color: Colors.gray_999999},
-  sheet: {
-    minHeight: windowHeight / 3,
-    maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: IOSBottomBarHeight,
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    backgroundColor: Colors.white,
-  },
   all: {padding: 16},
 });

@@ -1,9 +1,10 @@
 import {useRef, useState} from 'react';
 import {Image, Keyboard, ScrollView, StyleSheet, TouchableOpacity, View} from 'react-native';
+import {ScrollingSheet} from '../../../commonView/sheets/ScrollingSheet';
 import {Colors} from '../../../core/Colors';
 import {Images} from '../../../core/Images';
 import {BaseDialog} from '../../../tessara/BaseDialog';
-import {IOSBottomBarHeight, onePx, windowHeight} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {
@@ -49,7 +50,7 @@ export const FiltrateSelectedBar = ({names, count = 0, maxSize, onDelete}: Props
         {names.length > 0 ? <Image source={isOpen ? Images.icon_up : Images.icon_down} /> : null}
       </TouchableOpacity>
       <BaseDialog ref={sheet} useModal onHide={() => setOpen(false)}>
-        <View style={styles.sheet}>
+        <ScrollingSheet>
           <View style={styles.top}>
             <Text style={styles.title}>查询已选</Text>
             <TouchableOpacity
@@ -78,7 +79,7 @@ export const FiltrateSelectedBar = ({names, count = 0, maxSize, onDelete}: Props
               </View>
             ))}
           </ScrollView>
-        </View>
+        </ScrollingSheet>
       </BaseDialog>
     </View>
   );
@@ -98,14 +99,6 @@ const styles = StyleSheet.create({
   text: {fontSize: 13, color: Colors.gray_999999},
   count: {color: Colors.red_FF3D33},
   chosen: {height: 40, paddingHorizontal: 16, flexDirection: 'row', alignItems: 'center', gap: 4},
-  sheet: {
-    minHeight: windowHeight / 3,
-    maxHeight: (windowHeight * 2) / 3,
-    paddingBottom: IOSBottomBarHeight,
-    borderTopLeftRadius: 8,
-    borderTopRightRadius: 8,
-    backgroundColor: Colors.white,
-  },
   top: {height: 48, justifyContent: 'center', borderBottomWidth: onePx, borderBottomColor: Colors.gray_E9E9E9},
   title: {textAlign: 'center', fontSize: 16, fontWeight: 'bold', color: Colors.black_262626},
   close: {position: 'absolute', right: 0, width: 48, height: 48, alignItems: 'center', justifyContent: 'center'},

@@ -136,7 +136,7 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
           </>
         )}
         // So high that the headings can scroll to the top even above few rows, and stay there while others are loading.
-        contentContainerStyle={styles.content}
+        contentContainerStyle={{minHeight: contentHeight() - TITLE_BAR_HEIGHT + CARD_HEIGHT}}
         onScroll={this.follow}
         initRefresh
         pageStart={1}
@@ -176,7 +176,6 @@ export class ThemeFundDetailPage extends DropdownPage<ThemeFund, State, Params> 
 }
 
 const styles = StyleSheet.create({
-  content: {minHeight: contentHeight - TITLE_BAR_HEIGHT + CARD_HEIGHT},
   card: {height: CARD_HEIGHT, padding: 12, paddingHorizontal: 16},
   sort: {fontSize: 13, color: Colors.black_262626},
   row: {

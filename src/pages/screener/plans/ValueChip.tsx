@@ -1,6 +1,6 @@
-import {StyleSheet, TouchableOpacity, View} from 'react-native';
+import {StyleSheet, TouchableOpacity, useWindowDimensions, View} from 'react-native';
 import {Colors} from '../../../core/Colors';
-import {onePx, windowWidth} from '../../../tessara/ScreenMetrics';
+import {onePx} from '../../../tessara/ScreenMetrics';
 import {Text} from '../../../tessara/Text';
 
 type Props = {
@@ -11,17 +11,17 @@ type Props = {
 };
 
 const GAP = 8;
-const WIDE = windowWidth - 32;
-const NARROW = (WIDE - 2 * GAP) / 3;
-
-/** A name of up to nine characters gets a smaller font, so that it fits into a third of the row. */
-const sizeOf = ({length}: string) => (length > 9 ? 14 : Math.max(10, Math.min(14, Math.floor((NARROW - 10) / length))));
 
 /** A value of a condition. Three stand in a row, a long one alone. */
 export const ValueChip = ({name, isChosen = false, onPress}: Props) => {
-  const look = [styles.chip, name.length > 9 && styles.wide, isChosen && styles.chosen];
+  const row = useWindowDimensions().width - 32;
+  const isWide = name.length > 9;
+  const width = isWide ? row : (row - 2 * GAP) / 3;
+  // Up to nine characters fit into a third of the row, if they are smaller.
+  const fontSize = isWide ? 14 : Math.max(10, Math.min(14, Math.floor((width - 10) / name.length)));
+  const look = [styles.chip, {width}, isChosen && styles.chosen];
   const text = (
-    <Text style={[styles.text, {fontSize: sizeOf(name)}, isChosen && styles.chosenText]} numberOfLines={1}>
+    <Text style={[styles.text, {fontSize}, isChosen && styles.chosenText]} numberOfLines={1}>
       {name}
     </Text>
   );
@@ -36,13 +36,12 @@ export const ValueChip = ({name, isChosen = false, onPress}: Props) => {
 
 export const chipStyles = StyleSheet.create({
   rows: {flexDirection: 'row', flexWrap: 'wrap', gap: GAP},
-  more: {height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, width: WIDE},
+  more: {height: 36, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4, width: '100%'},
   moreText: {fontSize: 13, color: Colors.gray_9FA9BA},
 });
 
 const styles = StyleSheet.create({
   chip: {
-    width: NARROW,
     height: 34,
     paddingHorizontal: 4,
     alignItems: 'center',
@@ -52,7 +51,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.gray_F5F5F7,
     backgroundColor: Colors.gray_F5F5F7,
   },
-  wide: {width: WIDE},
   chosen: {borderColor: Colors.blue_3377FF, backgroundColor: Colors.blue_EBF3FF},
   text: {color: Colors.black_262626},
   chosenText: {color: Colors.blue_3377FF},
