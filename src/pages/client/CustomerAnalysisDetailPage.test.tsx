@@ -10,7 +10,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(1500));
 
-test('nothing is said of a visitor whom the servers could not describe, until another try', async () => {
+test('if a visitor could not be loaded, nothing is shown about them until another try succeeds', async () => {
   const [visitor] = play.world().managers[0].visitors;
   const {fetch} = play;
   play.fetch = async (request: Request) =>

@@ -12,7 +12,7 @@ const play = playSandbox();
 
 const pass = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-test('the talk with a client who was deleted meanwhile is found as that with their visitor', async () => {
+test('after a client was deleted, the talk with them is found under the name of their visitor', async () => {
   const [{clients, visitors}] = play.world().managers;
   const client = clients.find(({record}) => record.related_visitor_id);
   const visitor = visitors.find(({id}) => id === client?.record.related_visitor_id);
@@ -46,7 +46,7 @@ test('the talk with a client who was deleted meanwhile is found as that with the
   );
 });
 
-test('names in doubt are looked up once for all that is typed meanwhile, and a failure is no “nobody”', async () => {
+test('outdated names are looked up once while the user types, and a failure does not look like “nobody found”', async () => {
   const [{clients, visitors}] = play.world().managers;
   const visitor = visitors.find(({id}) => clients.every(({record}) => record.related_visitor_id !== id));
   const {ims_id: rid} = chatAccount('MINI', visitor?.id ?? '');

@@ -11,21 +11,21 @@ import {Text} from '../../../tessara/Text';
 
 const CARD_HEIGHT = windowHeight * 0.1;
 const GAP = 13;
-/** The last one is cut, which shows that there are more. */
+/** The last card is cut off, so that the user sees that there are more. */
 const SHOWN_CARDS = 5.5;
 
 type Props = {
   name: string;
   /** What the servers know of the visitor. */
   data: LifeCurveLabel[];
-  /** Of the visitor. */
+  /** The visitor's id. */
   id?: Id;
   navigation?: Navigation;
 };
 
 /**
- * Begins the financial diagnosis with what is known of a visitor. The manager may correct it before, on a screen that a
- * window of its own would cover.
+ * Shows what is known of a visitor, and begins the financial diagnosis with it. The manager can correct each entry first. That
+ * opens another screen, so this dialog must do without `useModal`: it would cover that screen.
  */
 export class KycWealthImportDialog extends BaseDialog<Props> {
   /** What the manager has put in place of a label. */

@@ -10,12 +10,12 @@ const LEAST_WIDTH = 40;
 type Props = {
   voice: MemoVoice;
   isPlaying: boolean;
-  /** What a recording of the greatest length has more than the shortest. */
+  /** How much wider the bar of the longest recording is than that of the shortest. */
   range: number;
   onPress: () => void;
 };
 
-/** A recording, as long as it lasts. */
+/** A recording. The longer it lasts, the wider is the bar. */
 export const VoiceBar = ({voice: {length}, isPlaying, range, onPress}: Props) => (
   <TouchableOpacity
     style={[styles.bar, {minWidth: LEAST_WIDTH + (range * Math.min(length || 0, MAX_RECORD_TIME)) / MAX_RECORD_TIME}]}
