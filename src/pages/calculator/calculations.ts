@@ -58,5 +58,5 @@ export const openResult = (
   openBrowserPage(navigate, address, true, isNew ? {callback} : null);
 };
 
-/** A calculation that shows what one looks like. */
+/** Opens the result of an example. */
 export const openExample = (navigate: Navigate) => openResult(navigate, 'example', false);

@@ -62,7 +62,7 @@ export class ClientTransListPage extends BasePage<State, Params> {
           const [{type, days} = {type: '', days: []}] = typesOf(tab, dates);
           return {type, day: days[0] ?? ''};
         };
-        // A day that was chosen meanwhile stays.
+        // If the user has chosen a day meanwhile, it stays.
         const tabOf = (tabs: State['tabs'], tab: number) => (tabs[tab]?.day ? tabs[tab] : newest(tab));
         this.setState(
           ({tabs}) => ({hasDates: true, tabs: {[TRADES]: tabOf(tabs, TRADES), [DIVIDENDS]: tabOf(tabs, DIVIDENDS)}}),

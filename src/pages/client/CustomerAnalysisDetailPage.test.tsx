@@ -3,7 +3,7 @@ import {playNavigation} from '../../../sandbox/playNavigation';
 import {playSandbox} from '../../../sandbox/playSandbox';
 import {CustomerAnalysisDetailPage} from './CustomerAnalysisDetailPage';
 
-// Charts are drawn in web pages, which only a host has.
+// Charts are drawn in web pages, which unit tests can't open.
 jest.mock('../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();

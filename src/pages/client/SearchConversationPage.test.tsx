@@ -34,7 +34,7 @@ test('after a client was deleted, the talk with them is found under the name of 
     DeviceEventEmitter.emit(DELETE_CLIENT_SUCCESS, client?.id);
   });
   await pass();
-  // Another phone may have changed anybody.
+  // The visitor is renamed on another phone. `doubtPeople` lets the names be looked up again.
   Object.assign(visitor ?? {}, {remarkName: '小满（无锡）'});
   doubtPeople();
   fireEvent.changeText(screen.getByDisplayValue('小满'), '无锡');
@@ -55,7 +55,7 @@ test('outdated names are looked up once while the user types, and a failure does
     .mockImplementation((answer) => answer([{rid, cid: `private_${rid}`, unread: 0, time: '1', msg: '在吗？'}]));
   getConersationListAndUserInfo([], () => {});
   await pass();
-  // On another phone.
+  // The visitor is renamed on another phone.
   Object.assign(visitor ?? {}, {remarkName: '新名字'});
   doubtPeople();
   const {fetch} = play;

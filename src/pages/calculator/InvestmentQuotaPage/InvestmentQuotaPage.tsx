@@ -108,7 +108,7 @@ export class InvestmentQuotaPage extends BasePage<State, Params> {
     this.loadFees();
   };
 
-  /** The fund's own fees depend on the amount and on when they are paid. */
+  /** Changes the form, and asks for the fund's own fees again: they depend on the amount and on the kind of fee. */
   private change(changes: Partial<State>) {
     this.setState(changes as State, () => {
       if (Number(this.state.quotaValue) > 0) {

@@ -105,7 +105,7 @@ export class ClientListComp extends BasePage<object, object, Props> {
     if (!this.props.isSearch || this.searchName) {
       this.refresh();
     }
-    // A new client has a portfolio without figures.
+    // The server has no figures for the portfolio of a new client yet.
     this.startTimer();
   }
 

@@ -8,7 +8,7 @@ import {GlobalData} from '../../../core/GlobalData';
 import type {Link} from '../../../core/people/people';
 import {ClientMainPage} from './ClientMainPage';
 
-// Charts and word clouds are drawn in web pages, which only a host has.
+// Charts and word clouds are drawn in web pages, which unit tests can't open.
 jest.mock('../../../commonView/BrowserPage/VAWebView', () => ({VAWebView: () => null}));
 
 const play = playSandbox();

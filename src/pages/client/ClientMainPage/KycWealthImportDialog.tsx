@@ -28,7 +28,7 @@ type Props = {
  * opens another screen, so this dialog must do without `useModal`: it would cover that screen.
  */
 export class KycWealthImportDialog extends BaseDialog<Props> {
-  /** What the manager has put in place of a label. */
+  /** The manager's corrections, each by the label that it replaces. */
   private corrected = new Map<LifeCurveLabel, string>();
 
   private get labels() {

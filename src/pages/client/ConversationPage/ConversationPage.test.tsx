@@ -51,7 +51,7 @@ test('the list never says that there are no talks, and a new name appears even i
   await pass();
   expect(screen.getByText('新名字')).toBeOnTheScreen();
 
-  // On another phone.
+  // The client is renamed on another phone.
   Object.assign(client?.record ?? {}, {client_name: '更新的名字'});
   cover();
   uncover();
@@ -131,7 +131,7 @@ test('after coming back, only the people in sight are looked up, and others when
   await pass();
   expect(asked).toEqual([people.length]);
 
-  // On another phone.
+  // Two people are renamed on another phone.
   Object.assign(people[0] ?? {}, {remarkName: '近处新名'});
   Object.assign(people[200] ?? {}, {remarkName: '远处新名'});
   cover();

@@ -214,8 +214,8 @@ test('a paper that couldn’t be handed in can be handed in again', async () => 
 test.each([
   ['nothing more is done', ''],
   ['another answer is given', 'B'],
-  ['one leaves', '返回 确定'],
-])('a paper stays handed in when only the answer to that was lost, and %s', async (_what, moves) => {
+  ['the user leaves', '返回 确定'],
+])('a paper stays handed in if the servers have taken it, but their answer was lost, and %s', async (_what, moves) => {
   const {dispatch} = await open({index: paper.questions.length});
   const {fetch} = play;
   play.fetch = async (request: Request) => {

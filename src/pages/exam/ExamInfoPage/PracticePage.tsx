@@ -48,8 +48,8 @@ export class PracticePage extends BasePage<State, PracticeParams> {
   /** Whether there are answers that the servers don't have yet. */
   private isBehind = false;
   /**
-   * True once the user hands in, until the servers refuse that. If only their answer is lost, they have the paper already, and saving
-   * the progress would open it again. So while this is true, every save hands in.
+   * Whether the user has handed the paper in, and the servers haven't refused it. If only their answer is lost, they have the
+   * paper already, and saving the progress would open it again. So while this is true, every save hands the paper in.
    */
   private isHandedIn = false;
   private again = this.keepAsking(() => this.keep());

@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
   page: {flex: 1, backgroundColor: Colors.white},
   content: {gap: 16, paddingBottom: 32},
   banner: {height: 224, paddingTop: statusBarHeight, overflow: 'hidden'},
-  // A narrow phone cuts off the drawing's right end, not its title's margin.
+  // On a narrow phone the picture is cut off at its right end, and its title keeps the margin.
   picture: {position: 'absolute', left: 0, width: '100%', minWidth: 375, height: 224},
   back: {
     height: 44,
